@@ -1,0 +1,103 @@
+import type { BinarySocket } from '#engine/BinarySocket';
+import type { KeyValueStorage } from '#engine/KeyValueStorage';
+import { type Platform, usePlatform } from '#engine/platform';
+
+interface Timer {
+  due: number;
+  order: number;
+  run: () => void;
+}
+
+/** A machine for tests: time moves only when told to, storage is a map, sockets are those that the test opens. */
+export class ManualPlatform implements Platform {
+  time = 0;
+  /** The wall clock when `time` was 0. */
+  epoch = Date.UTC(2027, 0, 1);
+  /** Handed out in turn by `random`, then again from the first. */
+  randoms = [0.5];
+  readonly stored = new Map<string, string>();
+  readonly sockets: { url: string; socket: SilentSocket }[] = [];
+  readonly forms: { url: string; form: string }[] = [];
+  answerForm: (url: string, form: string) => string = () => '{}';
+
+  private timers: Timer[] = [];
+  private order = 0;
+  private drawn = 0;
+
+  /** Puts a fresh one in place for a test; call the second value when the test is over. */
+  static install(): [ManualPlatform, () => void] {
+    const machine = new ManualPlatform();
+    return [machine, usePlatform(machine)];
+  }
+
+  now = (): number => this.time;
+
+  wallClock = (): number => this.epoch + this.time;
+
+  random = (): number => this.randoms[this.drawn++ % this.randoms.length];
+
+  startTimer = (run: () => void, ms: number): unknown => {
+    const timer = { due: this.time + Math.max(0, ms), order: this.order++, run };
+    this.timers.push(timer);
+    return timer;
+  };
+
+  stopTimer = (handle: unknown): void => {
+    this.timers = this.timers.filter((timer) => timer !== handle);
+  };
+
+  storage: KeyValueStorage = {
+    getItem: (key) => this.stored.get(key) ?? null,
+    setItem: (key, value) => void this.stored.set(key, value),
+    removeItem: (key) => void this.stored.delete(key),
+  };
+
+  openSocket = (url: string): BinarySocket => {
+    const socket = new SilentSocket();
+    this.sockets.push({ url, socket });
+    return socket;
+  };
+
+  postForm = async (url: string, form: string): Promise<string> => {
+    this.forms.push({ url, form });
+    return this.answerForm(url, form);
+  };
+
+  /** Lets the time pass and runs what falls due, in its order. */
+  advance(ms: number): void {
+    const end = this.time + ms;
+    for (;;) {
+      const next = this.timers
+        .filter((timer) => timer.due <= end)
+        .sort((a, b) => a.due - b.due || a.order - b.order)[0];
+      if (!next) break;
+      this.stopTimer(next);
+      this.time = Math.max(this.time, next.due);
+      next.run();
+    }
+    this.time = end;
+  }
+}
+
+/** A socket without a network: the test opens it, feeds it and reads what was sent. */
+export class SilentSocket implements BinarySocket {
+  onOpen: (() => void) | null = null;
+  onMessage: ((data: Uint8Array) => void) | null = null;
+  onError: ((event: unknown) => void) | null = null;
+  onClose: ((event: unknown) => void) | null = null;
+  connected = false;
+  readonly sent: Uint8Array[] = [];
+
+  open(): void {
+    this.connected = true;
+    this.onOpen?.();
+  }
+
+  send(data: Uint8Array): void {
+    this.sent.push(data);
+  }
+
+  close(): void {
+    this.connected = false;
+  }
+}

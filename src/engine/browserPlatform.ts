@@ -1,0 +1,62 @@
+import type { BinarySocket } from '#engine/BinarySocket';
+import type { KeyValueStorage } from '#engine/KeyValueStorage';
+import type { Platform } from '#engine/platform';
+
+const storage: KeyValueStorage = {
+  getItem: (key) => attempt(() => localStorage.getItem(key)) ?? null,
+  setItem: (key, value) => attempt(() => localStorage.setItem(key, value)),
+  removeItem: (key) => attempt(() => localStorage.removeItem(key)),
+};
+
+function attempt<T>(run: () => T): T | undefined {
+  try {
+    return run();
+  } catch (error) {
+    console.warn('[Warn]key-value storage', error);
+    return undefined;
+  }
+}
+
+function openSocket(url: string): BinarySocket {
+  const socket = new WebSocket(url);
+  socket.binaryType = 'arraybuffer';
+  const connection: BinarySocket = {
+    onOpen: null,
+    onMessage: null,
+    onError: null,
+    onClose: null,
+    get connected() {
+      return socket.readyState === WebSocket.OPEN;
+    },
+    send: (data) => socket.send(data as Uint8Array<ArrayBuffer>),
+    close: () => socket.close(),
+  };
+  socket.onopen = () => connection.onOpen?.();
+  socket.onmessage = (event) => connection.onMessage?.(new Uint8Array(event.data as ArrayBuffer));
+  socket.onerror = (event) => connection.onError?.(event);
+  socket.onclose = (event) => connection.onClose?.(event);
+  return connection;
+}
+
+async function postForm(url: string, form: string, timeoutMs: number): Promise<string> {
+  const answer = await fetch(url, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
+    body: form,
+    signal: AbortSignal.timeout(timeoutMs),
+  });
+  if (!answer.ok) throw new Error(`${url}: HTTP ${answer.status}`);
+  return answer.text();
+}
+
+/** The services of the page's web view. */
+export const browserPlatform: Platform = {
+  now: () => performance.now(),
+  wallClock: () => Date.now(),
+  random: () => Math.random(),
+  startTimer: (run, ms) => setTimeout(run, ms),
+  stopTimer: (handle) => clearTimeout(handle as ReturnType<typeof setTimeout>),
+  storage,
+  openSocket,
+  postForm,
+};

@@ -1,0 +1,27 @@
+import type { BinarySocket } from '#engine/BinarySocket';
+import type { KeyValueStorage } from '#engine/KeyValueStorage';
+
+/** What the game asks of the machine it runs on. A test puts its own in place of any of it: see `usePlatform`. */
+export interface Platform {
+  /** Milliseconds since the page started. Never jumps. */
+  now(): number;
+  /** Milliseconds since 1970 by the device's clock, which the player may change. */
+  wallClock(): number;
+  /** From 0 up to but not including 1. */
+  random(): number;
+  startTimer(run: () => void, ms: number): unknown;
+  stopTimer(handle: unknown): void;
+  storage: KeyValueStorage;
+  openSocket(url: string): BinarySocket;
+  /** POSTs a form and gives the answer's text; rejects when there is none in time. */
+  postForm(url: string, form: string, timeoutMs: number): Promise<string>;
+}
+
+export const platform = {} as Platform;
+
+/** Puts the given services in place and returns the function that puts the former ones back. */
+export function usePlatform(services: Partial<Platform>): () => void {
+  const former = { ...platform };
+  Object.assign(platform, services);
+  return () => void Object.assign(platform, former);
+}

@@ -1,0 +1,4 @@
+import { browserPlatform } from '#engine/browserPlatform';
+import { usePlatform } from '#engine/platform';
+
+usePlatform(browserPlatform);
