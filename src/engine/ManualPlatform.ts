@@ -18,6 +18,8 @@ export class ManualPlatform implements Platform {
   readonly stored = new Map<string, string>();
   readonly sockets: { url: string; socket: SilentSocket }[] = [];
   readonly forms: { url: string; form: string }[] = [];
+  /** Installed files by address. */
+  readonly files = new Map<string, string>();
   answerForm: (url: string, form: string) => string = () => '{}';
 
   private timers: Timer[] = [];
@@ -61,6 +63,16 @@ export class ManualPlatform implements Platform {
   postForm = async (url: string, form: string): Promise<string> => {
     this.forms.push({ url, form });
     return this.answerForm(url, form);
+  };
+
+  loadText = async (url: string): Promise<string> => {
+    const text = this.files.get(url);
+    if (text === undefined) throw new Error(`${url}: not installed`);
+    return text;
+  };
+
+  loadImage = async (url: string): Promise<ImageBitmap> => {
+    throw new Error(`${url}: no pictures here`);
   };
 
   /** Lets the time pass and runs what falls due, in its order. */

@@ -45,8 +45,19 @@ async function postForm(url: string, form: string, timeoutMs: number): Promise<s
     body: form,
     signal: AbortSignal.timeout(timeoutMs),
   });
-  if (!answer.ok) throw new Error(`${url}: HTTP ${answer.status}`);
-  return answer.text();
+  return bodyOf(answer).text();
+}
+
+const loadText = async (url: string) => bodyOf(await fetch(url)).text();
+
+async function loadImage(url: string): Promise<ImageBitmap> {
+  const blob = await bodyOf(await fetch(url)).blob();
+  return createImageBitmap(blob, { premultiplyAlpha: 'premultiply' });
+}
+
+function bodyOf(answer: Response): Response {
+  if (!answer.ok) throw new Error(`${answer.url}: HTTP ${answer.status}`);
+  return answer;
 }
 
 /** The services of the page's web view. */
@@ -59,4 +70,6 @@ export const browserPlatform: Platform = {
   storage,
   openSocket,
   postForm,
+  loadText,
+  loadImage,
 };

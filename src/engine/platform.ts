@@ -15,6 +15,9 @@ export interface Platform {
   openSocket(url: string): BinarySocket;
   /** POSTs a form and gives the answer's text; rejects when there is none in time. */
   postForm(url: string, form: string, timeoutMs: number): Promise<string>;
+  /** Gives an installed file; rejects when it can't be had. */
+  loadText(url: string): Promise<string>;
+  loadImage(url: string): Promise<ImageBitmap>;
 }
 
 export const platform = {} as Platform;

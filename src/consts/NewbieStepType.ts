@@ -1,0 +1,25 @@
+/** Events that the newbie guide waits for; its step file names them. */
+export const NewbieStepType = {
+  SCENE: 'scene',
+  WINDOW: 'window',
+  DRAMAEND: 'dramaEnd',
+  CARTOONEND: 'cartoonEnd',
+  EXPLORE: 'explore',
+  SLOTAMULET: 'slotAmulet',
+  SLOTEQUIPMENT: 'slotEquipment',
+  SLOTPARTNER: 'slotPartner',
+  SLOTSKILL: 'slotSkill',
+  FINISHTASK: 'finishTask',
+  ASSAULT: 'assault',
+  BOSS: 'boss',
+  CHALLENGE: 'challenge',
+  CITYLVUP: 'cityLvUp',
+  CITYFACILITYLVUP: 'cityFacilityLvUp',
+  CITYTAX: 'cityTax',
+  CITYSTATION: 'cityStation',
+  LEADERLVUP: 'leaderLvUp',
+  CLICKBUTTON: 'clickButton',
+  FIGHTPARTNER: 'fightPartner',
+  WINDOWCLOSE: 'windowClose',
+} as const;
+export type NewbieStepType = (typeof NewbieStepType)[keyof typeof NewbieStepType];

@@ -1,0 +1,72 @@
+import 'pixi.js/events';
+import 'pixi.js/filters';
+import { type Container, WebGLRenderer } from 'pixi.js';
+import { browserPlatform } from '#engine/browserPlatform';
+import { FrameLoop } from '#engine/FrameLoop';
+import { usePlatform } from '#engine/platform';
+import { DESIGN_HEIGHT, DESIGN_WIDTH, stage } from '#engine/Stage';
+import { setAudioBackEnd } from '#engine/sound/soundLoader';
+
+export const ENGINE_VERSION = '1.0';
+
+export interface EngineOptions {
+  renderMode: 'webgl';
+  /** 3 plays sound through plain audio elements. */
+  audioType: 0 | 3;
+  /** The screen's pixels for each pixel of the page. */
+  canvasScaleFactor: number;
+  /** Name of the global class that is put on the stage first. */
+  entryClass: string;
+}
+
+/** What happens when the app leaves the screen and when it comes back. */
+export const lifecycle = {
+  onPause: (): void => {},
+  onResume: (): void => {},
+};
+
+/** Set once the engine has started. */
+export let frames: FrameLoop;
+
+/** Opens the stage on the page and creates the entry class. */
+export async function startEngine(options: EngineOptions): Promise<void> {
+  usePlatform(browserPlatform);
+  setAudioBackEnd(options.audioType);
+  const renderer = new WebGLRenderer();
+  await renderer.init({
+    width: DESIGN_WIDTH,
+    height: DESIGN_HEIGHT,
+    background: 0x000000,
+    skipExtensionImports: true,
+    powerPreference: 'high-performance',
+  });
+  const { canvas } = renderer;
+  document.body.prepend(canvas);
+
+  const fitScreen = () => {
+    // A keyboard makes the page lower for a while; the picture behind it stays as it is.
+    if (document.activeElement?.matches('input, textarea')) return;
+    const { clientWidth, clientHeight } = document.documentElement;
+    // Wider than portrait: the stage keeps its design shape in the middle.
+    const width = Math.min(clientWidth, (clientHeight * DESIGN_WIDTH) / DESIGN_HEIGHT);
+    const height = Math.round((clientHeight * DESIGN_WIDTH) / width);
+    renderer.resize(DESIGN_WIDTH, height, (width * options.canvasScaleFactor) / DESIGN_WIDTH);
+    Object.assign(canvas.style, { width: `${width}px`, height: `${clientHeight}px` });
+    stage.resize(height);
+  };
+  fitScreen();
+  window.addEventListener('resize', fitScreen);
+  document.addEventListener('focusout', () => setTimeout(fitScreen, 300));
+
+  frames = new FrameLoop(() => renderer.render(stage));
+  frames.resume();
+  document.addEventListener('visibilitychange', () => {
+    if (document.hidden) {
+      frames.pause();
+      lifecycle.onPause();
+    } else lifecycle.onResume();
+  });
+
+  const Entry = (globalThis as unknown as Record<string, new () => Container>)[options.entryClass];
+  stage.addChild(new Entry());
+}

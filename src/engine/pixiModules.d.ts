@@ -1,0 +1,2 @@
+declare module 'pixi.js/events';
+declare module 'pixi.js/filters';

@@ -1,0 +1,51 @@
+import type { BaseProxy } from '#framework/BaseProxy';
+import { ControllerManager } from '#framework/ControllerManager';
+
+/** A handler of a message, with whatever arguments its senders give. */
+export type MessageHandler = (...args: never[]) => unknown;
+
+/**
+ * Owns a feature's messages, views and push listeners. It is made on first use and lives until the page ends, across
+ * sign-outs and server connections.
+ */
+export abstract class BaseController {
+  private handlers = new Map<number, () => unknown>();
+  private proxies: BaseProxy[] = [];
+  private model: unknown = null;
+
+  registerFunc(id: number, handler: MessageHandler, owner: unknown = this): void {
+    this.handlers.set(id, handler.bind(owner) as () => unknown);
+  }
+
+  /** Gives the handler's result; a message without a handler does nothing. */
+  applyFunc<Result = unknown>(id: number, ...args: unknown[]): Result | undefined {
+    const handler = this.handlers.get(id) as ((...args: unknown[]) => Result) | undefined;
+    return handler?.(...args);
+  }
+
+  applyControllerFunc<Result = unknown>(key: number, id: number, ...args: unknown[]): Result | null | undefined {
+    return ControllerManager.getSingtonInstance().applyFunc<Result>(key, id, ...args);
+  }
+
+  setModel(model: unknown): void {
+    this.model = model;
+  }
+
+  getModel(): unknown {
+    return this.model;
+  }
+
+  addProxy(proxy: BaseProxy): void {
+    this.proxies.push(proxy);
+  }
+
+  /** A new server client has taken the place of the former one. */
+  onServerClient(): void {
+    for (const proxy of this.proxies) proxy.detectPomeloMsg();
+  }
+
+  /** Another account has signed in: what was kept of the former one goes. */
+  onAccountChange(): void {
+    for (const proxy of this.proxies) proxy.onAccountChange();
+  }
+}

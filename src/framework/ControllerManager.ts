@@ -1,0 +1,48 @@
+import type { BaseController } from '#framework/BaseController';
+import { Log } from '#framework/Log';
+import { SingtonClass } from '#framework/SingtonClass';
+
+/** The controllers by key, and the way of a message to each of them. */
+export class ControllerManager extends SingtonClass {
+  private controllers = new Map<number, BaseController>();
+
+  /** Keeps the controller that was registered first. */
+  register(key: number, controller: BaseController): void {
+    if (!this.controllers.has(key)) this.controllers.set(key, controller);
+  }
+
+  isExists(key: number): boolean {
+    return this.controllers.has(key);
+  }
+
+  applyFunc<Result = unknown>(key: number, id: number, ...args: unknown[]): Result | null | undefined {
+    const controller = this.controllers.get(key);
+    if (controller) return controller.applyFunc<Result>(id, ...args);
+    Log.warn(`模块${key}不存在`);
+    return null;
+  }
+
+  getController<T extends BaseController = BaseController>(key: number): T | null {
+    return (this.controllers.get(key) as T) ?? null;
+  }
+
+  getControllerModel(key: number): unknown {
+    return this.controllers.get(key)?.getModel() ?? null;
+  }
+
+  unregister(key: number): void {
+    this.controllers.delete(key);
+  }
+
+  clear(): void {
+    this.controllers.clear();
+  }
+
+  onServerClient(): void {
+    for (const controller of this.controllers.values()) controller.onServerClient();
+  }
+
+  onAccountChange(): void {
+    for (const controller of this.controllers.values()) controller.onAccountChange();
+  }
+}

@@ -1,0 +1,48 @@
+import { stage } from '#engine/Stage';
+import { after, cancelTimer, type TimerId } from '#engine/timers';
+import { stopTweens, tween } from '#engine/tween';
+import { SingtonClass } from '#framework/SingtonClass';
+import { createComponent } from '#ui/screens';
+
+/** An answer that comes sooner shows no spinner. */
+const PATIENCE_MS = 400;
+const TURN_MS = 1200;
+
+/** The one busy indicator: it keeps taps away at once and shows itself when the wait grows long. */
+export class EasyLoading extends SingtonClass {
+  private timer: TimerId = 0;
+  private indicator: ReturnType<typeof this.create> | null = null;
+
+  showLoading(): void {
+    this.showLoadingWithDelay(PATIENCE_MS);
+  }
+
+  showLoadingWithDelay(ms: number): void {
+    this.hideLoading();
+    this.indicator ??= this.create();
+    const { indicator } = this;
+    const spinner = indicator.get('imgSpinner');
+    indicator.fillStage();
+    spinner.visible = false;
+    stage.addChild(indicator);
+    this.timer = after(ms, () => {
+      spinner.visible = true;
+      spinner.angle = 0;
+      tween(spinner).to({ angle: 360 }, TURN_MS).loop();
+    });
+  }
+
+  /** Takes the indicator down, however often it was shown. */
+  hideLoading(): void {
+    cancelTimer(this.timer);
+    if (!this.indicator) return;
+    stopTweens(this.indicator.get('imgSpinner'));
+    this.indicator.removeFromParent();
+  }
+
+  private create() {
+    const indicator = createComponent('cmpBusy');
+    indicator.get('imgSpinner').setAnchor(0.5);
+    return indicator;
+  }
+}

@@ -1,0 +1,49 @@
+import { SceneConsts } from '#consts/SceneConsts';
+import { platform } from '#engine/platform';
+import type { BaseScene } from '#framework/BaseScene';
+import { Log } from '#framework/Log';
+import { SingtonClass } from '#framework/SingtonClass';
+
+/** Scenes that nobody returns to after the next sign-in. */
+const passing: number[] = [SceneConsts.Resume, SceneConsts.Login, SceneConsts.Update, SceneConsts.Broken];
+
+/** The scenes by key, of which one runs. */
+export class SceneManager extends SingtonClass {
+  private scenes = new Map<number, BaseScene>();
+  private current: number | null = null;
+  private runs = 0;
+
+  register(key: number, scene: BaseScene): void {
+    this.scenes.set(key, scene);
+  }
+
+  isExists(key: number): boolean {
+    return this.scenes.has(key);
+  }
+
+  /** Leaves the current scene and enters another, which counts as current once it has been entered. */
+  runScene(key: number, ...args: unknown[]): void {
+    const scene = this.scenes.get(key);
+    if (!scene) {
+      Log.warn(`Sence${key} not exist`);
+      return;
+    }
+    const run = ++this.runs;
+    if (this.current !== null) this.scenes.get(this.current)?.onExit();
+    scene.onEnter(...args);
+    // The scene may have run another one on its entry: that one is current then.
+    if (run !== this.runs) return;
+    this.current = key;
+    if (!passing.includes(key)) platform.storage.setItem('currScene', String(key));
+  }
+
+  getCurrScene(): number | null {
+    return this.current;
+  }
+
+  clear(): void {
+    if (this.current !== null) this.scenes.get(this.current)?.onExit();
+    this.current = null;
+    this.scenes.clear();
+  }
+}

@@ -1,0 +1,66 @@
+import type { BaseSpriteLayer } from '#framework/BaseSpriteLayer';
+import type { BaseSpriteView } from '#framework/BaseSpriteView';
+import { Log } from '#framework/Log';
+import { SingtonClass } from '#framework/SingtonClass';
+
+/** The screens and windows by key, and which of them are open. */
+export class ViewManager extends SingtonClass {
+  private views = new Map<number, BaseSpriteView>();
+  private opened = new Set<number>();
+
+  /** Keeps the view that was registered first. */
+  register(key: number, view: BaseSpriteView): void {
+    if (!this.views.has(key)) this.views.set(key, view);
+  }
+
+  /** Shows the view and hands it the arguments. One that is open closes first. */
+  open(key: number, ...args: unknown[]): void {
+    const view = this.views.get(key);
+    if (!view) {
+      Log.warn(`view ${key} is not registered`);
+      return;
+    }
+    this.close(key);
+    this.opened.add(key);
+    if (view.isInit) this.show(key, view, args);
+    else {
+      const prepare = () => {
+        if (view.isInit) return;
+        view.initUI();
+        view.initData();
+      };
+      view.loadResource(prepare, () => this.show(key, view, args));
+    }
+  }
+
+  /** Closing a key that isn't open does nothing. */
+  close(key: number, ...args: unknown[]): void {
+    if (!this.opened.delete(key)) return;
+    const view = this.views.get(key)!;
+    view.close(...args);
+    view.removeFromParent();
+  }
+
+  isShow(key: number): boolean {
+    return this.opened.has(key);
+  }
+
+  getView<T extends BaseSpriteView = BaseSpriteView>(key: number): T | null {
+    return (this.views.get(key) as T) ?? null;
+  }
+
+  closeAll(): void {
+    for (const key of [...this.opened]) this.close(key);
+  }
+
+  closeOn(layers: BaseSpriteLayer[]): void {
+    for (const key of [...this.opened]) if (layers.includes(this.views.get(key)!.myParent)) this.close(key);
+  }
+
+  private show(key: number, view: BaseSpriteView, args: unknown[]): void {
+    // It may have been closed while its resources were loading.
+    if (!this.opened.has(key)) return;
+    view.addToParent();
+    view.open(...args);
+  }
+}

@@ -1,0 +1,9 @@
+/** What a request's callback gets: the server's answer, or the client's record of what went wrong. */
+export interface Answer {
+  code?: number;
+  error?: unknown;
+  // biome-ignore lint/suspicious/noExplicitAny: each route answers with fields of its own.
+  [field: string]: any;
+}
+
+export type AnswerCallback = (answer: Answer) => void;

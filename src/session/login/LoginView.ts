@@ -1,0 +1,88 @@
+import type { Sprite } from 'pixi.js';
+import { GameConst } from '#consts/GameConst';
+import { PlayerChannel } from '#consts/PlayerChannel';
+import { platform } from '#engine/platform';
+import { stage } from '#engine/Stage';
+import { Ease, stopTweens, tween } from '#engine/tween';
+import { App } from '#framework/App';
+import { BaseSpriteView } from '#framework/BaseSpriteView';
+import { createComponent } from '#ui/screens';
+import { uiRoot } from '#ui/uiRoot';
+
+const PHONE_LENGTH = 11;
+const HOVER_MS = 2400;
+
+export class LoginView extends BaseSpriteView {
+  protected override _view = createComponent('panelLogin');
+  private _bg: Sprite | null = null;
+
+  override initUI(): void {
+    super.initUI();
+    const isTaptap = App.GlobalData.channel === PlayerChannel.TAPTAP;
+    this._view.get('cmpTelLogin').visible = !isTaptap;
+    this._view.get('btnTaptap').visible = isTaptap;
+    this._view.get('txtVersion').text = App.GlobalData.version;
+    this._view.get('btnTaptap').onTap = () => this.connectPlatform();
+    this._view.get('btnAgeConfirm').onTap = () => this.applyFunc(GameConst.LOGIN_AGE_CONFIRM);
+  }
+
+  override open(...args: unknown[]): void {
+    super.open(...args);
+    this.showBackground();
+    this.addChild(uiRoot);
+    uiRoot.addPanel(this._view);
+    const form = this._view.get('cmpTelLogin');
+    form.get('txtTel').text = platform.storage.getItem('account') ?? '';
+    form.get('btnReqCode').onTap = () => this.requestCode();
+    this.enableLogin(true);
+    const hero = this._view.get('imgHero');
+    tween(hero, this)
+      .to({ y: hero.y - 10 }, HOVER_MS, Ease.sineInOut)
+      .to({ y: hero.y }, HOVER_MS, Ease.sineInOut)
+      .loop();
+    this.applyFunc(GameConst.LOGIN_INITED);
+  }
+
+  override close(...args: unknown[]): void {
+    super.close(...args);
+    stopTweens(this);
+    uiRoot.clear();
+    uiRoot.removeFromParent();
+    this._bg?.removeFromParent();
+  }
+
+  /** Without its tap action the button keeps its look. */
+  enableLogin(enabled: boolean): void {
+    this._view.get('cmpTelLogin').get('btnLogin').onTap = enabled ? () => this.login() : null;
+  }
+
+  private showBackground(): void {
+    this._bg ??= App.DisplayUtils.createBitmap('login_bg');
+    const bg = this._bg;
+    bg.scale.set(stage.width / bg.texture.width);
+    stage.addChildAt(bg, 0);
+  }
+
+  private connectPlatform(): void {
+    App.SoundManager.playEffect('ok');
+    this.applyFunc(GameConst.LOGIN_THIRD_CONNECT, App.GlobalData.channel);
+  }
+
+  private requestCode(): void {
+    const tel = this._view.get('cmpTelLogin').get('txtTel').text;
+    if (tel.length === PHONE_LENGTH) this.applyFunc(GameConst.LOGIN_REQ_CODE_C2S, tel);
+  }
+
+  private login(): void {
+    const form = this._view.get('cmpTelLogin');
+    const tel = form.get('txtTel').text;
+    const code = form.get('txtCode').text;
+    platform.storage.setItem('channel', String(PlayerChannel.PLAT));
+    if (!tel) this.showTipByCode(2006);
+    else if (!code) this.showTipByCode(2007);
+    else {
+      this.applyFunc(GameConst.LOGIN_CHK_CODE_C2S, tel, code);
+      form.get('txtCode').text = '';
+    }
+  }
+}

@@ -1,0 +1,3 @@
+import { installNativeBridge } from '#engine/nativeBridge';
+
+installNativeBridge();

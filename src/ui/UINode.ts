@@ -1,0 +1,190 @@
+import { ColorMatrixFilter, Container, type FederatedPointerEvent, type Filter, Rectangle } from 'pixi.js';
+import { stage } from '#engine/Stage';
+import type { PageController } from '#ui/PageController';
+import type { Placement } from '#ui/screenFormat';
+
+export type TapHandler = (event: FederatedPointerEvent) => void;
+
+let grey: Filter | null = null;
+
+function greyFilter(): Filter {
+  if (!grey) {
+    const matrix = new ColorMatrixFilter();
+    matrix.desaturate();
+    grey = matrix;
+  }
+  return grey;
+}
+
+/** `over` from the moment the present press can no longer become a tap: it began to scroll, or an action has answered. */
+export const press = { over: false };
+stage.addEventListener('pointerdown', () => void (press.over = false), { capture: true });
+
+/** An object of the UI kit: a display object with a size of its own, a place in its parent and one tap action. */
+export class UINode extends Container {
+  /** Free for whoever fills the object. */
+  data: unknown = null;
+  placement: Placement | null = null;
+
+  protected boxWidth = 0;
+  protected boxHeight = 0;
+  private anchor = { x: 0, y: 0 };
+  private tapHandler: TapHandler | null = null;
+  private takesTouches = true;
+  private catchesTouches = false;
+  private isGreyed = false;
+
+  constructor() {
+    super();
+    this.hitArea = { contains: (x, y) => this.isHit(x, y) };
+    this.on('pointertap', (event) => this.handleTap(event));
+    this.updateTouch();
+  }
+
+  override get width(): number {
+    return this.boxWidth;
+  }
+  override set width(width: number) {
+    this.setSize(width, this.boxHeight);
+  }
+
+  override get height(): number {
+    return this.boxHeight;
+  }
+  override set height(height: number) {
+    this.setSize(this.boxWidth, height);
+  }
+
+  override setSize(width: number, height: number): void {
+    if (width === this.boxWidth && height === this.boxHeight) return;
+    this.setBox(width, height);
+    this.onSized();
+  }
+
+  /** Makes x and y name the point at these shares of the size; the object scales and turns round it. */
+  setAnchor(x: number, y = x): void {
+    this.anchor = { x, y };
+    this.setBox(this.boxWidth, this.boxHeight);
+  }
+
+  /** Puts the object where its placement says, in a parent of this size. */
+  place(parentWidth: number, parentHeight: number): void {
+    const at = this.placement;
+    if (!at) return;
+    const width = at.width ?? span(parentWidth, at.x, at.right) ?? this.width;
+    const height = at.height ?? span(parentHeight, at.y, at.bottom) ?? this.height;
+    this.setSize(width, height);
+    const x = edge(parentWidth, this.width, at.x, at.right, at.center);
+    const y = edge(parentHeight, this.height, at.y, at.bottom, at.middle);
+    this.position.set(x + this.pivot.x, y + this.pivot.y);
+  }
+
+  /** The one tap action. Setting it replaces the former one; none removes it. */
+  get onTap(): TapHandler | null {
+    return this.tapHandler;
+  }
+  set onTap(handler: TapHandler | null) {
+    this.tapHandler = handler;
+    this.updateTouch();
+  }
+
+  /** Sets a tap action that the first tap uses up. */
+  tapOnce(handler: TapHandler): void {
+    this.onTap = (event) => {
+      this.onTap = null;
+      handler(event);
+    };
+  }
+
+  /** False keeps every touch from the object and all in it. */
+  get touchable(): boolean {
+    return this.takesTouches;
+  }
+  set touchable(touchable: boolean) {
+    this.takesTouches = touchable;
+    this.updateTouch();
+  }
+
+  /** True keeps touches on its area from what lies below, also without a tap action. */
+  get opaque(): boolean {
+    return this.catchesTouches;
+  }
+  set opaque(opaque: boolean) {
+    this.catchesTouches = opaque;
+    this.updateTouch();
+  }
+
+  get greyed(): boolean {
+    return this.isGreyed;
+  }
+  set greyed(greyed: boolean) {
+    if (greyed === this.isGreyed) return;
+    this.isGreyed = greyed;
+    this.showGreyed(greyed);
+  }
+
+  /** Its area on the stage. */
+  stageBox(): Rectangle {
+    const from = this.toGlobal({ x: 0, y: 0 });
+    const to = this.toGlobal({ x: this.boxWidth, y: this.boxHeight });
+    return new Rectangle(
+      Math.min(from.x, to.x),
+      Math.min(from.y, to.y),
+      Math.abs(to.x - from.x),
+      Math.abs(to.y - from.y),
+    );
+  }
+
+  fillStage(): void {
+    this.setSize(stage.width, stage.height);
+  }
+
+  /** Puts the middle of its frame, by default its own box, in the middle of the stage. */
+  centreOnStage(frame: UINode = this): void {
+    this.position.set((stage.width - frame.width) / 2 + this.pivot.x, (stage.height - frame.height) / 2 + this.pivot.y);
+  }
+
+  /** Makes the object choose a page of its parent, if it is one that can. */
+  bindPage?(controller: PageController, page: number): void;
+
+  /** After a change of size. */
+  protected onSized(): void {}
+
+  protected setBox(width: number, height: number): void {
+    this.boxWidth = width;
+    this.boxHeight = height;
+    this.pivot.set(width * this.anchor.x, height * this.anchor.y);
+  }
+
+  protected isHit(x: number, y: number): boolean {
+    return x >= 0 && y >= 0 && x < this.boxWidth && y < this.boxHeight;
+  }
+
+  protected showGreyed(greyed: boolean): void {
+    const others = [...(this.filters ?? [])].filter((filter) => filter !== greyFilter());
+    this.filters = greyed ? [...others, greyFilter()] : others;
+  }
+
+  protected handleTap(event: FederatedPointerEvent): void {
+    // The innermost object with an action answers; the event goes on to those who watch the stage.
+    if (!this.tapHandler || press.over) return;
+    press.over = true;
+    this.tapHandler(event);
+  }
+
+  protected updateTouch(): void {
+    this.interactiveChildren = this.takesTouches;
+    if (!this.takesTouches) this.eventMode = 'none';
+    else this.eventMode = this.tapHandler || this.catchesTouches ? 'static' : 'passive';
+  }
+}
+
+function span(parent: number, near?: number, far?: number): number | undefined {
+  return near === undefined || far === undefined ? undefined : parent - near - far;
+}
+
+function edge(parent: number, size: number, near?: number, far?: number, middle?: number): number {
+  if (near !== undefined) return near;
+  if (far !== undefined) return parent - far - size;
+  return middle === undefined ? 0 : (parent - size) / 2 + middle;
+}

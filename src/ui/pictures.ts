@@ -1,0 +1,56 @@
+import { Rectangle, Texture } from 'pixi.js';
+import { resources } from '#engine/ResourceStore';
+import type { PictureIndex } from '#ui/screenFormat';
+
+const index: PictureIndex = { sheets: {}, frames: {}, files: {} };
+const textures = new Map<string, Texture>();
+
+/** Makes the pictures known; their sheets are loaded when the first picture of each is asked for. */
+export function addPictures(pictures: PictureIndex): void {
+  for (const part of ['sheets', 'frames', 'files'] as const) Object.assign(index[part], pictures[part]);
+}
+
+export function hasPicture(name: string): boolean {
+  return name in index.frames || name in index.files;
+}
+
+/** The names of the pictures that make up a clip, in order: `name` with 0, 1, 2 … behind it. */
+export function clipPictures(name: string): string[] {
+  const names: string[] = [];
+  while (hasPicture(`${name}${names.length}`)) names.push(`${name}${names.length}`);
+  return names;
+}
+
+/** The picture if it can be shown at once. */
+export function pictureNow(name: string): Texture | null {
+  const frame = index.frames[name];
+  if (!frame) return resources.get<Texture>(name);
+  const made = textures.get(name);
+  if (made) return made;
+  const sheet = resources.get<Texture>(frame.sheet);
+  if (!sheet) return null;
+  const { scale } = index.sheets[frame.sheet];
+  sheet.source.resolution = scale;
+  const [x, y, width, height] = frame.box.map((pixels) => pixels / scale);
+  const [left, top] = frame.offset ?? [0, 0];
+  const texture = new Texture({
+    source: sheet.source,
+    frame: new Rectangle(x, y, width, height),
+    orig: new Rectangle(0, 0, ...frame.size),
+    trim: frame.offset && new Rectangle(left, top, width, height),
+    defaultBorders: frame.slice && {
+      left: frame.slice[0],
+      top: frame.slice[1],
+      right: frame.slice[2],
+      bottom: frame.slice[3],
+    },
+  });
+  textures.set(name, texture);
+  return texture;
+}
+
+/** The picture as soon as it is loaded; none when it can't be had. */
+export async function loadPicture(name: string): Promise<Texture | null> {
+  await resources.tryLoad(index.frames[name]?.sheet ?? name);
+  return pictureNow(name);
+}

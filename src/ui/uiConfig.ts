@@ -1,0 +1,10 @@
+/** What the whole kit goes by; start-up sets it once, the settings window changes the volume. */
+export const uiConfig = {
+  modalColor: 0x000000,
+  modalAlpha: 0.8,
+  /** Share of a scroll's speed that is left after each 3 ms. */
+  scrollDeceleration: 0.99,
+  /** Volume of the buttons' click, 0 to 1. */
+  soundVolume: 0.5,
+  playClick: (_volume: number): void => {},
+};

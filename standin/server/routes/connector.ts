@@ -1,0 +1,45 @@
+import type { Player } from '#standin/server/Player';
+import type { EntryRoutes, Routes } from '#standin/server/routes';
+
+const PHONE_CHANNEL = 1;
+
+/** The steps of the login in their order: what the loading screen says, and the data that the step brings. */
+const steps: Record<string, { messageCode: string; data: (player: Player) => object }> = {
+  prepare: { messageCode: 'loginLoadPrepare', data: ({ player }) => ({ player }) },
+  resources: { messageCode: 'loginLoadResources', data: ({ resources }) => ({ userData: resources }) },
+  formation: { messageCode: 'loginLoadFormation', data: ({ formation }) => ({ userData: formation }) },
+  building: { messageCode: 'loginLoadBuilding', data: ({ building }) => ({ userData: { building } }) },
+  settlement: { messageCode: 'loginLoadSettlement', data: ({ offlineBonus }) => ({ offlineBonus }) },
+};
+
+const loadPlan = [
+  ...Object.entries(steps).map(([step, { messageCode }]) => ({ step, weight: 1, messageCode })),
+  { step: 'finalize', weight: 1, messageCode: 'loginLoadFinalize' },
+];
+
+export const entryRoutes: EntryRoutes = {
+  'connector.entryHandler.authLogin': (link, { account, token, channel, playerName }, server) => {
+    // The tokens of the other channels are the shell's, which is a stand-in as well.
+    const known = Number(channel) === PHONE_CHANNEL ? server.tokens.get(token) === account : token;
+    if (!account || !known) return { error: true, code: 501 };
+    const { id, player } = server.signIn(link, account, playerName);
+    return { id, player, loadPlan };
+  },
+};
+
+export const routes: Routes = {
+  'connector.entryHandler.loadLoginStep': (player, { step }, server) =>
+    server.faults.answers[step] ??
+    (steps[step] ? { data: steps[step].data(player) } : { error: true, code: 500, messageCode: 'loginStepNotFound' }),
+
+  'connector.entryHandler.finishLogin': ({ id, account, createTime, recruit, onboardingStage }) => ({
+    id,
+    account,
+    createTime,
+    recruit,
+    onboardingStage,
+    onboardingV2: true,
+  }),
+
+  'connector.timeSyncHandler.timeSync': () => ({ T: Date.now() }),
+};

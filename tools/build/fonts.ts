@@ -1,0 +1,59 @@
+import { createHash } from 'node:crypto';
+import { existsSync } from 'node:fs';
+import { copyFile, mkdir, readFile, writeFile } from 'node:fs/promises';
+import subsetFont from 'subset-font';
+
+const CACHE = '.cache/fonts';
+const ASCII = Array.from({ length: 95 }, (_, i) => String.fromCharCode(32 + i)).join('');
+
+interface Font {
+  file: string;
+  source: string;
+  /** All that the game writes, or only what is given. */
+  characters: 'all' | 'titles' | string;
+}
+
+const fonts: Font[] = [
+  {
+    file: 'font.ttf',
+    source: 'noto-sans-sc/files/noto-sans-sc-chinese-simplified-500-normal.woff2',
+    characters: 'all',
+  },
+  {
+    file: 'fontBold.ttf',
+    source: 'noto-sans-sc/files/noto-sans-sc-chinese-simplified-700-normal.woff2',
+    characters: 'all',
+  },
+  {
+    file: 'fontSerif.ttf',
+    source: 'noto-serif-sc/files/noto-serif-sc-chinese-simplified-900-normal.woff2',
+    characters: 'titles',
+  },
+  {
+    file: 'fontBrush.ttf',
+    source: 'ma-shan-zheng/files/ma-shan-zheng-chinese-simplified-400-normal.woff2',
+    characters: '岚上宗门问心胜利失败渡劫成功',
+  },
+];
+
+/** Cuts the fonts to the characters that the game's own texts need. `titles` are those of screens and buttons. */
+export async function buildFonts(folder: string, texts: { all: string; titles: string }): Promise<void> {
+  await mkdir(CACHE, { recursive: true });
+  await mkdir(folder, { recursive: true });
+  await Promise.all(
+    fonts.map(async ({ file, source, characters }) => {
+      const text = characters === 'all' || characters === 'titles' ? texts[characters] : characters;
+      const wanted = [...new Set(ASCII + text)].sort().join('');
+      const key = createHash('sha256')
+        .update(source + wanted)
+        .digest('hex')
+        .slice(0, 16);
+      const cached = `${CACHE}/${key}.ttf`;
+      if (!existsSync(cached)) {
+        const whole = await readFile(`node_modules/@fontsource/${source}`);
+        await writeFile(cached, await subsetFont(whole, wanted, { targetFormat: 'sfnt' }));
+      }
+      await copyFile(cached, `${folder}/${file}`);
+    }),
+  );
+}

@@ -1,0 +1,49 @@
+import { cp, mkdir, readdir, readFile, rm, writeFile } from 'node:fs/promises';
+import type { ResourceConfig } from '#engine/ResourceStore';
+import { buildFonts } from '#tools/build/fonts';
+import { buildScreens } from '#tools/build/screens';
+import { standardPictures } from '#tools/pictures/catalogue';
+import { packPictures } from '#tools/pictures/packPictures';
+import type { PictureIndex, ScreenPackage } from '#ui/screenFormat';
+
+const PICTURES = 'assets/pictures';
+/** Sheets that are loaded before the first screen; the others follow when one of their pictures is asked for. */
+const FIRST_SHEET = 'ui';
+
+/** Fills the folder with all that is installed beside the scripts. */
+export async function buildResources(folder: string): Promise<void> {
+  await Promise.all(['config', 'assets', 'default.res.json', 'sound.res.json'].map((name) => copy(name, folder)));
+  const screens = await buildScreens();
+  const pictures = await packPictures([...standardPictures, ...screens.pictures], `${folder}/${PICTURES}`);
+  const { components, looks } = screens;
+  await mkdir(`${folder}/assets/ui`, { recursive: true });
+  await writeJson(`${folder}/assets/ui/QorvaneSlg.json`, { components, looks, pictures } satisfies ScreenPackage);
+  await writeJson(`${folder}/ui.res.json`, pictureResources(pictures));
+  const titles = JSON.stringify([components, await readFile('resource/assets/lang/sc/gameUI_sc.json', 'utf8')]);
+  await buildFonts(`${folder}/assets/font`, { titles, all: titles + (await tableTexts()) });
+}
+
+async function copy(name: string, folder: string): Promise<void> {
+  await rm(`${folder}/${name}`, { recursive: true, force: true });
+  // Pictures that stand in for drawn ones are packed, not copied.
+  await cp(`resource/${name}`, `${folder}/${name}`, { recursive: true, filter: (path) => !path.includes(PICTURES) });
+}
+
+async function tableTexts(): Promise<string> {
+  const lang = 'resource/assets/lang/sc';
+  const texts = await Promise.all((await readdir(lang)).map((name) => readFile(`${lang}/${name}`, 'utf8')));
+  return texts.join('');
+}
+
+function pictureResources({ sheets, files }: PictureIndex): ResourceConfig {
+  const images = [...Object.entries(sheets), ...Object.entries(files)];
+  return {
+    groups: { ui: ['QorvaneSlg', ...Object.keys(sheets).filter((key) => key.startsWith(FIRST_SHEET))] },
+    resources: {
+      QorvaneSlg: { type: 'json', url: 'assets/ui/QorvaneSlg.json' },
+      ...Object.fromEntries(images.map(([key, { file }]) => [key, { type: 'image', url: `${PICTURES}/${file}` }])),
+    },
+  };
+}
+
+const writeJson = (path: string, content: unknown) => writeFile(path, JSON.stringify(content));

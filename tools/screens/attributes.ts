@@ -1,0 +1,73 @@
+import type { ComponentKind } from '#ui/screenFormat';
+
+/** What an attribute may hold; a list names the words it may be. */
+export type AttributeType = 'number' | 'text' | 'flag' | 'color' | 'picture' | 'clip' | 'look' | 'component' | string[];
+type Attributes = Record<string, AttributeType>;
+
+export const placement = ['x', 'right', 'center', 'y', 'bottom', 'middle', 'width', 'height'] as const;
+
+const common: Attributes = {
+  alpha: 'number',
+  angle: 'number',
+  visible: 'flag',
+  touchable: 'flag',
+  opaque: 'flag',
+  greyed: 'flag',
+};
+
+/** The kit's elements. Each attribute is a property of the element's class. */
+export const elements: Record<string, Attributes> = {
+  image: { ...common, src: 'picture', fit: 'flag', color: 'color' },
+  text: {
+    ...common,
+    text: 'text',
+    look: 'look',
+    color: 'color',
+    align: ['left', 'center', 'right'],
+    valign: ['top', 'middle', 'bottom'],
+    wrap: 'flag',
+    rich: 'flag',
+    grow: 'flag',
+    maxWidth: 'number',
+  },
+  input: {
+    ...common,
+    text: 'text',
+    hint: 'text',
+    maxLength: 'number',
+    multiline: 'flag',
+    keys: ['text', 'tel', 'numeric'],
+    paddingLeft: 'number',
+    paddingRight: 'number',
+  },
+  list: { ...common, item: 'component', columns: 'number', gap: 'number' },
+  clip: { ...common, frames: 'clip' },
+};
+
+const range: Attributes = { ...common, min: 'number', max: 'number', value: 'number' };
+
+/** What a component of each kind may be given, where it is defined and where it is used. */
+export const kinds: Record<ComponentKind, Attributes> = {
+  component: common,
+  button: {
+    ...common,
+    title: 'text',
+    icon: 'picture',
+    mode: ['tap', 'check', 'radio'],
+    selected: 'flag',
+    enabled: 'flag',
+  },
+  progress: range,
+  slider: range,
+};
+
+export const look: Attributes = {
+  font: ['sans', 'serif', 'brush'],
+  weight: 'number',
+  size: 'number',
+  color: 'color',
+  leading: 'number',
+  spacing: 'number',
+  outline: 'number',
+  outlineColor: 'color',
+};

@@ -1,0 +1,14 @@
+import { cultivation } from '#tools/tables/cultivation';
+import { drawLevels } from '#tools/tables/drawLevels';
+import { formation } from '#tools/tables/formation';
+import { levels } from '#tools/tables/levels';
+import { objects } from '#tools/tables/objects';
+
+/** Every written table by its file, from the project's root. */
+export const TABLES: Record<string, () => unknown> = {
+  'resource/config/lv.json': levels,
+  'resource/config/cult.json': cultivation,
+  'resource/config/pos.json': formation,
+  'resource/config/slot.json': drawLevels,
+  'resource/assets/lang/sc/gameObj_sc.json': objects,
+};
