@@ -26,6 +26,7 @@ function measureText(this: { font: string }, text: string) {
 DOMAdapter.set({
   ...DOMAdapter.get(),
   getNavigator: () => globalThis.navigator,
+  getCanvasRenderingContext2D: () => class {} as never,
   createCanvas: (width = 1, height = 1) => {
     const context = { font: '10px sans-serif', measureText };
     return { width, height, getContext: () => context } as never;

@@ -1,6 +1,11 @@
 import { startServer } from '#standin/server/startServer';
 import { build } from '#tools/build';
+import { buildPage } from '#tools/build/scripts';
 
-const root = await build();
+const root = '.cache/site';
+await build(root);
+await buildPage('tools/gallery', `${root}/gallery`);
 const server = await startServer({ root, port: Number(process.env.PORT ?? 3513) });
-console.log(`Open ${server.url}`);
+console.log(`The game:           ${server.url}
+In a native shell:  ${server.url}?shell=taptap
+Every component:    ${server.url}gallery/`);

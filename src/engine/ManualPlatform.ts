@@ -20,6 +20,8 @@ export class ManualPlatform implements Platform {
   readonly forms: { url: string; form: string }[] = [];
   /** Installed files by address. */
   readonly files = new Map<string, string>();
+  /** Where the page went, in turn: an address, or "reload". */
+  readonly departures: string[] = [];
   answerForm: (url: string, form: string) => string = () => '{}';
 
   private timers: Timer[] = [];
@@ -74,6 +76,10 @@ export class ManualPlatform implements Platform {
   loadImage = async (url: string): Promise<ImageBitmap> => {
     throw new Error(`${url}: no pictures here`);
   };
+
+  reloadPage = (): void => void this.departures.push('reload');
+
+  replacePage = (url: string): void => void this.departures.push(url);
 
   /** Lets the time pass and runs what falls due, in its order. */
   advance(ms: number): void {

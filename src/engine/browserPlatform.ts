@@ -72,4 +72,6 @@ export const browserPlatform: Platform = {
   postForm,
   loadText,
   loadImage,
+  reloadPage: () => location.reload(),
+  replacePage: (url) => location.replace(url),
 };

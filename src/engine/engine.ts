@@ -1,6 +1,6 @@
 import 'pixi.js/events';
 import 'pixi.js/filters';
-import { type Container, WebGLRenderer } from 'pixi.js';
+import { type Container, Filter, WebGLRenderer } from 'pixi.js';
 import { browserPlatform } from '#engine/browserPlatform';
 import { FrameLoop } from '#engine/FrameLoop';
 import { usePlatform } from '#engine/platform';
@@ -32,6 +32,8 @@ export let frames: FrameLoop;
 export async function startEngine(options: EngineOptions): Promise<void> {
   usePlatform(browserPlatform);
   setAudioBackEnd(options.audioType);
+  // As sharp as the rest of the stage.
+  Filter.defaultOptions.resolution = 'inherit';
   const renderer = new WebGLRenderer();
   await renderer.init({
     width: DESIGN_WIDTH,
@@ -57,6 +59,9 @@ export async function startEngine(options: EngineOptions): Promise<void> {
   fitScreen();
   window.addEventListener('resize', fitScreen);
   document.addEventListener('focusout', () => setTimeout(fitScreen, 300));
+
+  // Where PixiJS's browser extension looks, and the play tests.
+  Object.assign(globalThis, { __PIXI_DEVTOOLS__: { stage, renderer } });
 
   frames = new FrameLoop(() => renderer.render(stage));
   frames.resume();

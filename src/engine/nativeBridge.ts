@@ -1,66 +1,68 @@
 import { platform } from '#engine/platform';
 
 type TextHandler = (text: string) => void;
-type ResultHandler = (result: NativeResult) => void;
+type AnswerHandler = (answer: NativeAnswer | null) => void;
 
-export interface NativeResult {
-  ok: boolean;
-  error?: string;
-  data?: Record<string, unknown>;
+/** What the shell answers to a request, as it comes: nothing in it is checked. */
+export interface NativeAnswer {
+  ok?: unknown;
+  error?: unknown;
+  data?: Record<string, unknown> | null;
 }
 
 /** What the shell and the scripts find on the page's global object. */
 interface BridgeGlobals {
   /** Given by the shell. */
-  NativeBridge?: { postMessage(json: string): void; getDeviceManufacturer?(): string };
-  /** The handlers outlive a second run of the scripts. */
-  __nativeCallbacks?: Record<string, TextHandler>;
+  NativeBridge?: { postMessage?(json: string): void };
   __nativeCallExternalInterface?: (name: string, payload: unknown) => void;
-  __nativeBridgeCallback?: (id: string, payload: NativeResult) => void;
+  __nativeBridgeCallback?: (id: string, answer: NativeAnswer | null) => void;
   NativeBridgeClient?: { call: typeof requestNative };
 }
 
 const page = globalThis as BridgeGlobals;
-const pending = new Map<string, ResultHandler>();
+const callbacks = new Map<string, TextHandler>();
+const pending = new Map<string, AnswerHandler>();
 
 /** Opens the ways by which the shell reaches the scripts. */
 export function installNativeBridge(): void {
-  page.__nativeCallbacks ??= {};
-  page.__nativeCallExternalInterface = (name, payload) => {
-    const handler = page.__nativeCallbacks?.[name];
-    if (handler) guard('[NativeBridge]', () => handler(String(payload ?? '')));
-  };
-  if (page.NativeBridgeClient) return;
-  page.NativeBridgeClient = { call: requestNative };
-  page.__nativeBridgeCallback = (id, payload) => {
+  page.__nativeCallExternalInterface = (name, payload) =>
+    guard('[NativeBridge]', () => callbacks.get(name)?.(String(payload ?? '')));
+  page.__nativeBridgeCallback = (id, answer) => {
     const handler = pending.get(id);
     pending.delete(id);
-    if (handler) guard('[NativeBridgeClient]', () => handler(payload));
+    guard('[NativeBridgeClient]', () => handler?.(answer));
   };
+  page.NativeBridgeClient = { call: requestNative };
 }
 
-/** Sends the shell a text; without a shell it is only logged. */
+/** Sends the shell a text. When there is no shell, or it fails, that is only logged. */
 export function sendToNative(message: string): void {
-  if (!page.NativeBridge?.postMessage) console.error('[NativeBridge] NativeBridge not available');
-  else page.NativeBridge.postMessage(JSON.stringify({ cmd: 'sendToNative', message }));
+  post('[NativeBridge]', { cmd: 'sendToNative', message });
 }
 
-/** Sets the one handler for the texts that the shell sends under the name. */
+/** Sets the one handler for what the shell sends under the name. */
 export function onNativeCallback(name: string, handler: TextHandler): void {
-  page.__nativeCallbacks ??= {};
-  page.__nativeCallbacks[name] = handler;
+  callbacks.set(name, handler);
 }
 
-/** Asks the shell and hands on its answer. Without a shell the answer comes within the call. */
-export function requestNative(module: string, action: string, params: object = {}, handler?: ResultHandler): void {
-  if (!page.NativeBridge?.postMessage) {
-    console.error('[NativeBridgeClient] NativeBridge not available');
-    handler?.({ ok: false, error: 'native_bridge_missing' });
-    return;
-  }
+/** Asks the shell and hands on its answer, which may never come. Without a shell one comes within the call. */
+export function requestNative(module: string, action: string, params: object = {}, handler?: AnswerHandler): void {
   const callbackId = `cb_${platform.wallClock()}_${platform.random().toString(36).slice(2, 11)}`;
   pending.set(callbackId, handler ?? (() => {}));
-  page.NativeBridge.postMessage(JSON.stringify({ module, action, params, callbackId }));
+  if (post('[NativeBridgeClient]', { module, action, params, callbackId })) return;
+  pending.delete(callbackId);
+  handler?.({ ok: false, error: 'native_bridge_missing' });
+}
+
+/** False without a shell. */
+function post(tag: string, envelope: object): boolean {
+  const shell = page.NativeBridge;
+  if (!shell?.postMessage) {
+    console.error(`${tag} NativeBridge not available`);
+    return false;
+  }
+  guard(tag, () => shell.postMessage!(JSON.stringify(envelope)));
+  return true;
 }
 
 function guard(tag: string, run: () => void): void {

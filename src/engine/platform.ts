@@ -18,6 +18,9 @@ export interface Platform {
   /** Gives an installed file; rejects when it can't be had. */
   loadText(url: string): Promise<string>;
   loadImage(url: string): Promise<ImageBitmap>;
+  reloadPage(): void;
+  /** Leaves the page for another address; there is no way back to it. */
+  replacePage(url: string): void;
 }
 
 export const platform = {} as Platform;

@@ -10,6 +10,7 @@ import { DebugUtils } from '#framework/DebugUtils';
 import { DeviceUtils } from '#framework/DeviceUtils';
 import { DisplayUtils } from '#framework/DisplayUtils';
 import { EasyLoading } from '#framework/EasyLoading';
+import { EffectUtils } from '#framework/EffectUtils';
 import { Http } from '#framework/Http';
 import { Log } from '#framework/Log';
 import { MathUtils } from '#framework/MathUtils';
@@ -17,11 +18,14 @@ import { NumberUtils } from '#framework/NumberUtils';
 import { RandomUtils } from '#framework/RandomUtils';
 import { RawRandomUtils } from '#framework/RawRandomUtils';
 import { ResourceUtils } from '#framework/ResourceUtils';
+import { ScaleUtils } from '#framework/ScaleUtils';
 import { SceneManager } from '#framework/SceneManager';
+import { ShockUtils } from '#framework/ShockUtils';
 import { StageUtils } from '#framework/StageUtils';
 import { StringUtils } from '#framework/StringUtils';
 import { SoundManager } from '#framework/sound/SoundManager';
 import { TimerManager } from '#framework/TimerManager';
+import { TweenUtils } from '#framework/TweenUtils';
 import { ViewManager } from '#framework/ViewManager';
 import type { Pomelo } from '#net/Pomelo';
 import { uiConfig } from '#ui/uiConfig';
@@ -103,6 +107,9 @@ export class App {
   static get EasyLoading() {
     return EasyLoading.getSingtonInstance();
   }
+  static get EffectUtils() {
+    return EffectUtils.getSingtonInstance();
+  }
   static get Http() {
     return Http.getSingtonInstance();
   }
@@ -121,8 +128,14 @@ export class App {
   static get ResourceUtils() {
     return ResourceUtils.getSingtonInstance();
   }
+  static get ScaleUtils() {
+    return ScaleUtils.getSingtonInstance();
+  }
   static get SceneManager() {
     return SceneManager.getSingtonInstance();
+  }
+  static get ShockUtils() {
+    return ShockUtils.getSingtonInstance();
   }
   static get SoundManager() {
     return SoundManager.getSingtonInstance();
@@ -135,6 +148,9 @@ export class App {
   }
   static get TimerManager() {
     return TimerManager.getSingtonInstance();
+  }
+  static get TweenUtils() {
+    return TweenUtils.getSingtonInstance();
   }
   static get ViewManager() {
     return ViewManager.getSingtonInstance();

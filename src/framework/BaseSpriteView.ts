@@ -1,4 +1,7 @@
-import { Container, type FederatedPointerEvent, Sprite, Texture } from 'pixi.js';
+import { Container, type DestroyOptions, type FederatedPointerEvent, Sprite, Texture } from 'pixi.js';
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { Gender } from '#consts/Gender';
 import { GlobalCfg } from '#consts/GlobalCfg';
 import { stage } from '#engine/Stage';
 import { cancelTimer, type TimerId } from '#engine/timers';
@@ -6,15 +9,29 @@ import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import type { BaseController } from '#framework/BaseController';
 import type { BaseSpriteLayer } from '#framework/BaseSpriteLayer';
+import { type PreviewMessage, showChatPreview } from '#framework/chatPreview';
 import { EasyTip } from '#framework/EasyTip';
+import { EffeUtils } from '#framework/EffeUtils';
 import { LangResService } from '#framework/LangResService';
 import { Log } from '#framework/Log';
+import { countLevels, countToLevel, levelOf, showLevel } from '#framework/levelBar';
+import { createSkillPopUp } from '#framework/skillPopUp';
 import type { UIComponent } from '#ui/UIComponent';
-import { PACKAGE_ADDRESS } from '#ui/UIImage';
+import { PACKAGE_ADDRESS, UIImage } from '#ui/UIImage';
+import type { TapHandler, UINode } from '#ui/UINode';
+import type { UIProgressBar } from '#ui/UIProgressBar';
+import { UIText } from '#ui/UIText';
 import { uiConfig } from '#ui/uiConfig';
 
 type Callback = (...args: never[]) => void;
-type TapHandler = (event: FederatedPointerEvent) => void;
+type TapGuard = (event: FederatedPointerEvent) => boolean;
+
+const COUNTED_CURRENCY = 10_000;
+const genderPictures: Record<Gender, string> = {
+  [Gender.MALE]: 'male',
+  [Gender.FEMALE]: 'female',
+  [Gender.UNKNOWN]: 'Q',
+};
 
 /** What a confirmation takes beyond its first button. */
 export interface ConfirmOptions {
@@ -38,9 +55,11 @@ export abstract class BaseSpriteView extends Container {
   private _resources: string[] | null = null;
   private _isInit = false;
   private _modalWaitPane: Sprite | null = null;
-  private _outsideClose: { target: Container; handler: TapHandler; guard?: TapHandler; listener: TapHandler } | null =
-    null;
+  private _clickOutsideCloseTarget: Container | null = null;
+  private _clickOutsideCloseHandler: TapHandler | null = null;
+  private _clickOutsideCloseGuard: TapGuard | null = null;
   private _tip: EasyTip | null = null;
+  private _popWin: UIComponent | null = null;
 
   constructor(
     protected _controller: BaseController,
@@ -58,7 +77,7 @@ export abstract class BaseSpriteView extends Container {
   }
 
   isShow(): boolean {
-    return this.visible && this._myParent === this.parent && this._myParent.parent === stage;
+    return this.visible && isOnStage(this);
   }
 
   setResources(keys: string[]): void {
@@ -94,10 +113,10 @@ export abstract class BaseSpriteView extends Container {
 
   onResize(): void {}
 
-  override destroy(): void {
+  override destroy(options?: DestroyOptions): void {
     this.disableClickOutsideClose();
-    this._resources = null;
-    super.destroy();
+    Object.assign(this, { _controller: null, _myParent: null, _resources: null });
+    super.destroy(options);
   }
 
   /** Loads the view's own resources, if it names any, and then calls both functions in turn. */
@@ -146,26 +165,27 @@ export abstract class BaseSpriteView extends Container {
   }
 
   /** The next tap on the target that the guard allows calls the handler, once. */
-  enableClickOutsideClose(
-    target: Container | null,
-    handler: TapHandler | null,
-    guard?: (event: FederatedPointerEvent) => boolean,
-  ): void {
+  enableClickOutsideClose(target: Container | null, handler: TapHandler | null, guard?: TapGuard): void {
     this.disableClickOutsideClose();
     if (!target || !handler || !isOnStage(target)) return;
-    const listener = (event: FederatedPointerEvent) => {
-      if (guard && !guard.call(this, event)) return;
-      this.disableClickOutsideClose();
-      handler.call(this, event);
-    };
-    target.on('pointertap', listener);
-    this._outsideClose = { target, handler, guard, listener };
+    this._clickOutsideCloseTarget = target;
+    this._clickOutsideCloseHandler = handler;
+    this._clickOutsideCloseGuard = guard ?? null;
+    target.on('pointertap', this.clickOutsideClose, this);
   }
 
   disableClickOutsideClose(): void {
-    if (!this._outsideClose) return;
-    this._outsideClose.target.off('pointertap', this._outsideClose.listener);
-    this._outsideClose = null;
+    this._clickOutsideCloseTarget?.off('pointertap', this.clickOutsideClose, this);
+    this._clickOutsideCloseTarget = null;
+    this._clickOutsideCloseHandler = null;
+    this._clickOutsideCloseGuard = null;
+  }
+
+  private clickOutsideClose(event: FederatedPointerEvent): void {
+    const handler = this._clickOutsideCloseHandler;
+    if (this._clickOutsideCloseGuard?.call(this, event) === false) return;
+    this.disableClickOutsideClose();
+    handler?.call(this, event);
   }
 
   // ---- Toasts and common windows
@@ -233,22 +253,17 @@ export abstract class BaseSpriteView extends Container {
     target.alpha = 0;
     tween(target)
       .to({ alpha: 1 }, GlobalCfg.TWEEN_TIME, Ease.backIn)
-      .call(() => {
-        stopTweens(target);
-        callback?.apply(thisObj, args as never[]);
-      });
+      .call(() => callback?.apply(thisObj, args as never[]));
   }
 
   hideWinAlphaTween(target: Container, callback?: Callback, thisObj?: unknown, ...args: unknown[]): void {
     const fade = tween(target);
-    if (!callback) {
-      fade.to({ alpha: 0 }, GlobalCfg.TWEEN_TIME);
-      return;
+    if (!callback) fade.to({ alpha: 0 }, GlobalCfg.TWEEN_TIME);
+    else {
+      fade
+        .to({ alpha: 0, scale: 0.5 }, GlobalCfg.TWEEN_TIME, Ease.backIn)
+        .call(() => callback.apply(thisObj, args as never[]));
     }
-    fade.to({ alpha: 0, scale: 0.5 }, GlobalCfg.TWEEN_TIME, Ease.backIn).call(() => {
-      stopTweens(target);
-      callback.apply(thisObj, args as never[]);
-    });
   }
 
   rmTween(target: Container): void {
@@ -258,6 +273,12 @@ export abstract class BaseSpriteView extends Container {
   clearTweenEffe(target: Container, remove = false): void {
     stopTweens(target);
     if (remove) target.removeFromParent();
+  }
+
+  /** For a number drawn with picture digits, which are of no use after it. */
+  clearTweenEffeWithFont(target: Container): void {
+    stopTweens(target);
+    target.destroy({ children: true });
   }
 
   clearTimeOutId(id: TimerId | null | undefined): void {
@@ -284,6 +305,163 @@ export abstract class BaseSpriteView extends Container {
 
   getPackageRes(name: string): string {
     return PACKAGE_ADDRESS + name;
+  }
+
+  setGender(image: UIImage | null, gender: Gender | null): void {
+    if (image && gender) image.src = this.getPackageRes(genderPictures[gender]);
+  }
+
+  /** One badge for each ten levels, the last from 50 on. */
+  setPlayerLvIcon(image: UIImage | null, lv: number): void {
+    if (image && lv) image.src = this.getPackageRes(`playerRank${Math.min(5, Math.floor(lv / 10))}`);
+  }
+
+  showHead(component: UIComponent, avatar: string | number): void {
+    const image = component.find('loadAvatar', UIImage);
+    if (image) image.src = this.getPackageRes(`head${avatar}`);
+  }
+
+  // ---- Level bars
+
+  /** Shows the experience within the band of the level. */
+  showLvProg(bar: UIProgressBar | null, lv: number, exp: number): void {
+    if (bar && lv && exp) showLevel(bar, lv, exp);
+  }
+
+  /** As `showLvProg`, with both numbers as the bar's title. */
+  showLvProgWithShotTitle(bar: UIProgressBar | null, lv: number, exp: number): void {
+    if (!bar || !lv || !exp) return;
+    showLevel(bar, lv, exp);
+    const title = bar.find('title', UIText);
+    if (title) title.text = `${App.NumberUtils.getCnShort(exp)}/${App.NumberUtils.getCnShort(bar.max)}`;
+  }
+
+  /** Counts gained experience, through as many levels as it takes. */
+  playNum4LvProg(
+    bar: UIProgressBar,
+    lv: number,
+    from: number | string,
+    to: number | string,
+    lvText: UIText,
+    lvUpMark: UINode,
+  ): void {
+    countLevels(bar, lv, Number(from), Number(to), lvText, lvUpMark);
+  }
+
+  /** Counts within the band that the experience ends in. */
+  showLvProgPlus(
+    bar: UIProgressBar | null,
+    lv: number,
+    from: number,
+    to: number,
+    lvText: UIText,
+    expMark: UINode,
+    lvUpMark: UINode,
+    withPrefix = false,
+  ): void {
+    if (!bar || !lv || !from || !to) return;
+    const reached = countToLevel(bar, lv, from, to, expMark, lvUpMark);
+    lvText.text = withPrefix ? `LV.${reached}` : reached;
+  }
+
+  getLvByExp(from: number, to: number): { fromLv: number; toLv: number; isLvUp: boolean } {
+    const [fromLv, toLv] = [levelOf(from), levelOf(to)];
+    return { fromLv, toLv, isLvUp: fromLv !== toLv };
+  }
+
+  getLv(exp: number): number {
+    return levelOf(exp);
+  }
+
+  // ---- Header: chat and currency
+
+  showSimpleMsg(component: UIComponent | null, message: PreviewMessage | null): void {
+    if (component && message) showChatPreview(component, message);
+  }
+
+  refreshCurrency(component: UIComponent, gold: number, diamond: number): void {
+    component.get('txtGold').text = gold;
+    component.get('txtDiamond').text = diamond;
+  }
+
+  refreshCurrencyEffe(component: UIComponent, gold: number, diamond: number): void {
+    this.countCurrency(component.get('cmpGold').get('txtVal'), gold);
+    this.countCurrency(component.get('cmpDiamond').get('txtVal'), diamond);
+  }
+
+  private countCurrency(text: UIText, amount: number): void {
+    const shown = Number(text.text);
+    if (shown !== amount && amount < COUNTED_CURRENCY && App.NumberUtils.isValidNumber(shown)) {
+      EffeUtils.playNum4Text(text, shown, amount, 0.5);
+      return;
+    }
+    stopTweens(text);
+    text.text = App.NumberUtils.getCnShort(amount);
+  }
+
+  toCreditGold(): void {
+    this.applyControllerFunc(ControllerConst.Home, GameConst.HOME_TO_GOLD);
+  }
+
+  toCreditDiamond(): void {
+    this.applyControllerFunc(ControllerConst.Home, GameConst.HOME_TO_DIAMOND);
+  }
+
+  // ---- Skill description
+
+  /** Explains the skill whose id is the tapped object's data, beside that object. */
+  showDesp(event: FederatedPointerEvent): void {
+    const tapped = event.currentTarget as UINode;
+    const skill = tapped.data as string;
+    if (skill === 'skill2') this.showTipByCode(4031);
+    else if (skill === 'skill3') this.showTipByCode(4032);
+    else if (skill) {
+      this.hidePopWin();
+      this._popWin = createSkillPopUp(skill, tapped.stageBox());
+      stage.addChild(this._popWin);
+      stage.addEventListener('pointertap', this.hidePopWin, { capture: true });
+    }
+  }
+
+  hidePopWin = (): void => {
+    stage.removeEventListener('pointertap', this.hidePopWin, { capture: true });
+    this._popWin?.destroy({ children: true });
+    this._popWin = null;
+  };
+
+  // ---- Sound
+
+  playWinEffect(key = 'sound_success'): void {
+    App.SoundManager.playEffect(key);
+  }
+
+  playLoseEffect(key = 'sound_fail'): void {
+    App.SoundManager.playEffect(key);
+  }
+
+  /** Battles choose their own music. */
+  playBattleBgm(): void {}
+
+  /** The home screen chooses its own music. */
+  playHomeBgm(_key = 'sound_home_bgm'): void {}
+
+  // ---- The tile world's view gives these
+
+  getGameObjcetLayer(): Container | null {
+    return null;
+  }
+
+  /** Rows of cells, 1 where one can walk. */
+  getBlocksData(): number[][] | null {
+    return null;
+  }
+
+  getBackground(): Container | null {
+    return null;
+  }
+
+  getGameEffectLayer(): Container | null {
+    return null;
   }
 }
 

@@ -27,8 +27,7 @@ export class EasyLoading extends SingtonClass {
     stage.addChild(indicator);
     this.timer = after(ms, () => {
       spinner.visible = true;
-      spinner.angle = 0;
-      tween(spinner).to({ angle: 360 }, TURN_MS).loop();
+      tween(spinner).to({ angle: 0 }, 0).to({ angle: 360 }, TURN_MS).loop();
     });
   }
 

@@ -37,6 +37,7 @@ export class ViewManager extends SingtonClass {
   close(key: number, ...args: unknown[]): void {
     if (!this.opened.delete(key)) return;
     const view = this.views.get(key)!;
+    if (!view.isInit) return;
     view.close(...args);
     view.removeFromParent();
   }

@@ -3,27 +3,19 @@ import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { SceneConsts } from '#consts/SceneConsts';
 import { frames, lifecycle } from '#engine/engine';
-import { loadFont } from '#engine/fonts';
 import { platform } from '#engine/platform';
 import { resources } from '#engine/ResourceStore';
-import { stage } from '#engine/Stage';
 import { after } from '#engine/timers';
 import { App } from '#framework/App';
-import { LangResService } from '#framework/LangResService';
-import { SafeAreaUtils } from '#framework/SafeAreaUtils';
 import { Pomelo } from '#net/Pomelo';
 import { LoginController } from '#session/login/LoginController';
 import { LoginScene } from '#session/login/LoginScene';
+import { addPackage, loadFonts, loadResources, loadTexts, PACKAGE } from '#shell/loadGame';
 import { pageStatus } from '#shell/pageStatus';
-import type { ScreenPackage } from '#ui/screenFormat';
-import { addScreenPackage, hasScreenPackage } from '#ui/screens';
 import { uiConfig } from '#ui/uiConfig';
 import { uiRoot } from '#ui/uiRoot';
 
-const PACKAGE = 'QorvaneSlg';
 const ROOT = 'resource/';
-const CONFIGS = ['default', 'ui', 'sound'];
-const GROUPS = ['preload', 'ui', 'effect', 'music', 'battleMusic'];
 const REPAIR_MS = 300;
 
 /** The first object on the stage: brings the game up to the sign-in screen and sees it through pause and resume. */
@@ -41,52 +33,16 @@ export class Main extends Container {
   }
 
   private async start(): Promise<void> {
-    const fonts = this.loadFonts();
-    for (const name of CONFIGS) resources.addConfig(`${ROOT}${name}.res.json`, ROOT);
-    await resources.loadConfigs();
-    await this.loadGroups();
+    const fonts = loadFonts(ROOT);
+    await loadResources(ROOT, (share) => pageStatus().progress(0.3 + 0.6 * share));
     App.Init();
-    this.addPackage();
+    addPackage();
     if (!App.pomelo || App.pomelo.isConnected() === undefined) App.pomelo = new Pomelo();
     this.restoreMusic();
     this.restoreEffects();
     await fonts;
-    await this.loadTexts();
+    await loadTexts(ROOT);
     this.runLogin();
-  }
-
-  private async loadFonts(): Promise<void> {
-    const folder = `${ROOT}assets/font/`;
-    await Promise.all([
-      loadFont('font', `${folder}font.ttf`, '100 600'),
-      loadFont('font', `${folder}fontBold.ttf`, '700 900'),
-      loadFont('fontSerif', `${folder}fontSerif.ttf`),
-      loadFont('fontBrush', `${folder}fontBrush.ttf`),
-    ]);
-  }
-
-  private async loadGroups(): Promise<void> {
-    const shares = GROUPS.map(() => 0);
-    await Promise.all(
-      GROUPS.map((group, i) =>
-        resources.loadGroup(group, (loaded, total) => {
-          shares[i] = total ? loaded / total : 1;
-          pageStatus().progress(0.3 + (0.6 * shares.reduce((sum, share) => sum + share)) / GROUPS.length);
-        }),
-      ),
-    );
-  }
-
-  private addPackage(): void {
-    const content = resources.get<ScreenPackage>(PACKAGE);
-    if (content && !hasScreenPackage(PACKAGE)) addScreenPackage(PACKAGE, content);
-  }
-
-  private loadTexts(): Promise<void> {
-    const { lang } = App.GlobalData;
-    return new Promise((resolve, reject) =>
-      LangResService.loadRes(`${ROOT}assets/lang/${lang}/`, lang, resolve, null, reject),
-    );
   }
 
   private restoreMusic(): void {
@@ -143,9 +99,9 @@ export class Main extends Container {
     after(REPAIR_MS, async () => {
       this._repairScheduled = false;
       if (!resources.has(PACKAGE)) await resources.loadGroup('ui').catch(() => {});
-      this.addPackage();
+      addPackage();
       window.dispatchEvent(new Event('resize'));
-      uiRoot.setSize(stage.width, stage.height - SafeAreaUtils.getBottomInsetStage());
+      uiRoot.fitStage();
     });
   }
 }

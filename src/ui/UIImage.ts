@@ -62,7 +62,8 @@ export class UIImage extends UINode {
     this.sprite = texture.defaultBorders ? new NineSliceSprite(texture) : new Sprite(texture);
     this.sprite.tint = this.tintColor;
     this.addChildAt(this.sprite, 0);
-    if (!this.boxWidth && !this.boxHeight) this.setSize(texture.width, texture.height);
+    if (!this.boxWidth && !this.boxHeight) this.setBox(texture.width, texture.height);
     this.onSized();
+    this.placeAgain();
   }
 }

@@ -150,6 +150,11 @@ export class UINode extends Container {
   /** After a change of size. */
   protected onSized(): void {}
 
+  /** After the object has found its own size: its placement may depend on it. */
+  protected placeAgain(): void {
+    if (this.parent instanceof UINode) this.place(this.parent.width, this.parent.height);
+  }
+
   protected setBox(width: number, height: number): void {
     this.boxWidth = width;
     this.boxHeight = height;

@@ -6,6 +6,12 @@ import { UINode } from '#ui/UINode';
 
 const SMALLEST_FIT = 0.85;
 
+/** Numbers and Latin words stay whole, no line begins with a closing mark or ends with an opening one. */
+CanvasTextMetrics.canBreakChars = (char, next) =>
+  !(/[\w.%+-]/.test(char) && /[\w.%]/.test(next)) &&
+  !/[，。、；：？！”’）》」】…]/.test(next) &&
+  !/[“‘（《「【]/.test(char);
+
 const share = { left: 0, top: 0, center: 0.5, middle: 0.5, right: 1, bottom: 1 };
 
 /** A text in a box. On one line, what doesn't fit shrinks a little and then ends in "…"; with `wrap` it takes more lines. */
@@ -132,7 +138,7 @@ export class UIText extends UINode {
     if (grow) {
       const outline = 2 * (look.outline ?? 0);
       this.setBox(this.content ? width - outline : 0, height - outline);
-      if (this.parent instanceof UINode) this.place(this.parent.width, this.parent.height);
+      this.placeAgain();
     } else if (!wrap && this.boxWidth && width > this.boxWidth) {
       this.fit(width, style, marked.text);
     }

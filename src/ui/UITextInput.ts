@@ -14,18 +14,15 @@ export class UITextInput extends UINode {
   onChange: ((text: string) => void) | null = null;
   /** The enter key of a field of one line. */
   onSubmit: (() => void) | null = null;
-  hint = '';
   maxLength = 0;
   multiline = false;
   /** Which keys a phone offers. */
   keys: 'text' | 'tel' | 'numeric' = 'text';
-  /** Space between the edges and the text, left and right. */
-  paddingLeft = 20;
-  paddingRight = 16;
-
   private frame = this.addChild(new UIImage());
   private shown = this.addChild(new UIText());
   private content = '';
+  private hintText = '';
+  private padding = { left: 20, right: 16 };
   private field: Field | null = null;
 
   constructor() {
@@ -43,6 +40,22 @@ export class UITextInput extends UINode {
     this.content = text;
     if (this.field) this.field.value = text;
     this.show();
+  }
+
+  /** Stands in the empty field. */
+  set hint(hint: string) {
+    this.hintText = hint;
+    this.show();
+  }
+
+  /** Space between the edges and the text. */
+  set paddingLeft(left: number) {
+    this.padding.left = left;
+    this.onSized();
+  }
+  set paddingRight(right: number) {
+    this.padding.right = right;
+    this.onSized();
   }
 
   get focused(): boolean {
@@ -76,8 +89,8 @@ export class UITextInput extends UINode {
 
   protected override onSized(): void {
     this.frame.setSize(this.boxWidth, this.boxHeight);
-    this.shown.setSize(this.boxWidth - this.paddingLeft - this.paddingRight, this.boxHeight);
-    this.shown.x = this.paddingLeft;
+    this.shown.setSize(this.boxWidth - this.padding.left - this.padding.right, this.boxHeight);
+    this.shown.x = this.padding.left;
   }
 
   private take(text: string): void {
@@ -93,7 +106,7 @@ export class UITextInput extends UINode {
 
   private show(): void {
     this.frame.src = this.field ? 'inputBoxFocus' : 'inputBox';
-    this.shown.text = this.content || this.hint;
+    this.shown.text = this.content || this.hintText;
     this.shown.look = this.content ? 'input' : 'inputHint';
     this.shown.visible = !this.field;
   }
@@ -105,9 +118,9 @@ export class UITextInput extends UINode {
     const look = lookOf('input');
     return {
       position: 'fixed',
-      left: `${canvas.left + (box.x + this.paddingLeft) * scale}px`,
+      left: `${canvas.left + (box.x + this.padding.left) * scale}px`,
       top: `${canvas.top + box.y * scale}px`,
-      width: `${(box.width - this.paddingLeft - this.paddingRight) * scale}px`,
+      width: `${(box.width - this.padding.left - this.padding.right) * scale}px`,
       height: `${box.height * scale}px`,
       font: `${look.weight} ${look.size * scale}px font, sans-serif`,
       color: look.color,

@@ -3,10 +3,23 @@ import { UINode } from '#ui/UINode';
 
 /** Holds the full-screen panel that shows; a view puts it above its background and takes it out when it closes. */
 class UIRoot extends UINode {
+  private inset = 0;
+
   constructor() {
     super();
     this.label = 'uiRoot';
-    this.setSize(stage.width, stage.height);
+    this.fitStage();
+    stage.onResize(() => this.fitStage());
+  }
+
+  /** Height that is kept free at the foot of the stage. */
+  set bottomInset(inset: number) {
+    this.inset = inset;
+    this.fitStage();
+  }
+
+  fitStage(): void {
+    this.setSize(stage.width, Math.max(1, stage.height - this.inset));
   }
 
   /** Shows the panel over the whole of the root, and keeps it so. */
@@ -27,4 +40,3 @@ class UIRoot extends UINode {
 }
 
 export const uiRoot = new UIRoot();
-stage.onResize(() => uiRoot.setSize(stage.width, stage.height));

@@ -7,8 +7,8 @@ import { packPictures } from '#tools/pictures/packPictures';
 import type { PictureIndex, ScreenPackage } from '#ui/screenFormat';
 
 const PICTURES = 'assets/pictures';
-/** Sheets that are loaded before the first screen; the others follow when one of their pictures is asked for. */
-const FIRST_SHEET = 'ui';
+/** Pictures of the first screen: their sheets are loaded before it shows, the others when one of their pictures is asked for. */
+const FIRST = ['winFrame', 'login_bg', 'hero_onSword'];
 
 /** Fills the folder with all that is installed beside the scripts. */
 export async function buildResources(folder: string): Promise<void> {
@@ -35,10 +35,10 @@ async function tableTexts(): Promise<string> {
   return texts.join('');
 }
 
-function pictureResources({ sheets, files }: PictureIndex): ResourceConfig {
+function pictureResources({ sheets, frames, files }: PictureIndex): ResourceConfig {
   const images = [...Object.entries(sheets), ...Object.entries(files)];
   return {
-    groups: { ui: ['QorvaneSlg', ...Object.keys(sheets).filter((key) => key.startsWith(FIRST_SHEET))] },
+    groups: { ui: ['QorvaneSlg', ...new Set(FIRST.map((name) => frames[name]?.sheet ?? name))] },
     resources: {
       QorvaneSlg: { type: 'json', url: 'assets/ui/QorvaneSlg.json' },
       ...Object.fromEntries(images.map(([key, { file }]) => [key, { type: 'image', url: `${PICTURES}/${file}` }])),

@@ -1,9 +1,10 @@
-import { readFile, writeFile } from 'node:fs/promises';
+import { copyFile, mkdir, readFile, writeFile } from 'node:fs/promises';
 import { build, type Rolldown } from 'vite';
 
-const TARGET = 'chrome87';
+/** The oldest web view that the game runs in. */
+const TARGET = 'chrome93';
 
-const common = { configFile: false, logLevel: 'warn', publicDir: false } as const;
+const common = { configFile: false, logLevel: 'error', publicDir: false } as const;
 
 /**
  * Builds the page and its scripts: the engine's, the bridge and the game, listed in `manifest.json` in the order in which
@@ -46,6 +47,21 @@ export async function buildScripts(folder: string): Promise<void> {
     `${folder}/index.html`,
     page.replace('/* loader */', () => chunksOf(loader)[0].code.trim()),
   );
+}
+
+/** Builds a page of a developer's own from a folder with `index.html` and `page.ts`. */
+export async function buildPage(source: string, folder: string): Promise<void> {
+  const page = await build({
+    ...common,
+    build: {
+      write: false,
+      target: TARGET,
+      rolldownOptions: { input: `${source}/page.ts`, output: { codeSplitting: false } },
+    },
+  });
+  await mkdir(folder, { recursive: true });
+  await writeFile(`${folder}/page.js`, chunksOf(page)[0].code);
+  await copyFile(`${source}/index.html`, `${folder}/index.html`);
 }
 
 function chunksOf(result: Awaited<ReturnType<typeof build>>): Rolldown.OutputChunk[] {

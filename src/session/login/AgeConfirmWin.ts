@@ -1,23 +1,18 @@
-import { stage } from '#engine/Stage';
-import { App } from '#framework/App';
-import { BaseSpriteView } from '#framework/BaseSpriteView';
+import { BaseWin } from '#framework/BaseWin';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 
-export class AgeConfirmWin extends BaseSpriteView {
-  protected override _view = createComponent('cmpAgeWin');
+export class AgeConfirmWin extends BaseWin {
+  declare protected _view: ComponentMap['cmpAgeWin'];
+
+  override initUI(): void {
+    super.initUI();
+    this._view = createComponent('cmpAgeWin');
+    this._view.get('btnClose').onTap = () => this.hide();
+  }
 
   override open(key: number): void {
     super.open(key);
-    this._view.get('btnClose').onTap = () => App.ViewManager.close(key);
-    this.showModalPanel();
-    stage.addChild(this._view);
-    this._view.centreOnStage(this._view.get('n0'));
-    this.showWinAlphaTween(this._view);
-  }
-
-  override close(...args: unknown[]): void {
-    super.close(...args);
-    this._view.removeFromParent();
-    this.hideModalPanel();
+    this.showWin();
   }
 }

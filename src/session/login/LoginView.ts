@@ -5,19 +5,20 @@ import { platform } from '#engine/platform';
 import { stage } from '#engine/Stage';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
-import { BaseSpriteView } from '#framework/BaseSpriteView';
+import { BasePanel } from '#framework/BasePanel';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
-import { uiRoot } from '#ui/uiRoot';
 
 const PHONE_LENGTH = 11;
 const HOVER_MS = 2400;
 
-export class LoginView extends BaseSpriteView {
-  protected override _view = createComponent('panelLogin');
-  private _bg: Sprite | null = null;
+export class LoginView extends BasePanel {
+  declare protected _view: ComponentMap['panelLogin'];
+  protected override background = 'login_bg';
 
   override initUI(): void {
     super.initUI();
+    this._view = createComponent('panelLogin');
     const isTaptap = App.GlobalData.channel === PlayerChannel.TAPTAP;
     this._view.get('cmpTelLogin').visible = !isTaptap;
     this._view.get('btnTaptap').visible = isTaptap;
@@ -28,9 +29,6 @@ export class LoginView extends BaseSpriteView {
 
   override open(...args: unknown[]): void {
     super.open(...args);
-    this.showBackground();
-    this.addChild(uiRoot);
-    uiRoot.addPanel(this._view);
     const form = this._view.get('cmpTelLogin');
     form.get('txtTel').text = platform.storage.getItem('account') ?? '';
     form.get('btnReqCode').onTap = () => this.requestCode();
@@ -46,9 +44,6 @@ export class LoginView extends BaseSpriteView {
   override close(...args: unknown[]): void {
     super.close(...args);
     stopTweens(this);
-    uiRoot.clear();
-    uiRoot.removeFromParent();
-    this._bg?.removeFromParent();
   }
 
   /** Without its tap action the button keeps its look. */
@@ -56,11 +51,9 @@ export class LoginView extends BaseSpriteView {
     this._view.get('cmpTelLogin').get('btnLogin').onTap = enabled ? () => this.login() : null;
   }
 
-  private showBackground(): void {
-    this._bg ??= App.DisplayUtils.createBitmap('login_bg');
-    const bg = this._bg;
+  /** The whole width, from the top: what is lost on a short screen lies behind the form. */
+  protected override fitBackground(bg: Sprite): void {
     bg.scale.set(stage.width / bg.texture.width);
-    stage.addChildAt(bg, 0);
   }
 
   private connectPlatform(): void {

@@ -1,0 +1,35 @@
+import { stage } from '#engine/Stage';
+import { App } from '#framework/App';
+import { BaseSpriteView } from '#framework/BaseSpriteView';
+import { popWin } from '#framework/popWin';
+import type { UIComponent } from '#ui/UIComponent';
+
+/** A window above everything, in the middle of the dimmed stage. It is opened with its own key. */
+export abstract class BaseWin extends BaseSpriteView {
+  declare protected _view: UIComponent;
+  protected _key = 0;
+
+  override open(key: number, ..._args: unknown[]): void {
+    super.open();
+    this._key = key;
+  }
+
+  hide(): void {
+    App.ViewManager.close(this._key);
+  }
+
+  override close(...args: unknown[]): void {
+    super.close(...args);
+    this.clearTweenEffe(this._view, true);
+    this.hideModalPanel();
+  }
+
+  /** Lets the view's component spring open, once all that it shows is set. From then on a tap beside it may hide it. */
+  protected showWin(hideOnTapBeside = false): void {
+    this.showModalPanel();
+    stage.addChild(this._view);
+    popWin(this._view, false, () => {
+      if (hideOnTapBeside) this.enableModalPanelClickClose(() => this.hide());
+    });
+  }
+}

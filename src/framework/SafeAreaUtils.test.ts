@@ -1,0 +1,28 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
+import { SafeAreaUtils } from '#framework/SafeAreaUtils';
+import { uiRoot } from '#ui/uiRoot';
+
+afterEach(() => vi.restoreAllMocks());
+
+test('the interface ends above the strip that the shell reports, and is resized only when that changes', () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  stage.resize(1600);
+  SafeAreaUtils.initBridge();
+  const page = globalThis as unknown as { __nativeOnInsetsChanged(payload: unknown): void };
+  const notice = { bottomPx: 90, dpr: 3, viewportHeightCss: 800 };
+  page.__nativeOnInsetsChanged(notice);
+  expect([SafeAreaUtils.getBottomInsetStage(), uiRoot.height]).toEqual([60, 1540]);
+  uiRoot.setSize(stage.width, 1600);
+  page.__nativeOnInsetsChanged(notice);
+  expect(uiRoot.height).toBe(1600);
+});
+
+test.each([null, {}, { bottomPx: -5 }, { bottomPx: '90' }, { bottomPx: Number.NaN }])(
+  'a damaged notice counts as no strip: %j',
+  (payload) => {
+    vi.spyOn(console, 'log').mockImplementation(() => {});
+    SafeAreaUtils.onNativeInsetsChanged(payload);
+    expect(SafeAreaUtils.getBottomInsetStage()).toBe(0);
+  },
+);

@@ -1,0 +1,47 @@
+import { ChatMsgType } from '#consts/ChatMsgType';
+import { GlobalCfg } from '#consts/GlobalCfg';
+import { MsgStyle } from '#consts/MsgStyle';
+import { App } from '#framework/App';
+import { ChatUtils } from '#framework/ChatUtils';
+import { LangResService } from '#framework/LangResService';
+import type { UIComponent } from '#ui/UIComponent';
+import { UIText } from '#ui/UIText';
+
+/** What the one-line preview needs of a chat message. */
+export interface PreviewMessage {
+  /** The channel, or the server's number for it. */
+  type?: ChatMsgType | number;
+  from: string;
+  msg: string | null;
+  style: MsgStyle;
+}
+
+const channelMarks: Record<string, ChatMsgType> = {
+  cmpGlobalType: ChatMsgType.GLOBAL,
+  cmpClanType: ChatMsgType.CLAN,
+  cmpFriendType: ChatMsgType.FRIEND,
+  cmpSystemType: ChatMsgType.SYSTEM,
+};
+
+export function showChatPreview(line: UIComponent, { type, from, msg, style }: PreviewMessage): void {
+  const channel = typeof type === 'number' ? ChatUtils.getClientType(type) : type;
+  for (const [name, marked] of Object.entries(channelMarks)) {
+    const mark = line.find(name);
+    if (mark) mark.visible = marked === channel;
+  }
+
+  const nameText = line.find('txtName', UIText);
+  const msgText = line.find('txtMsg', UIText);
+  if (!nameText || !msgText) return;
+  const sender = `${from === 'Admin' ? LangResService.getGameUI('common', 'adminName') : from}:`;
+  const isOwnText = style === MsgStyle.PRESET || style === MsgStyle.ACTION;
+  const text = isOwnText ? ChatUtils.getPreSetMsg(msg ?? '') : (msg ?? '');
+  nameText.text = sender;
+  msgText.rich = isOwnText;
+  msgText.text = text;
+
+  const more = line.find('cmpDot');
+  const lengthOf = (shown: string) => App.StringUtils.getStringLength(shown);
+  const room = GlobalCfg.GLOBAL_CHAT_MSG_MAX_LEN - lengthOf(sender);
+  if (more) more.visible = lengthOf(App.StringUtils.removeBracketsContent(text)) > room;
+}

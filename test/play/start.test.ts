@@ -1,0 +1,41 @@
+import { afterEach, expect, test } from 'vitest';
+import { Visitor } from './Visitor';
+
+let visitor: Visitor;
+afterEach(() => visitor.leave());
+
+test('the page comes up to the sign-in screen, which takes input', async () => {
+  visitor = await Visitor.arrive();
+  await visitor.open();
+  await visitor.type('cmpTelLogin.txtTel', '13800138000');
+  expect(await visitor.read('cmpTelLogin.txtTel')).toBe('13800138000');
+  await visitor.tap('cmpTelLogin.btnLogin');
+  expect(await visitor.read('cmpTip.txtTip')).toBe('输入验证码');
+  await visitor.tap('btnAgeConfirm');
+  await visitor.tap('cmpAgeWin.btnClose');
+  await visitor.miss('cmpAgeWin');
+  expect(visitor.errors).toEqual([]);
+});
+
+test.each([
+  ['a script', /game-.*\.js/],
+  ['the list of scripts', /manifest\.json/],
+  ['the configuration', /global\.json/],
+  ['the screen package', /QorvaneSlg\.json/],
+  ['a language table', /gameMsg_sc\.json/],
+])('%s that is damaged gives a message, and another try brings the game', async (_, file) => {
+  visitor = await Visitor.arrive();
+  await visitor.page.route(file, (route) => route.fulfill({ body: '{"initial": [' }));
+  await visitor.open();
+  await visitor.page.waitForSelector('#failure', { state: 'visible' });
+  await visitor.page.unroute(file);
+  await visitor.page.click('#retry');
+  await visitor.see('panelLogin.cmpTelLogin');
+});
+
+test('pictures that are missing do not stop the sign-in screen', async () => {
+  visitor = await Visitor.arrive();
+  await visitor.page.route(/\.webp$/, (route) => route.abort());
+  await visitor.open();
+  await visitor.see('panelLogin.cmpTelLogin');
+});
