@@ -5,7 +5,13 @@ import { Log } from '#framework/Log';
 import { SingtonClass } from '#framework/SingtonClass';
 
 /** Scenes that nobody returns to after the next sign-in. */
-const passing: number[] = [SceneConsts.Resume, SceneConsts.Login, SceneConsts.Update, SceneConsts.Broken];
+const passing: number[] = [
+  SceneConsts.Resume,
+  SceneConsts.Login,
+  SceneConsts.Loading,
+  SceneConsts.Update,
+  SceneConsts.Broken,
+];
 
 /** The scenes by key, of which one runs. */
 export class SceneManager extends SingtonClass {

@@ -1,0 +1,83 @@
+import { FrameClip } from '#engine/clip/FrameClip';
+import { loadClip } from '#engine/clip/loadClip';
+import { after, cancelTimer, type TimerId } from '#engine/timers';
+import { Ease, stopTweens, tween } from '#engine/tween';
+
+const POOL_SIZE = 3;
+
+type Callback = ((...args: never[]) => void) | null;
+
+/** One use of a frame clip: from the pool, or from its files, until it is given back. */
+export class McObject {
+  /** Waiting clips by key. */
+  private static readonly cacheDict = new Map<string, FrameClip[]>();
+
+  private _playTimeoutId: TimerId = 0;
+  private isReturned = false;
+  private whenReturned: (() => void)[] = [];
+
+  private constructor(
+    readonly mcKey: string,
+    readonly mc: FrameClip,
+  ) {}
+
+  /** Gives none when the files can't be used. */
+  static async init(type: string, key: string): Promise<McObject | null> {
+    const pooled = McObject.cacheDict.get(key)?.pop();
+    if (pooled) return new McObject(key, pooled);
+    const folder = `resource/assets/mc/${type}/`;
+    const data = await loadClip(type === 'default' ? folder + key : `${folder}${key}/${key}`);
+    return data && new McObject(key, new FrameClip(data));
+  }
+
+  /** Forgets every pool. */
+  static clearCache(): void {
+    McObject.cacheDict.clear();
+  }
+
+  /** Repeats for the time, fades out and then calls back. */
+  playByDuration(ms: number, callback?: Callback, thisObj?: unknown, ...args: unknown[]): void {
+    this.mc.play();
+    this._playTimeoutId = after(ms, () => this.reclaim(undefined, callback, thisObj, ...args));
+  }
+
+  /** Plays that many times, fades out and then calls back. */
+  playByTimes(times: number, callback?: Callback, thisObj?: unknown, ...args: unknown[]): void {
+    this.mc.play(times, () => this.reclaim(undefined, callback, thisObj, ...args));
+  }
+
+  clearPlayTimeoutId(): void {
+    cancelTimer(this._playTimeoutId);
+  }
+
+  /** Fades the clip out and gives it back; then, or at once when it was back already, calls back. */
+  reclaim(fadeMs = 300, callback?: Callback, thisObj?: unknown, ...args: unknown[]): void {
+    if (callback) this.whenReturned.push(() => callback.apply(thisObj, args as never[]));
+    this.clearPlayTimeoutId();
+    stopTweens(this);
+    if (this.isReturned) this.callBack();
+    else
+      tween(this.mc, this)
+        .to({ alpha: 0 }, fadeMs, Ease.cubicIn)
+        .call(() => this.giveBack());
+  }
+
+  private giveBack(): void {
+    const { mc, mcKey } = this;
+    this.isReturned = true;
+    stopTweens(mc);
+    mc.stop();
+    mc.removeFromParent();
+    mc.angle = 0;
+    const pool = McObject.cacheDict.get(mcKey) ?? [];
+    McObject.cacheDict.set(mcKey, pool);
+    if (pool.length < POOL_SIZE && !mc.destroyed) pool.push(mc);
+    this.callBack();
+  }
+
+  private callBack(): void {
+    const calls = this.whenReturned;
+    this.whenReturned = [];
+    for (const call of calls) call();
+  }
+}

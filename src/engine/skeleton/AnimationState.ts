@@ -1,0 +1,34 @@
+import { AnimationPlay, type PlayOptions } from '#engine/skeleton/AnimationPlay';
+import type { Pose } from '#engine/skeleton/Pose';
+import type { Animation } from '#engine/skeleton/SkeletonData';
+
+/** What a figure plays: one animation on each track. */
+export class AnimationState {
+  private tracks: (AnimationPlay | undefined)[] = [];
+
+  play(animation: Animation, options: PlayOptions): void {
+    const track = options.track ?? 0;
+    const former = this.tracks[track];
+    former?.silence();
+    this.tracks[track] = new AnimationPlay(animation, options, (options.mix && former) || null);
+  }
+
+  /** The animation that was last started on the track, also when it is over. */
+  playing(track = 0): Animation | null {
+    return this.tracks[track]?.animation ?? null;
+  }
+
+  stop(): void {
+    for (const play of this.tracks) play?.silence();
+    this.tracks = [];
+  }
+
+  advance(seconds: number): void {
+    for (const play of this.tracks) play?.advance(seconds);
+  }
+
+  apply(pose: Pose): void {
+    pose.rest();
+    for (const play of this.tracks) play?.apply(pose);
+  }
+}

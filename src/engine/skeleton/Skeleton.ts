@@ -1,0 +1,106 @@
+import { Container, type DestroyOptions, Matrix, type PointData, Rectangle, type Texture } from 'pixi.js';
+import { platform } from '#engine/platform';
+import { stage } from '#engine/Stage';
+import type { PlayOptions } from '#engine/skeleton/AnimationPlay';
+import { AnimationState } from '#engine/skeleton/AnimationState';
+import { Pose } from '#engine/skeleton/Pose';
+import { placeBones } from '#engine/skeleton/placeBones';
+import type { Animation, SkeletonData, Skin } from '#engine/skeleton/SkeletonData';
+import { SkeletonDrawing } from '#engine/skeleton/SkeletonDrawing';
+import { ticker } from '#engine/Ticker';
+
+/** An animated figure. It moves while it is on the stage; its origin is that of its skeleton, mostly between the feet. */
+export class Skeleton extends Container {
+  /** 0 freezes the figure. */
+  timeScale = 1;
+  private readonly state = new AnimationState();
+  private readonly pose: Pose;
+  private readonly bones: Matrix[];
+  private readonly drawing: SkeletonDrawing;
+  private skin: Skin | undefined;
+  private lastStep = 0;
+
+  constructor(
+    readonly data: SkeletonData,
+    page: Texture,
+  ) {
+    super();
+    const { x, y, width, height } = data.box;
+    this.boundsArea = new Rectangle(x, -y - height, width, height);
+    this.pose = new Pose(data);
+    this.bones = data.bones.map(() => new Matrix());
+    this.drawing = this.addChild(new SkeletonDrawing(data, page));
+    this.show();
+  }
+
+  /** The name of the animation on the first track, also when it is over. */
+  get playing(): string | null {
+    return this.state.playing()?.name ?? null;
+  }
+
+  findAnimation(name: string): Animation | null {
+    return this.data.animations.get(name) ?? null;
+  }
+
+  /** Starts the animation in place of the one on its track; false when there is none of that name. */
+  play(name: string, options: PlayOptions = {}): boolean {
+    const animation = this.findAnimation(name);
+    if (!animation) return false;
+    this.state.play(animation, options);
+    this.lastStep = platform.now();
+    ticker.add(this.step);
+    this.show();
+    return true;
+  }
+
+  /** Ends every animation without a call; the figure stands as at rest. */
+  stop(): void {
+    this.state.stop();
+    ticker.remove(this.step);
+    this.show();
+  }
+
+  /** Dresses the figure; what the skin lacks comes from the one named "default". False when there is none of that name. */
+  setSkin(name: string): boolean {
+    const skin = this.data.skins.get(name);
+    if (!skin) return false;
+    this.skin = skin;
+    this.show();
+    return true;
+  }
+
+  /** Where the bone is now, in the skeleton's own directions: y counts upwards. */
+  bonePosition(name: string): PointData | null {
+    const index = this.data.bones.findIndex((bone) => bone.name === name);
+    if (index < 0) return null;
+    const { tx, ty } = this.bones[index];
+    return { x: tx, y: ty };
+  }
+
+  override destroy(options?: DestroyOptions): void {
+    this.state.stop();
+    ticker.remove(this.step);
+    super.destroy(options);
+  }
+
+  private readonly step = (now: number): void => {
+    const seconds = ((now - this.lastStep) / 1000) * this.timeScale;
+    this.lastStep = now;
+    if (seconds === 0 || !isOnStage(this)) return;
+    this.state.advance(seconds);
+    // Whoever was told of an event may have put the figure away.
+    if (!this.destroyed) this.show();
+  };
+
+  private show(): void {
+    this.state.apply(this.pose);
+    placeBones(this.data.bones, this.pose.numbers, this.bones);
+    this.drawing.draw(this.pose, this.bones, this.skin);
+  }
+}
+
+function isOnStage(object: Container): boolean {
+  let top = object;
+  while (top.parent) top = top.parent;
+  return top === stage;
+}

@@ -1,0 +1,77 @@
+import { Container, type Matrix, type Texture } from 'pixi.js';
+import { Bone, type Pose, SLOT_SIZE } from '#engine/skeleton/Pose';
+import type { Attachment, SkeletonData, Skin } from '#engine/skeleton/SkeletonData';
+import { TriangleMesh } from '#engine/skeleton/TriangleMesh';
+
+/** Where the vertices of the attachment in hand lie. */
+let vertices = new Float32Array(256);
+
+/** Draws a figure with one mesh for each run of slots that share a colour: mostly with a single one. */
+export class SkeletonDrawing extends Container<TriangleMesh> {
+  constructor(
+    private readonly data: SkeletonData,
+    private readonly page: Texture,
+  ) {
+    super();
+  }
+
+  draw(pose: Pose, bones: readonly Matrix[], skin: Skin | undefined): void {
+    const { slots, skins, bones: boneList } = this.data;
+    const colors = boneList.length * Bone.size;
+    const defaultSkin = skins.get('default');
+    let used = 0;
+    let mesh: TriangleMesh | null = null;
+    for (const slot of pose.drawOrder) {
+      const name = pose.attachments[slot];
+      if (name === null) continue;
+      const attachment = skin?.[slot]?.get(name) ?? defaultSkin?.[slot]?.get(name);
+      if (!attachment) continue;
+      const [red, green, blue, opacity] = attachment.color;
+      const at = colors + slot * SLOT_SIZE;
+      const tint =
+        (byte(red * pose.numbers[at]) << 16) |
+        (byte(green * pose.numbers[at + 1]) << 8) |
+        byte(blue * pose.numbers[at + 2]);
+      const alpha = byte(opacity * pose.numbers[at + 3]) / 255;
+      if (alpha === 0) continue;
+      const { blendMode } = slots[slot];
+      if (!mesh || mesh.tint !== tint || mesh.alpha !== alpha || mesh.blendMode !== blendMode) {
+        mesh = this.children[used++] ?? this.addChild(new TriangleMesh(this.page));
+        mesh.begin(tint, alpha, blendMode);
+      }
+      placeVertices(attachment, pose.deforms.get(attachment), bones);
+      mesh.add(attachment, vertices);
+    }
+    for (const [i, one] of this.children.entries()) {
+      one.visible = i < used;
+      if (one.visible) one.finish();
+    }
+  }
+}
+
+/** From a share to 0 … 255. */
+function byte(share: number): number {
+  return Math.round(Math.min(1, Math.max(0, share)) * 255);
+}
+
+function placeVertices(
+  { holders, bones, points, weights }: Attachment,
+  deform: readonly number[] | undefined,
+  placed: readonly Matrix[],
+): void {
+  if (vertices.length < holders.length * 2) vertices = new Float32Array(holders.length * 2);
+  for (let vertex = 0, holder = 0; vertex < holders.length; vertex++) {
+    let x = 0;
+    let y = 0;
+    for (const end = holder + holders[vertex]; holder < end; holder++) {
+      const bone = placed[bones[holder]];
+      const weight = weights[holder];
+      const pointX = points[holder * 2] + (deform ? deform[holder * 2] : 0);
+      const pointY = points[holder * 2 + 1] + (deform ? deform[holder * 2 + 1] : 0);
+      x += (bone.a * pointX + bone.c * pointY + bone.tx) * weight;
+      y += (bone.b * pointX + bone.d * pointY + bone.ty) * weight;
+    }
+    vertices[vertex * 2] = x;
+    vertices[vertex * 2 + 1] = y;
+  }
+}

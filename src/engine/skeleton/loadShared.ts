@@ -1,0 +1,24 @@
+import { ImageSource, Texture } from 'pixi.js';
+import { platform } from '#engine/platform';
+
+/** Loads each name once, however many ask for it. What can't be had is logged, gives none and may be tried again. */
+export function loadShared<Loaded>(load: (name: string) => Promise<Loaded>): (name: string) => Promise<Loaded | null> {
+  const loads = new Map<string, Promise<Loaded | null>>();
+  return (name) => {
+    const started = loads.get(name);
+    if (started) return started;
+    const loading = load(name).catch((error: Error) => {
+      loads.delete(name);
+      console.warn(`[Warn]${name} is missing or damaged: ${error.message}`);
+      return null;
+    });
+    loads.set(name, loading);
+    return loading;
+  };
+}
+
+/** A page of pictures that are shown at a fifth of their size as well as full. */
+export async function loadPage(url: string): Promise<Texture> {
+  const resource = await platform.loadImage(url);
+  return new Texture({ source: new ImageSource({ resource, autoGenerateMipmaps: true }) });
+}

@@ -1,0 +1,6 @@
+export class BuffInfo {
+  constructor(
+    public type: string,
+    public val: number,
+  ) {}
+}

@@ -1,0 +1,30 @@
+import { Container } from 'pixi.js';
+import { expect, test } from 'vitest';
+import { CharType } from '#consts/CharType';
+import { JoinerDisplay } from '#model/JoinerDisplay';
+import { JoinerInfo } from '#model/JoinerInfo';
+import { addScreenPackage } from '#ui/screens';
+
+addScreenPackage('test', {
+  looks: {},
+  pictures: {},
+  components: { progTHp: { kind: 'progress', width: 100, height: 10, children: [] } },
+} as never);
+
+/** 500 high and shown at 0.4. */
+const figure = (bones: Record<string, number>) => ({
+  h: 500,
+  skel: { y: 0, scale: { y: 0.4 }, bonePosition: (name: string) => (name in bones ? { x: 0, y: bones[name] } : null) },
+});
+
+test.each([
+  ['a monster', CharType.MONSTER, figure({ Dizzy: 480 }), -224],
+  ['a character', CharType.CHAR, figure({ dizzy: 480 }), -188],
+  ['a character without the bone', CharType.CHAR, figure({}), -114],
+  ['one whose figure is missing', CharType.CHAR, null, -24],
+])('the HP bar stands above %s', (_who, charType, ske, y) => {
+  const spine = Object.assign(new Container(), { ske });
+  const joiner = Object.assign(new JoinerInfo(), { charType, spine, maxHp: 700 });
+  const bar = new JoinerDisplay(() => {}).createHpBar(joiner);
+  expect(bar).toMatchObject({ label: 'ProgHp', x: 0, y, min: 0, max: 700, value: 700, parent: spine });
+});

@@ -1,0 +1,43 @@
+import type { SpineType } from '#consts/SpineType';
+import type { JoinerInfo } from '#model/JoinerInfo';
+import { SpineSprite } from '#model/SpineSprite';
+import { createComponent } from '#ui/screens';
+import type { UIProgressBar } from '#ui/UIProgressBar';
+
+const GAP = 24;
+/** Brings the bone's height, which the figure's scale doesn't change, down to that of a character as battles show it. */
+const DIZZY_BONE_OFFSET = 292;
+
+/** What the stage shows of combatants. The records know it only by its type. */
+export class JoinerDisplay {
+  constructor(
+    /** Takes the clips of the timed debuffs off a figure. */
+    readonly clearDebuffs: (spine: SpineSprite) => void,
+  ) {}
+
+  createSpine({ id, itemId, charType }: JoinerInfo, scaleX: number, scaleY: number): SpineSprite {
+    const spine = new SpineSprite(charType as SpineType, itemId, 0, 0, scaleX, scaleY);
+    spine.data = id;
+    return spine;
+  }
+
+  /** A full bar above the combatant's figure; by itself when there is none. */
+  createHpBar(joiner: JoinerInfo): UIProgressBar {
+    const bar = createComponent('progTHp') as UIProgressBar;
+    bar.setAnchor(0.5);
+    bar.scale.x = 0.6;
+    Object.assign(bar, { label: 'ProgHp', min: 0, max: joiner.maxHp, value: joiner.maxHp });
+    bar.position.set(0, hpBarY(joiner));
+    joiner.spine?.addChild(bar);
+    return bar;
+  }
+}
+
+function hpBarY({ spine, charType }: JoinerInfo): number {
+  if (!spine?.ske) return -GAP;
+  const { skel, h } = spine.ske;
+  const height = h * skel.scale.y;
+  if (charType === 'monster') return Math.ceil(-height - GAP);
+  const bone = skel.bonePosition('Dizzy') ?? skel.bonePosition('dizzy');
+  return Math.ceil(bone ? skel.y - bone.y + DIZZY_BONE_OFFSET : -0.45 * height - GAP);
+}

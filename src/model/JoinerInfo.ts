@@ -1,0 +1,308 @@
+import { BattlePos } from '#consts/BattlePos';
+import { BuffType } from '#consts/BuffType';
+import { CharType } from '#consts/CharType';
+import { GameConst } from '#consts/GameConst';
+import { JoinerStatus } from '#consts/JoinerStatus';
+import { after, cancelTimer, every, type TimerId } from '#engine/timers';
+import type { BaseController } from '#framework/BaseController';
+import { EffeUtils } from '#framework/EffeUtils';
+import { Log } from '#framework/Log';
+import type { AccessoryInfo, ItemRecord } from '#model/AccessoryInfo';
+import type { ActRst } from '#model/ActRst';
+import { Character } from '#model/Character';
+import type { CharRecord } from '#model/CharRecord';
+import type { JoinerDisplay } from '#model/JoinerDisplay';
+import type { Id } from '#model/readRecord';
+import type { SpineSprite } from '#model/SpineSprite';
+import { UserInfo } from '#model/UserInfo';
+import { BuffUtils } from '#rules/BuffUtils';
+import { type DebuffV2State, DebuffV2Utils } from '#rules/DebuffV2Utils';
+import { type NumberLike, toNumber } from '#rules/toNumber';
+import { UserinfoUtils } from '#rules/UserinfoUtils';
+import type { UIProgressBar } from '#ui/UIProgressBar';
+
+/** Another player, as profile windows show one. */
+interface SocialRecord {
+  id?: Id;
+  head?: Id;
+  total?: NumberLike;
+  leader?: CharRecord | null;
+}
+
+type Callback = ((...args: never[]) => void) | null;
+type Accessories = (AccessoryInfo | null)[] | null;
+
+const HIT_INTERVAL_MS = 200;
+const REST_MIX_SECONDS = 0.1;
+const RUN_LOOPS = 6;
+const USUAL_RUN_MS = 2000;
+const HEALS_ACTOR: string[] = [BuffType.CURE, BuffType.BLOOD];
+
+/** A character as it fights. The records that the profile keeps are also those that stand in its battles. */
+export class JoinerInfo extends Character {
+  static readonly CORPSE_RECLAIM_DELAY_MS = 500;
+  /** Makes figures and HP bars. The battle puts it in place before its first combatant. */
+  static display: JoinerDisplay;
+  /** The dead who still lie on the stage. */
+  static _pendingReclaimJoiners: JoinerInfo[] = [];
+
+  /** The status effect that it suffers, and for how many more hits or attacks. */
+  actBuff: string = BuffType.NONE;
+  statusRound = 3;
+  statusLv = 1;
+  /** Results that are still to be applied. */
+  acts: ActRst[] = [];
+  pos: BattlePos = BattlePos.LEFT;
+  xPos = 0;
+  yPos = 0;
+  /** None while it isn't on a battlefield. */
+  spine: SpineSprite | null = null;
+  hpBar: UIProgressBar | null = null;
+  /** Hears of its death. */
+  ctrl: Pick<BaseController, 'applyFunc'> | null = null;
+  debuffV2States: DebuffV2State[] = [];
+  _debuffV2AppliedActions: Record<string, boolean> = {};
+  _debuffV2LastAttemptAt: Record<string, number> = {};
+  _actBuffProcCooldowns: Record<string, number> = {};
+  _dizzyExpireAt = 0;
+  _poisonExpireAt = 0;
+  _poisonTickCount = 0;
+  hitIntervalId: TimerId = 0;
+  _reclaimTimeoutId: TimerId = 0;
+  _dizzyFallbackTimeoutId: TimerId = 0;
+  _poisonIntervalId: TimerId = 0;
+
+  /** How long the left side waits after a death on the right before it moves on. */
+  static getMoveAfterRightDeathDelayMs(): number {
+    return JoinerInfo.CORPSE_RECLAIM_DELAY_MS;
+  }
+
+  static flushPendingReclaims(): void {
+    for (const joiner of [...JoinerInfo._pendingReclaimJoiners]) joiner.reclaim();
+  }
+
+  // ---- From records of the server
+
+  /**
+   * The affixes of its gear go into the profile: give an empty one for whoever isn't the player's own. The last
+   * argument is the id for a record without one.
+   */
+  static createData(
+    userInfo: UserInfo,
+    charType: CharType,
+    record: CharRecord | null | undefined,
+    accessories?: Accessories,
+    fallbackId?: string,
+  ): JoinerInfo {
+    const joiner = new JoinerInfo();
+    joiner.charType = charType;
+    joiner.refresh(userInfo, record, accessories, fallbackId);
+    return joiner;
+  }
+
+  /** Another player's leader. */
+  static create4Social(
+    userInfo: UserInfo,
+    charType: CharType,
+    { id, head, total, leader }: SocialRecord,
+    accessories?: Accessories,
+    fallbackId?: string,
+  ): JoinerInfo {
+    return JoinerInfo.createData(userInfo, charType, { ...leader, id, itemId: head, total }, accessories, fallbackId);
+  }
+
+  static create4Invade(userInfo: UserInfo, record: CharRecord, fallbackId?: string): JoinerInfo {
+    return JoinerInfo.createData(userInfo, CharType.CHAR, { ...record, equipment: null }, null, fallbackId);
+  }
+
+  /** Somebody who defends a city, for a card: without id, gear and affixes. */
+  static create4AssaultCharInfo(charType: CharType, record: CharRecord): JoinerInfo {
+    const { type, itemId, unionId, lv, quality, hp, atk, def, agility, fortune, skills } = record;
+    const total = toNumber(record.total) || null;
+    const shown = { type, itemId, unionId, lv, quality, hp, atk, def, agility, fortune, skills, total };
+    return JoinerInfo.createData(new UserInfo(), charType, shown);
+  }
+
+  /** A battle in which it stands goes on, with the life that it has left. */
+  override refresh(
+    userInfo: UserInfo,
+    record: CharRecord | null | undefined,
+    accessories?: Accessories,
+    fallbackId?: string,
+  ): void {
+    const { hp, status, spine } = this;
+    super.refresh(userInfo, record, accessories, fallbackId);
+    if (spine) Object.assign(this, { hp, status });
+  }
+
+  /** Puts on a piece in place of the one in its slot. */
+  resetEquipment(userInfo: UserInfo, record: ItemRecord): void {
+    this.wear(userInfo, record);
+    if (userInfo.leader) BuffUtils.refreshInfoByBuff(userInfo.propBuffs, userInfo.leader);
+    UserinfoUtils.calTotal(userInfo);
+    this.showHp();
+  }
+
+  // ---- On the stage
+
+  createHpBar(): UIProgressBar {
+    this.hpBar = JoinerInfo.display.createHpBar(this);
+    return this.hpBar;
+  }
+
+  createSpineData(scaleX: number, scaleY: number): SpineSprite {
+    // It may have died a moment ago, in the battle before.
+    if (this._reclaimTimeoutId) this.reclaim();
+    this.spine = JoinerInfo.display.createSpine(this, scaleX, scaleY);
+    return this.spine;
+  }
+
+  // ---- Animations
+
+  /** A monster with a callback calls back at the end of its attack, a character as soon as it begins. */
+  defaultAttack(callback?: Callback, thisObj?: unknown, ...args: unknown[]): void {
+    const { spine } = this;
+    const attack = this.findAction('Attack', 'attack');
+    const call = () => callback?.apply(thisObj, args as never[]);
+    if (!spine) call();
+    else if (callback && this.charType === CharType.MONSTER) {
+      // A monster whose figure can't attack still hits.
+      void spine.playAction(attack, 1, call).then(() => spine.ske?.skel.playing || call());
+    } else void spine.playActionWithNext(attack, 'idle', 1, REST_MIX_SECONDS, 0).then(call);
+  }
+
+  walk(callback?: Callback, thisObj?: unknown, arg?: unknown): void {
+    void this.spine?.playAction(this.findAction('Walk', 'walk'), 0, callback, thisObj, arg);
+  }
+
+  /** Runs without end; the callback comes after a few steps. */
+  run(callback?: Callback, thisObj?: unknown, ...args: unknown[]): void {
+    const run = this.findAction('Run', 'run');
+    void this.spine?.playAction(run);
+    if (!callback) return;
+    after(this.getSpineActionDurationMs(run, RUN_LOOPS, USUAL_RUN_MS), () => callback.apply(thisObj, args as never[]));
+  }
+
+  idle(callback?: Callback, thisObj?: unknown, arg?: unknown): void {
+    void this.spine?.playAction('idle', 0, callback, thisObj, arg);
+  }
+
+  getSpineActionDurationMs(name: string, loops: number, fallback: number): number {
+    const seconds = this.spine?.ske?.skel.findAnimation(name)?.duration ?? 0;
+    return seconds > 0 && loops > 0 ? Math.max(1, seconds * loops * 1000) : fallback;
+  }
+
+  /** The first of the animations that the figure has, else the last one. */
+  private findAction(...names: string[]): string {
+    const skel = this.spine?.ske?.skel;
+    return names.find((name) => skel?.findAnimation(name)) ?? names.at(-1)!;
+  }
+
+  // ---- Life and death
+
+  start(): void {
+    this.clearHitIntervalId();
+    this.hitIntervalId = every(HIT_INTERVAL_MS, () => this.hitted());
+  }
+
+  /** Applies the queued results, the newest first. */
+  hitted(): void {
+    // Partners without a bar take no part in what the battle shows.
+    if (!this.leader && this.charType !== CharType.MONSTER && !this.hpBar) this.acts = [];
+    while (this.acts.length) this.take(this.acts.pop()!);
+  }
+
+  /** Begins the death that the result has caused. */
+  dead(act: ActRst): void {
+    this.status = JoinerStatus.DEAD;
+    this.actBuff = BuffType.NONE;
+    this.statusRound = 0;
+    this.statusLv = 1;
+    this.clearEffects();
+    const { spine } = this;
+    const death = spine?.playAction(this.findAction('Dead', 'Die', 'dead'), 1) ?? Promise.resolve();
+    void death.then(() => {
+      // The battle may have been left meanwhile.
+      if (this.spine === spine) this.destory(act);
+    });
+  }
+
+  /** Reports the death; the corpse goes a little later. */
+  destory(act: ActRst): void {
+    const isLeft = act.target.pos === BattlePos.LEFT;
+    this.ctrl?.applyFunc(isLeft ? GameConst.BATTLE_LEFT_DEATH : GameConst.BATTLE_RIGHT_DEATH, act);
+    this.acts = [];
+    this.clearHitIntervalId();
+    if (!JoinerInfo._pendingReclaimJoiners.includes(this)) JoinerInfo._pendingReclaimJoiners.push(this);
+    cancelTimer(this._reclaimTimeoutId);
+    this._reclaimTimeoutId = after(JoinerInfo.CORPSE_RECLAIM_DELAY_MS, () => this.reclaim());
+  }
+
+  /** Takes the combatant off the stage and stops all that runs for it. */
+  reclaim(): void {
+    cancelTimer(this._reclaimTimeoutId);
+    this._reclaimTimeoutId = 0;
+    JoinerInfo._pendingReclaimJoiners = JoinerInfo._pendingReclaimJoiners.filter((joiner) => joiner !== this);
+    this.clearEffects();
+    this.acts = [];
+    this.clearHitIntervalId();
+    this.hpBar?.destroy({ children: true });
+    this.hpBar = null;
+    this.spine?.reclaim();
+    this.spine = null;
+  }
+
+  clearHitIntervalId(): void {
+    cancelTimer(this.hitIntervalId);
+    this.hitIntervalId = 0;
+  }
+
+  /** Brings the HP bar, if there is one, in line with the record. */
+  showHp(): void {
+    if (this.hpBar) Object.assign(this.hpBar, { max: this.maxHp, value: this.hp });
+  }
+
+  private take(act: ActRst): void {
+    const { actor, target, rst } = act;
+    if (this.status === JoinerStatus.DEAD || !rst) return;
+    const healed = HEALS_ACTOR.includes(rst.buff) ? actor : target;
+    if (healed === this && rst.def > 0 && actor.status !== JoinerStatus.DEAD) {
+      this.moveHp(this.hp + rst.def);
+    } else if (target === this) {
+      this.moveHp(this.hp - Math.max(0, rst.atk));
+      if (this.hp === 0) this.dead(act);
+    }
+  }
+
+  private moveHp(to: number): void {
+    const from = this.hp;
+    this.hp = Math.max(0, Math.min(to, this.maxHp));
+    if (this.hpBar) EffeUtils.playNum4Prog(this.hpBar, from, this.hp, 0.1);
+    else Log.w4Str('not found hp bar');
+  }
+
+  /** Ends poison, dizziness, timed debuffs and cooldowns. */
+  private clearEffects(): void {
+    cancelTimer(this._poisonIntervalId);
+    cancelTimer(this._dizzyFallbackTimeoutId);
+    this._poisonIntervalId = this._poisonExpireAt = this._poisonTickCount = 0;
+    this._dizzyFallbackTimeoutId = this._dizzyExpireAt = 0;
+    this._actBuffProcCooldowns = {};
+    DebuffV2Utils.clear(this);
+    if (this.spine) JoinerInfo.display.clearDebuffs(this.spine);
+  }
+
+  // ---- Plain access
+
+  setHpBar(bar: UIProgressBar | null): void {
+    this.hpBar = bar;
+  }
+
+  setSpine(spine: SpineSprite | null): void {
+    this.spine = spine;
+  }
+
+  setCtrl(ctrl: JoinerInfo['ctrl']): void {
+    this.ctrl = ctrl;
+  }
+}

@@ -1,0 +1,161 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ManualPlatform } from '#engine/ManualPlatform';
+import { platform, usePlatform } from '#engine/platform';
+import { stage } from '#engine/Stage';
+import { SpineObject } from '#engine/skeleton/SpineObject';
+import { ticker } from '#engine/Ticker';
+import { SpineSprite } from '#model/SpineSprite';
+
+let machine: ManualPlatform;
+let restore: () => void;
+const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+beforeEach(() => {
+  [machine, restore] = ManualPlatform.install();
+  usePlatform({ loadImage: async () => ({ width: 8, height: 8 }) as ImageBitmap });
+  SpineObject.clearCache();
+  warn.mockClear();
+});
+afterEach(() => {
+  stage.removeChildren();
+  restore();
+});
+
+const files = (id: string) => `resource/assets/spine/char/${id}/${id}`;
+const second = { bones: { root: { rotate: [{ time: 1 }] } } };
+
+function install(id: string, skeleton: object = {}): void {
+  const animations = { Attack: second, idle: second, Dead: second };
+  const json = { skeleton: { width: 200, height: 400 }, bones: [{ name: 'root' }], animations, ...skeleton };
+  machine.files.set(`${files(id)}.json`, JSON.stringify(json));
+  machine.files.set(`${files(id)}.atlas`, 'page.png\nsize: 8, 8');
+}
+
+const sprite = (id: string) => stage.addChild(new SpineSprite('char', id, 5, 6, -0.5, 0.5));
+
+function pass(ms: number): void {
+  machine.advance(ms);
+  ticker.step();
+}
+
+test('an action starts as soon as the figure is there; only one that comes to its end calls back', async () => {
+  install('1');
+  const one = sprite('1');
+  const ended: unknown[] = [];
+  const owner = { end: (...args: unknown[]) => ended.push(args) };
+  expect(await one.playAction('attack', 2, owner.end, owner, 'a', 1)).toBe(true);
+  expect(one.ske?.skel).toMatchObject({ playing: 'Attack', x: 5, y: 6, label: '1' });
+  pass(1900);
+  expect(ended).toEqual([]);
+  pass(101);
+  expect(ended).toEqual([['a', 1]]);
+
+  await one.playAction('attack', 1, owner.end, owner, 'replaced');
+  expect(await one.playAction('dance', 1, owner.end, owner, 'missing')).toBe(true);
+  expect(one.ske?.skel.playing).toBeNull();
+  pass(5000);
+  expect(ended).toEqual([['a', 1], ['missing']]);
+});
+
+test('a dead figure plays nothing more, until it is lent again', async () => {
+  install('2');
+  const one = sprite('2');
+  await one.playAction('Dead', 1);
+  pass(3000);
+  expect(await one.playAction('idle')).toBe(true);
+  expect(one.ske?.skel.playing).toBe('Dead');
+  const figure = one.ske;
+  one.reclaim();
+  const other = sprite('2');
+  await other.playAction('idle');
+  expect(other.ske).toBe(figure);
+  expect(other.ske?.skel.playing).toBe('idle');
+});
+
+test('an action passes over to the next one, and is not started anew while it plays', async () => {
+  install('3');
+  const one = sprite('3');
+  await one.playActionWithNext('Attack', 'Idle', 1, 0.1, 0);
+  pass(600);
+  await one.playActionWithNext('Attack', 'Idle', 1, 0.1, 0);
+  pass(400);
+  expect(one.ske?.skel.playing).toBe('Attack');
+  await one.playActionWithNext('attack', 'idle', 1, 0.1, 0);
+  pass(1000);
+  expect(one.ske?.skel.playing).toBe('idle');
+});
+
+test.each([
+  ['missing', () => machine.files.clear()],
+  ['cut off', (id: string) => machine.files.set(`${files(id)}.json`, '{"bones": [')],
+  ['without a parent', (id: string) => install(id, { bones: [{ name: 'root', parent: 'nobody' }] })],
+  [
+    'with a mesh on no bone',
+    (id: string) => {
+      const mesh = { type: 'mesh', path: 'p', uvs: [0, 0], vertices: [1, 7, 0, 0, 1], triangles: [0, 0, 0] };
+      install(id, { slots: [{ name: 'coat', bone: 'root' }], skins: { default: { coat: { coat: mesh } } } });
+      machine.files.set(`${files(id)}.atlas`, 'page.png\nsize: 8, 8\np\nbounds: 0, 0, 8, 8');
+    },
+  ],
+  ['without a readable atlas', (id: string) => machine.files.set(`${files(id)}.atlas`, '<html>')],
+  ['without a page', () => usePlatform({ loadImage: () => Promise.reject(new Error('404')) })],
+])('a figure that is %s: none, no error, and the next try may succeed', async (id, damage) => {
+  const { loadImage } = platform;
+  install(id);
+  damage(id);
+  const one = sprite(id);
+  expect(await one.createSpine()).toBeNull();
+  const played = vi.fn();
+  expect(await one.playAction('joy', 1, played)).toBe(false);
+  expect(await one.playAction('idle', 0, played)).toBe(false);
+  pass(0);
+  expect(played).toHaveBeenCalledOnce();
+  await one.playActionWithNext('attack', 'idle', 1, 0.1, 0);
+  const reclaimed = vi.fn();
+  one.reclaim(reclaimed);
+  expect(reclaimed).not.toHaveBeenCalled();
+
+  usePlatform({ loadImage });
+  install(id);
+  expect(await one.createSpine()).toBe(one);
+});
+
+test('what a file uses beyond the player is skipped with one warning', async () => {
+  const slots = [{ name: 'body', bone: 'root', attachment: 'body' }];
+  const skins = { default: { body: { body: { type: 'path' }, hat: {} } } };
+  const idle = { ...second, ik: { foot: [{ time: 2 }] } };
+  install('5', { slots, skins, ik: [], animations: { idle } });
+  const one = sprite('5');
+  await one.playAction('idle');
+  expect(warn.mock.calls).toEqual([['[Warn]resource/assets/spine/char/5/5.json: not shown are ik, path, picture hat']]);
+});
+
+test('a sprite that is reclaimed while it loads gets its figure all the same, and only one', async () => {
+  install('6');
+  const one = sprite('6');
+  const first = one.createSpine();
+  expect(one.createSpine()).toBe(first);
+  one.reclaim();
+  const again = one.createSpine();
+  expect(again).not.toBe(first);
+  await Promise.all([first, again]);
+  expect(one.parent).toBeNull();
+  expect(one.children).toEqual([one.ske?.skel]);
+
+  const thrownAway = sprite('6');
+  const late = thrownAway.createSpine();
+  thrownAway.destroy();
+  expect(await late).toBeNull();
+});
+
+test('a pool keeps ten figures, each once', async () => {
+  install('7');
+  const sprites = Array.from({ length: 11 }, () => sprite('7'));
+  await Promise.all(sprites.map((one) => one.createSpine()));
+  const lent = new Set(sprites.map((one) => one.ske));
+  sprites[0].destroy();
+  for (const one of sprites.slice(1)) one.reclaim();
+  const later = Array.from({ length: 11 }, () => sprite('7'));
+  await Promise.all(later.map((one) => one.createSpine()));
+  expect(new Set(later.map((one) => one.ske)).size).toBe(11);
+  expect(later.filter((one) => lent.has(one.ske))).toHaveLength(10);
+});

@@ -1,0 +1,127 @@
+import { Container, type DestroyOptions } from 'pixi.js';
+import type { SpineType } from '#consts/SpineType';
+import type { PlayOptions } from '#engine/skeleton/AnimationPlay';
+import type { Skeleton } from '#engine/skeleton/Skeleton';
+import { SpineObject } from '#engine/skeleton/SpineObject';
+import { after } from '#engine/timers';
+import { App } from '#framework/App';
+
+type Callback = ((...args: never[]) => void) | null;
+
+/** A place for a figure, which comes from its pool or its files and goes back when the sprite is reclaimed. */
+export class SpineSprite extends Container {
+  /** Free for the owner. */
+  data: unknown = null;
+  private _ske: SpineObject | null = null;
+  private _createPromise: Promise<SpineSprite | null> | null = null;
+
+  constructor(
+    private readonly _type: SpineType,
+    readonly spineId: string,
+    /** Where the figure is put inside the sprite when it is loaded. */
+    public posX = 0,
+    public posY = 0,
+    private readonly _scaleX = 1,
+    private readonly _scaleY = 1,
+  ) {
+    super();
+  }
+
+  /** None until the figure is loaded, and once it is reclaimed. */
+  get ske(): SpineObject | null {
+    return this._ske;
+  }
+
+  /** Gives the sprite once its figure is loaded; none when there is no such figure. All who ask meanwhile share one load. */
+  createSpine(): Promise<SpineSprite | null> {
+    if (this._ske) return Promise.resolve(this);
+    if (!this._createPromise) {
+      const loading = this.load().finally(() => {
+        if (this._createPromise === loading) this._createPromise = null;
+      });
+      this._createPromise = loading;
+    }
+    return this._createPromise;
+  }
+
+  /**
+   * Plays the animation, 0 times without end, and calls back after the last time, unless another one comes before.
+   * Without such an animation or figure it counts as played, so that its caller goes on. Gives true as soon as it has
+   * started, false when there is no figure. A dead figure plays nothing more.
+   */
+  async playAction(
+    name: string,
+    loops = 0,
+    callback?: Callback,
+    thisObj?: unknown,
+    ...args: unknown[]
+  ): Promise<boolean> {
+    if (!this._ske) await this.createSpine();
+    const skel = this._ske?.skel;
+    if (skel?.playing === 'Dead') return true;
+    skel?.stop();
+    const onEnd = () => callback?.apply(thisObj, args as never[]);
+    const isPlaying = skel && play(skel, name, { times: loops, onEnd });
+    if (!isPlaying && loops > 0) after(0, onEnd);
+    return skel !== undefined;
+  }
+
+  /** Plays the first animation, then passes over to the next. Does nothing while the first one plays already. */
+  async playActionWithNext(
+    first: string,
+    next: string,
+    loops1: number,
+    mixSeconds: number,
+    loops2: number,
+  ): Promise<void> {
+    if (!this._ske) await this.createSpine();
+    const skel = this._ske?.skel;
+    if (!skel || skel.playing === first) return;
+    skel.stop();
+    const goOn = () => play(skel, next, { times: loops2, mix: mixSeconds });
+    if (!play(skel, first, { times: loops1, onEnd: goOn })) goOn();
+  }
+
+  /** Takes the sprite off its parent and gives the figure back; only then, with a figure, it calls back. */
+  reclaim(callback?: Callback, thisObj?: unknown): void {
+    const figure = this._ske;
+    this._ske = null;
+    this._createPromise = null;
+    this.removeFromParent();
+    if (!figure) return;
+    SpineObject.reclaim(figure);
+    callback?.apply(thisObj);
+  }
+
+  /** The scale at which the figure's larger side fills the length; none without a figure. */
+  calFullScale(length: number): number | null {
+    return this._ske && Math.round((length / Math.max(this._ske.w, this._ske.h)) * 100) / 100;
+  }
+
+  override destroy(options?: DestroyOptions): void {
+    this.reclaim();
+    super.destroy(options);
+  }
+
+  private async load(): Promise<SpineSprite | null> {
+    const figure = await SpineObject.create(this._type, this.spineId);
+    if (!figure) return null;
+    // Reclaimed and loaded anew, or thrown away, in the meantime.
+    if (this._ske || this.destroyed) {
+      SpineObject.reclaim(figure);
+      return this._ske && this;
+    }
+    const { skel } = figure;
+    skel.position.set(this.posX, this.posY);
+    skel.scale.set(this._scaleX, this._scaleY);
+    skel.setSkin(this.spineId);
+    this._ske = figure;
+    this.addChild(skel);
+    return this;
+  }
+}
+
+/** Plays the animation of that name, else the one whose name begins with a capital. */
+function play(skel: Skeleton, name: string, options: PlayOptions): boolean {
+  return skel.play(name, options) || skel.play(App.StringUtils.capitalizeFirstLetter(name), options);
+}

@@ -1,0 +1,222 @@
+import { CharType } from '#consts/CharType';
+import { EntityType } from '#consts/EntityType';
+import { GameConst } from '#consts/GameConst';
+import { PropId } from '#consts/PropId';
+import { LangResService } from '#framework/LangResService';
+import { AccessoryInfo, type ItemRecord } from '#model/AccessoryInfo';
+import { BuildingInfo, type BuildingRecord } from '#model/BuildingInfo';
+import type { CharRecord } from '#model/CharRecord';
+import { JoinerInfo } from '#model/JoinerInfo';
+import { readList, readText, readWhole } from '#model/readRecord';
+import type { SkillInfo } from '#model/SkillInfo';
+import { UserInfo } from '#model/UserInfo';
+import { AccessoryUtils } from '#rules/AccessoryUtils';
+import { BuffUtils } from '#rules/BuffUtils';
+import { sendApplyFunc } from '#rules/sceneRouter';
+import { type NumberLike, toNumber } from '#rules/toNumber';
+
+/** What a player owns, as sign-in and reconnect bring it. */
+export interface UserData extends Partial<Record<Resource | 'lotteryLv', NumberLike>> {
+  horse?: ItemRecord | null;
+  amulet?: ItemRecord | null;
+  building?: (BuildingRecord | null)[] | null;
+  /** The leader and the partners in the team. */
+  fighter?: (CharRecord | null)[] | null;
+}
+
+type Resource = 'lottery' | 'crew' | 'food' | 'mithril' | 'speedUp' | 'wood' | 'trumpet';
+
+const RESOURCES: Resource[] = ['lottery', 'crew', 'food', 'mithril', 'speedUp', 'wood', 'trumpet'];
+
+/** Where a reward goes, and what the running scene is told of it. */
+const REWARDS = new Map<string, [field: Resource | 'gold' | 'diamond', message?: number]>([
+  [PropId.GOLD, ['gold', GameConst.COMMON_REFRESH_CURRENCY]],
+  [PropId.DIAMOND, ['diamond', GameConst.COMMON_REFRESH_CURRENCY]],
+  [PropId.LOTTERY, ['lottery', GameConst.COMMON_REFRESH_LOTTERY]],
+  [PropId.CREW, ['crew']],
+  [PropId.FOOD, ['food']],
+  [PropId.MITHRIL, ['mithril']],
+  [PropId.SPEEDUP, ['speedUp']],
+  [PropId.WOOD, ['wood']],
+  [PropId.TRUMPET, ['trumpet']],
+]);
+
+const SKILL_SLOTS = 7;
+
+/** Changes of the profile that concern several of its fields. */
+export class UserinfoUtils {
+  // ---- The whole profile
+
+  /** Makes room for another account. Only the count of cultivation changes goes on: late answers are told by it. */
+  static reset(userInfo: UserInfo): void {
+    const { cultivationMutationEpoch } = userInfo;
+    Object.assign(userInfo, new UserInfo(), { cultivationMutationEpoch });
+  }
+
+  /** Takes over what sign-in or a reconnect brings. A horse, an amulet or a building that it doesn't name stays. */
+  static refreshUserData(userInfo: UserInfo, data: UserData | null | undefined): void {
+    const { horse, amulet, building, fighter, ...amounts } = data ?? {};
+    for (const field of RESOURCES) userInfo[field] = toNumber(amounts[field]);
+    userInfo.lotteryLv = readWhole(amounts.lotteryLv, 1);
+    if (horse) userInfo.horse = AccessoryInfo.createAccessory(EntityType.HORSE, horse);
+    if (amulet) userInfo.amulet = AccessoryInfo.createAccessory(EntityType.AMULET, amulet);
+    for (const record of readList(building)) {
+      const type = readText(record.type);
+      const entry = LangResService.getGameObj(EntityType.BUILDING, type);
+      userInfo.buildingInfo[type] = BuildingInfo.getFromCfg(type, record, entry);
+    }
+    const fighters = readList(fighter);
+    const leader = fighters.find(isLeader);
+    if (leader) takeLeader(userInfo, leader);
+    userInfo.team = fighters.filter((record) => !isLeader(record)).map((record) => createPartner(userInfo, record));
+    UserinfoUtils.refreshAllProp(userInfo);
+    UserinfoUtils.calTotal(userInfo);
+  }
+
+  /** Brings the leader up to date. It stays the same object: a battle may hold it. */
+  static refreshLeader(userInfo: UserInfo, record: CharRecord): void {
+    takeLeader(userInfo, record);
+    UserinfoUtils.refreshAllProp(userInfo);
+    UserinfoUtils.calTotal(userInfo);
+  }
+
+  // ---- Team
+
+  static rmTeamMember(userInfo: UserInfo, id: string): void {
+    const index = userInfo.team.findLastIndex((member) => member.id === id);
+    if (index < 0) return;
+    const [member] = userInfo.team.splice(index, 1);
+    BuffUtils.rmAffixes(userInfo, member);
+  }
+
+  static addTeamMember(userInfo: UserInfo, joiner: JoinerInfo): void {
+    BuffUtils.addAffixes(userInfo, joiner);
+    userInfo.team.push(joiner);
+  }
+
+  static refreshTeam(userInfo: UserInfo, id: string, joiner: JoinerInfo): void {
+    UserinfoUtils.rmTeamMember(userInfo, id);
+    UserinfoUtils.addTeamMember(userInfo, joiner);
+    UserinfoUtils.calTotal(userInfo);
+  }
+
+  /** Makes the team anew from a list of all characters. */
+  static refreshAllTeamMember(userInfo: UserInfo, records: (CharRecord | null)[]): void {
+    userInfo.team = readList(records)
+      .filter((record) => toNumber(record.isFight) === 1 && !isLeader(record))
+      .map((record) => createPartner(userInfo, record));
+    UserinfoUtils.refreshAllProp(userInfo);
+    UserinfoUtils.calTotal(userInfo);
+  }
+
+  static getMember(userInfo: UserInfo, id: string): JoinerInfo | undefined {
+    return userInfo.team.find((member) => member.id === id);
+  }
+
+  // ---- Skills, buildings, horse and amulet
+
+  /** Gives the leader those of the skills that are equipped. */
+  static refreshSkill(userInfo: UserInfo, skills: SkillInfo[]): void {
+    const equipped = readList(skills).filter((skill) => toNumber(skill.isFight));
+    userInfo.leader?.skills.splice(0, Number.POSITIVE_INFINITY, ...equipped);
+    UserinfoUtils.refreshAllProp(userInfo);
+    UserinfoUtils.calTotal(userInfo);
+  }
+
+  static refreshBuilding(userInfo: UserInfo, building: BuildingInfo): void {
+    userInfo.buildingInfo[building.type] = building;
+    UserinfoUtils.refreshAllProp(userInfo);
+    UserinfoUtils.calTotal(userInfo);
+  }
+
+  static refreshHorse(userInfo: UserInfo, horse: AccessoryInfo | null): void {
+    changeGear(userInfo, 'horse', horse);
+  }
+
+  static refreshAmulet(userInfo: UserInfo, amulet: AccessoryInfo | null): void {
+    changeGear(userInfo, 'amulet', amulet);
+  }
+
+  // ---- Sums
+
+  /** Rebuilds the buff maps, and with them the add-ons of leader and team. */
+  static refreshAllProp(userInfo: UserInfo): void {
+    BuffUtils.refreshAllBuff(userInfo);
+    for (const joiner of membersOf(userInfo)) {
+      BuffUtils.refreshInfoByBuff(userInfo.propBuffs, joiner);
+      joiner.showHp();
+    }
+  }
+
+  /** The combat power, which the profile and its characters keep as well. It may be a fraction. */
+  static calTotal(userInfo: UserInfo): number {
+    let total = userInfo.amulet ? AccessoryUtils.calAffixPower(userInfo.amulet) : 0;
+    for (const joiner of membersOf(userInfo)) {
+      joiner.total = UserinfoUtils.getCharTotal(joiner);
+      total += joiner.total;
+    }
+    userInfo.total = total;
+    return total;
+  }
+
+  static getCharTotal(joiner: JoinerInfo): number {
+    const held = joiner.skills.length ? 0 : toNumber(joiner.total);
+    return held || AccessoryUtils.calTotal(joiner);
+  }
+
+  // ---- Questions
+
+  /** The number of slots that hold a skill. */
+  static getSkillsVal(skills: SkillInfo[]): number {
+    return skills.filter(({ itemId }) => itemId && String(itemId) !== '-1').length;
+  }
+
+  /** Whether the leader has a free slot and a skill to put there. A slot opens every ten levels. */
+  static chkUnFight(lv: number, skills: SkillInfo[], owned: number): boolean {
+    const filled = UserinfoUtils.getSkillsVal(skills);
+    return filled < Math.min(SKILL_SLOTS, Math.ceil((lv + 1) / 10)) && owned > filled;
+  }
+
+  /** Whether somebody at rest is of a better quality than somebody in the team. */
+  static chkQuailtyFight(records: CharRecord[]): boolean {
+    const qualities = (isFight: number) =>
+      records.filter((record) => toNumber(record.isFight) === isFight).map(({ quality }) => toNumber(quality));
+    return Math.max(0, ...qualities(0)) > Math.min(99, ...qualities(1));
+  }
+
+  // ---- Rewards
+
+  /** Adds a resource. What the profile doesn't count changes nothing. */
+  static refreshBonus(userInfo: UserInfo, itemId: string | number, val: NumberLike): void {
+    const id = String(itemId);
+    if (id === PropId.SHIELD) sendApplyFunc(GameConst.COMMON_REFRESH_SHIELD, toNumber(val));
+    const [field, message] = REWARDS.get(id) ?? [];
+    if (field) userInfo[field] = toNumber(userInfo[field]) + toNumber(val);
+    if (message) sendApplyFunc(message);
+  }
+}
+
+function membersOf({ leader, team }: UserInfo): JoinerInfo[] {
+  return leader ? [leader, ...team] : team;
+}
+
+function isLeader(record: CharRecord): boolean {
+  return toNumber(record.leader) === 1;
+}
+
+function createPartner(userInfo: UserInfo, record: CharRecord): JoinerInfo {
+  return JoinerInfo.createData(userInfo, CharType.CHAR, record);
+}
+
+function takeLeader(userInfo: UserInfo, record: CharRecord): void {
+  userInfo.leader ??= new JoinerInfo();
+  userInfo.leader.refresh(userInfo, record, [userInfo.horse, userInfo.amulet], userInfo.leader.id);
+  userInfo.leader.leader = 1;
+}
+
+function changeGear(userInfo: UserInfo, kind: 'horse' | 'amulet', item: AccessoryInfo | null): void {
+  userInfo.leader?.changeGear(userInfo[kind], item);
+  userInfo[kind] = item;
+  UserinfoUtils.refreshAllProp(userInfo);
+  UserinfoUtils.calTotal(userInfo);
+}
