@@ -1,0 +1,33 @@
+import { pick, randomFrom } from '#tools/pictures/drawing/random';
+import { place } from '#tools/pictures/drawing/svg';
+import { groundShadow } from '#tools/pictures/figures/figure';
+import { type BoxedPart, boxed, joined } from '#tools/pictures/figures/parts';
+import { beetle } from '#tools/pictures/monsters/beetle';
+import { bird } from '#tools/pictures/monsters/bird';
+import { fox } from '#tools/pictures/monsters/fox';
+import { golem } from '#tools/pictures/monsters/golem';
+import type { Family } from '#tools/pictures/monsters/paint';
+import { serpent } from '#tools/pictures/monsters/serpent';
+import { toad } from '#tools/pictures/monsters/toad';
+import { treeSpirit } from '#tools/pictures/monsters/treeSpirit';
+import { wraith } from '#tools/pictures/monsters/wraith';
+import type { Drawing } from '#tools/pictures/Picture';
+
+/** By the remainder of the id. */
+const families = [fox, golem, wraith, serpent, bird, beetle, treeSpirit, toad];
+
+function partsOf(id: string): ReturnType<Family['parts']> {
+  const { parts, paints } = familyOf(id);
+  return parts(pick(randomFrom(id), paints));
+}
+
+const familyOf = (id: string): Family => families[Number(id) % families.length];
+
+/** The parts of a monster from back to front, for moving them one by one. */
+export const monsterParts = (id: string): BoxedPart[] => partsOf(id).map(boxed);
+
+/** The middle between the feet stands at (150, 220). */
+export function monsterById(id: string): Drawing {
+  const svg = groundShadow(familyOf(id).width) + joined(partsOf(id));
+  return { width: 300, height: 230, svg: place(svg, { x: 150, y: 220 }) };
+}

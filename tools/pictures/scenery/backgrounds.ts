@@ -1,0 +1,342 @@
+import { lighten } from '#tools/pictures/drawing/colours';
+import { randomFrom } from '#tools/pictures/drawing/random';
+import { between, circle, downward, halo, path, place, rect } from '#tools/pictures/drawing/svg';
+import type { Drawing, Drawings } from '#tools/pictures/Picture';
+import { gate, hall } from '#tools/pictures/scenery/buildings';
+import { cave } from '#tools/pictures/scenery/cave';
+import { cloud, type Hour, hours, mist, mountains, pine, sun } from '#tools/pictures/scenery/landscape';
+import { meadow } from '#tools/pictures/scenery/meadow';
+import { trigramRing } from '#tools/pictures/scenery/pieces';
+
+// Pictures behind whole screens. They are composed for a screen of 640 × 1136 and go on above and below it for taller
+// phones.
+
+const beyond = 172;
+const width = 640;
+const height = 1136 + 2 * beyond;
+const top = -beyond;
+const bottom = height - beyond;
+
+const background = (content: string): Drawing => ({
+  width,
+  height,
+  svg: place(content, { y: beyond }),
+  scale: 1.5,
+});
+
+const sky = (hour: Hour, horizon: number): string =>
+  rect(0, top, width, height, 0, between([0, top / 2], [0, horizon], ...hour.sky));
+
+const farRange = (seed: string, hour: Hour, base: number): string =>
+  mountains({
+    seed,
+    base,
+    summits: { count: 6, low: 90, high: 210, width: 120 },
+    colour: hour.far,
+    mist: hour.mist,
+    strokes: 0.5,
+    depth: 120,
+  });
+
+function login(): string {
+  const hour = hours.dawn;
+  return (
+    sky(hour, 720) +
+    sun(196, 236, 74, hour.sun) +
+    farRange('a', hour, 560) +
+    cloud(60, 470, 190, 11, { opacity: 0.7 }) +
+    cloud(470, 500, 150, 12, { opacity: 0.6 }) +
+    mist(320, 590, 760, 90, hour.mist, 0.8, 20) +
+    mountains({
+      seed: 'b2',
+      base: 660,
+      at: [
+        [70, 210, 110],
+        [200, 110, 110],
+        [330, 90, 120],
+      ],
+      colour: '#74ABA6',
+      mist: hour.mist,
+      strokes: 0.8,
+      depth: 130,
+    }) +
+    mountains({
+      seed: 'd',
+      base: 800,
+      at: [
+        [-10, 260, 130],
+        [500, 330, 165],
+        [650, 250, 110],
+      ],
+      colour: hour.near,
+      mist: hour.mist,
+      depth: 150,
+    }) +
+    hall(494, 488, 158, 3) +
+    pine(584, 545, 74, 2) +
+    pine(402, 622, 58, 4, { mirrored: true }) +
+    pine(40, 580, 60, 7) +
+    mist(320, 830, 800, 70, hour.mist, 0.95, 18) +
+    cloud(330, 826, 360, 9) +
+    cloud(110, 770, 300, 7) +
+    cloud(560, 790, 320, 8)
+  );
+}
+
+/** Mountains above a sea of clouds. */
+function standard(): string {
+  const hour = hours.dawn;
+  return (
+    sky(hour, 760) +
+    sun(150, 262, 60, hour.sun) +
+    farRange('default', hour, 600) +
+    cloud(500, 400, 170, 61, { opacity: 0.8 }) +
+    cloud(70, 520, 190, 62, { opacity: 0.75 }) +
+    mountains({
+      seed: 'defaultNear',
+      base: 880,
+      at: [
+        [20, 250, 140],
+        [250, 130, 130],
+        [560, 330, 170],
+      ],
+      colour: hour.near,
+      mist: hour.mist,
+      depth: 180,
+    }) +
+    pine(572, 556, 78, 3) +
+    pine(50, 642, 74, 5, { mirrored: true }) +
+    cloud(320, 950, 380, 64) +
+    cloud(80, 900, 300, 62) +
+    cloud(560, 930, 340, 63) +
+    cloud(180, 1060, 420, 65, { opacity: 0.8 }) +
+    cloud(540, 1110, 380, 66, { opacity: 0.8 })
+  );
+}
+
+/** The gate of a sect in the evening sun. */
+function evening(): string {
+  const hour = hours.dusk;
+  const look = { shade: '#F0C4AE', line: '#D9A08C' };
+  return (
+    sky(hour, 760) +
+    sun(180, 360, 62, hour.sun) +
+    farRange('evening', hour, 640) +
+    mountains({
+      seed: 'eveningNear',
+      base: 900,
+      at: [
+        [40, 200, 150],
+        [470, 350, 180],
+      ],
+      colour: hour.near,
+      mist: '#D9A08C',
+      depth: 180,
+    }) +
+    gate(464, 566, 150) +
+    pine(580, 640, 76, 8) +
+    pine(66, 724, 70, 9, { mirrored: true }) +
+    cloud(320, 960, 380, 68, look) +
+    cloud(90, 920, 320, 66, look) +
+    cloud(560, 940, 330, 67, look) +
+    cloud(200, 1080, 430, 69, { ...look, opacity: 0.8 }) +
+    cloud(560, 1120, 380, 70, { ...look, opacity: 0.8 })
+  );
+}
+
+const paving = (from: [number, number, number], to: [number, number, number]): string => {
+  const [farLeft, farRight, farY] = from;
+  const [left, right, y] = to;
+  const steps = [0.16, 0.36, 0.6, 0.86].map((share) => {
+    const x = farLeft + (left - farLeft) * share;
+    const end = farRight + (right - farRight) * share;
+    return rect(x, farY + (y - farY) * share, end - x, 2.5, 1, '#A8976A', { opacity: 0.55 });
+  });
+  return (
+    path(`M${farLeft} ${farY}H${farRight}L${right} ${y}H${left}Z`, downward('#F3EBD0', '#C9BC94')) + steps.join('')
+  );
+};
+
+/** The great hall by day. */
+function noon(): string {
+  const hour = hours.day;
+  return (
+    sky(hour, 700) +
+    sun(130, 236, 48, hour.sun) +
+    farRange('noon', hour, 640) +
+    cloud(90, 400, 180, 64, { opacity: 0.8 }) +
+    cloud(560, 330, 170, 71, { opacity: 0.8 }) +
+    mist(320, 660, 760, 70, hour.mist, 0.8, 16) +
+    meadowWithoutTrail(690) +
+    hall(320, 716, 400, 3) +
+    pine(66, 740, 150, 6) +
+    pine(580, 736, 140, 7, { mirrored: true }) +
+    paving([250, 390, 716], [60, 580, bottom])
+  );
+}
+
+const meadowWithoutTrail = (y: number): string =>
+  path(`M0 ${y}Q160 ${y - 16} 320 ${y}T640 ${y - 6}V${bottom}H0Z`, downward('#A9C892', '#6E9E78', '#3F7460'));
+
+/** The court of a sect: its gate in front, its hall on the mountain. */
+function court(): string {
+  const hour = hours.day;
+  return (
+    sky(hour, 640) +
+    farRange('court', hour, 520) +
+    cloud(110, 300, 180, 72, { opacity: 0.8 }) +
+    mountains({
+      seed: 'courtNear',
+      base: 640,
+      at: [
+        [60, 190, 130],
+        [320, 210, 210],
+        [600, 230, 140],
+      ],
+      colour: hour.near,
+      mist: '#CFE3C4',
+      strokes: 0.8,
+      depth: 100,
+    }) +
+    hall(320, 462, 220, 3) +
+    cloud(150, 560, 240, 73) +
+    cloud(510, 580, 250, 74) +
+    meadowWithoutTrail(680) +
+    paving([280, 360, 672], [120, 520, bottom]) +
+    gate(320, 790, 300) +
+    pine(50, 770, 150, 12) +
+    pine(596, 780, 140, 13, { mirrored: true })
+  );
+}
+
+/** Stars over the mountains. */
+function night(): string {
+  const hour = hours.night;
+  return (
+    sky(hour, 720) +
+    stars('night') +
+    sun(460, 250, 46, hour.sun) +
+    farRange('night', hour, 640) +
+    mountains({
+      seed: 'nightNear',
+      base: 860,
+      at: [
+        [120, 330, 170],
+        [400, 150, 130],
+        [630, 260, 130],
+      ],
+      colour: hour.near,
+      mist: '#7FB5AC',
+      depth: 160,
+    }) +
+    hall(126, 540, 140, 3, { roof: '#2A5A66', wall: '#D8CFB8' }) +
+    pine(222, 612, 70, 14) +
+    pine(606, 612, 84, 15, { mirrored: true }) +
+    [
+      cloud(320, 940, 380, 75, nightCloud),
+      cloud(80, 890, 300, 76, nightCloud),
+      cloud(570, 920, 320, 77, nightCloud),
+    ].join('') +
+    rect(0, 940, width, bottom - 940, 0, downward(['#B9D8C8', 0, 0], ['#7FA9A2', 1, 0.9]))
+  );
+}
+
+const nightCloud = { shade: '#BEDCD2', line: '#8FC0B6' };
+
+function stars(seed: string): string {
+  const random = randomFrom(seed);
+  return Array.from({ length: 70 }, () =>
+    circle(random() * width, top + random() * 560, 0.7 + random() * 1.3, '#FFFBE6', { opacity: 0.3 + random() * 0.6 }),
+  ).join('');
+}
+
+/** The place of cultivation: a ring of light at night, free for the one who sits in it. */
+function retreat(): string {
+  const hour = hours.night;
+  return (
+    sky(hour, 640) +
+    stars('st') +
+    mountains({
+      seed: 'l1',
+      base: 590,
+      at: [
+        [20, 260, 120],
+        [150, 150, 100],
+        [500, 170, 110],
+        [630, 280, 130],
+      ],
+      colour: hour.far,
+      mist: hour.mist,
+      strokes: 0.7,
+      depth: 130,
+    }) +
+    mountains({
+      seed: 'l2',
+      base: 690,
+      at: [
+        [-20, 240, 120],
+        [660, 250, 120],
+      ],
+      colour: hour.near,
+      mist: '#7FB5AC',
+      depth: 120,
+    }) +
+    pine(52, 488, 92, 21) +
+    pine(598, 476, 92, 22, { mirrored: true }) +
+    halo(320, 420, 300, '#BFF5E6', 0.7) +
+    place(trigramRing(214), { x: 320, y: 408 }) +
+    rect(0, 650, width, bottom - 650, 0, downward('#9CC4BA', ['#4F7E84', 0.3], '#16303A')) +
+    cloud(320, 700, 420, 53, nightCloud) +
+    cloud(84, 656, 270, 51, nightCloud) +
+    cloud(562, 660, 280, 52, nightCloud)
+  );
+}
+
+/** A valley where herbs grow. */
+function valley(): string {
+  const hour = hours.day;
+  const flowers = randomFrom('valley');
+  const blossoms = Array.from({ length: 60 }, (_, index) => {
+    const colour = ['#F0A3BE', '#FFE08A', '#C9B0F0', '#FFFFFF'][index % 4];
+    const y = 760 + flowers() * (bottom - 780);
+    const r = 2 + ((y - 760) / (bottom - 760)) * 5;
+    return circle(flowers() * width, y, r, colour, { stroke: lighten(colour, 0.5), 'stroke-width': r * 0.4 });
+  });
+  return (
+    sky(hour, 560) +
+    sun(148, 236, 44, hour.sun) +
+    farRange('valley', hour, 500) +
+    cloud(470, 300, 170, 41, { opacity: 0.75 }) +
+    mist(320, 500, 760, 60, hour.mist, 0.8, 16) +
+    mountains({
+      seed: 'q2',
+      base: 560,
+      at: [
+        [30, 220, 120],
+        [170, 100, 110],
+        [500, 130, 120],
+        [640, 240, 130],
+      ],
+      colour: hour.near,
+      mist: '#CFE3C4',
+      strokes: 0.8,
+      depth: 80,
+    }) +
+    pine(92, 562, 110, 12) +
+    pine(552, 560, 96, 13, { mirrored: true }) +
+    meadow({ top: 544, bottom, seed: 'valley' }) +
+    blossoms.join('')
+  );
+}
+
+export const backgrounds: Drawings = {
+  login_bg: () => background(login()),
+  default_bg: () => background(standard()),
+  loading_bg: () => background(evening()),
+  update_bg: () => background(noon()),
+  initial_bg: () => background(night()),
+  homeland_bg: () => background(place(cave(width, height, 'home'), { y: top })),
+  leader_bg: () => background(retreat()),
+  clan_bg: () => background(court()),
+  gather_bg: () => background(valley()),
+};
