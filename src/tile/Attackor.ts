@@ -1,0 +1,2 @@
+/** Who attacks in the tile world; nothing is known of them yet. */
+export class Attackor {}
