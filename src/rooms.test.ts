@@ -8,6 +8,7 @@ const levels = [
   ['framework', 'net'],
   ['model', 'rules'],
   ['battle'],
+  ['common'],
   ['a feature'],
   ['session'],
   ['shell'],

@@ -7,6 +7,7 @@ import { packPictures } from '#tools/pictures/packPictures';
 import type { PictureIndex, ScreenPackage } from '#ui/screenFormat';
 
 const PICTURES = 'assets/pictures';
+const TABLES = 'resource/assets/lang/sc';
 /** Pictures of the first screen: their sheets are loaded before it shows, the others when one of their pictures is asked for. */
 const FIRST = ['winFrame', 'login_bg', 'hero_onSword'];
 
@@ -19,8 +20,8 @@ export async function buildResources(folder: string): Promise<void> {
   await mkdir(`${folder}/assets/ui`, { recursive: true });
   await writeJson(`${folder}/assets/ui/QorvaneSlg.json`, { components, looks, pictures } satisfies ScreenPackage);
   await writeJson(`${folder}/ui.res.json`, pictureResources(pictures));
-  const titles = JSON.stringify([components, await readFile('resource/assets/lang/sc/gameUI_sc.json', 'utf8')]);
-  await buildFonts(`${folder}/assets/font`, { titles, all: titles + (await tableTexts()) });
+  const titles = JSON.stringify(components) + (await textOf('src', /\.ts$/)) + (await textOf(TABLES, /^gameUI/));
+  await buildFonts(`${folder}/assets/font`, { titles, all: titles + (await textOf(TABLES, /json$/)) });
 }
 
 async function copy(name: string, folder: string): Promise<void> {
@@ -29,10 +30,9 @@ async function copy(name: string, folder: string): Promise<void> {
   await cp(`resource/${name}`, `${folder}/${name}`, { recursive: true, filter: (path) => !path.includes(PICTURES) });
 }
 
-async function tableTexts(): Promise<string> {
-  const lang = 'resource/assets/lang/sc';
-  const texts = await Promise.all((await readdir(lang)).map((name) => readFile(`${lang}/${name}`, 'utf8')));
-  return texts.join('');
+async function textOf(folder: string, names: RegExp): Promise<string> {
+  const files = (await readdir(folder, { recursive: true })).filter((name) => names.test(name));
+  return (await Promise.all(files.map((name) => readFile(`${folder}/${name}`, 'utf8')))).join('');
 }
 
 function pictureResources({ sheets, frames, files }: PictureIndex): ResourceConfig {

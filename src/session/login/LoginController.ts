@@ -1,28 +1,380 @@
+import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
+import { PlayerChannel } from '#consts/PlayerChannel';
+import { SceneConsts } from '#consts/SceneConsts';
 import { ViewConst } from '#consts/ViewConst';
+import { sendToNative } from '#engine/nativeBridge';
+import { platform } from '#engine/platform';
+import { after, cancelTimer, type TimerId } from '#engine/timers';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
+import { AlertWin } from '#framework/common/AlertWin';
 import { LayerManager } from '#framework/LayerManager';
+import { NativeTexts } from '#framework/NativeTexts';
+import { UserInfo } from '#model/UserInfo';
+import type { Answer } from '#net/Answer';
+import { toNumber } from '#rules/toNumber';
+import { UserinfoUtils } from '#rules/UserinfoUtils';
+import { enterGame } from '#session/connection/enterGame';
+import { fillProfile } from '#session/connection/fillProfile';
+import type { Hub } from '#session/connection/Hub';
+import { type LoginFailure, type LoginMessage, loginText, readFailure } from '#session/connection/LoginFailure';
+import { renewClient } from '#session/connection/renewClient';
+import { type LoginWay, ServerLogin } from '#session/connection/ServerLogin';
+import { startSession } from '#session/connection/startSession';
+import { bringUp, isCurrent } from '#session/dispatch/features';
+import { LoadingController } from '#session/loading/LoadingController';
+import { LoadingScene } from '#session/loading/LoadingScene';
 import { AgeConfirmWin } from '#session/login/AgeConfirmWin';
+import type { LoginAggregate } from '#session/login/LoginFlowUtils';
+import { LoginProxy } from '#session/login/LoginProxy';
 import { LoginView } from '#session/login/LoginView';
+import { type SignInRecord, shellRecords } from '#session/login/SignInRecord';
+import { SplashScreen } from '#session/login/SplashScreen';
 
+const { PLAT, TAPTAP, HYKB } = PlayerChannel;
+
+const NOT_ACCEPTED = '2003';
+const CODE_SENT = '2009';
+const FAILED = '2019';
+const NO_NETWORK = '2020';
+const NO_SERVICE = '2022';
+
+/** A shell that says nothing for so long has no sign-in to offer. */
+const SHELL_MS = 15_000;
+/** Time for the sign-in screen to come up before the platform shows its own. */
+const PLATFORM_SIGN_IN_MS = 100;
+
+const platformCommands: Record<number, string | undefined> = { [TAPTAP]: 'TapTap', [HYKB]: 'HYKB' };
+const tokenNames = ['platToken', 'plat_token', 'loginToken', 'login_token', 'secStr', 'ticket', 'token'];
+
+/** Finds out who the player is and brings him into the game. The profile that it makes serves every controller. */
 export class LoginController extends BaseController {
-  private _view = new LoginView(this, LayerManager.UI_Main);
+  private readonly _userInfo = new UserInfo();
+  private readonly _view = new LoginView(this, LayerManager.UI_Main);
+  private readonly _proxy = new LoginProxy(this);
+  private readonly _splash = new SplashScreen();
+  private readonly _loading = new LoadingController();
+  private readonly _login = new ServerLogin({
+    progress: (percent, message) => {
+      if (!isCurrent('Loading')) this.openLoading();
+      this.showProgress(percent, message);
+    },
+  });
+  private _loginLoadingNeedReauth = false;
+  private _shellTimer: TimerId = 0;
 
   constructor() {
     super();
-    App.ViewManager.register(ViewConst.Login, this._view);
-    App.ViewManager.register(ViewConst.LoginAgeConfrim, new AgeConfirmWin(this, LayerManager.UI_Main));
+    const { ViewManager, ControllerManager, SceneManager } = App;
+    ViewManager.register(ViewConst.Login, this._view);
+    ViewManager.register(ViewConst.LoginAgeConfrim, new AgeConfirmWin(this, LayerManager.UI_Main));
+    ViewManager.register(ViewConst.CommonPayFailed, new AlertWin(this, LayerManager.UI_Popup));
+    ControllerManager.register(ControllerConst.Loading, this._loading);
+    SceneManager.register(SceneConsts.Loading, new LoadingScene());
+
     this.registerFunc(GameConst.LOGIN_INIT, this.loginInit);
+    this.registerFunc(GameConst.LOGIN_INITED, this.hideSplash);
+    this.registerFunc(GameConst.LOGIN_HIDE_LOGO, this.hideSplash);
+    this.registerFunc(GameConst.LOGIN_REQ_CODE_C2S, this.requestCode);
+    this.registerFunc(GameConst.LOGIN_CHK_CODE_C2S, this.checkCode);
+    this.registerFunc(GameConst.LOGIN_CHK_CODE_S2C, this.codeChecked);
+    this.registerFunc(GameConst.LOGIN_S2C, this.loginResult);
+    this.registerFunc(GameConst.LOGIN_THIRD_CONNECT, this.thirdConnect);
+    this.registerFunc(GameConst.LOGIN_THIRD_LOGOUT, this.thirdLogout);
     this.registerFunc(GameConst.LOGIN_AGE_CONFIRM, this.showAgeConfirm);
+    this.listenToShell();
   }
 
+  // ---- The sign-in screen
+
   private loginInit(messageCode?: string): void {
+    this._splash.reset();
+    this._login.cancel();
+    if (this.signInAsRemembered()) return;
+    App.EasyLoading.hideLoading();
     App.ViewManager.open(ViewConst.Login);
     if (messageCode) this._view.showTipByCode(messageCode);
+  }
+
+  /** False when nobody can say whether the remembered player may still come in. */
+  private signInAsRemembered(): boolean {
+    const [account, channel, platToken] = ['account', 'channel', 'platToken'].map((key) =>
+      platform.storage.getItem(key),
+    );
+    if (!account || !channel || !platToken) return false;
+    if (Number(channel) === PLAT) void this._proxy.login(account, platToken, GameConst.LOGIN_BY_PLATTOKEN);
+    else if (!platformCommands[Number(channel)] || !this.askShell(`SignStatus|${Number(channel)}`)) return false;
+    App.ViewManager.open(ViewConst.Loading);
+    this.showProgress(0);
+    return true;
+  }
+
+  /** Ends a sign-in that has come to nothing. In the game there is no sign-in screen to return to. */
+  private showForm(): void {
+    cancelTimer(this._shellTimer);
+    App.EasyLoading.hideLoading();
+    if (!isCurrent('Login')) return;
+    App.ViewManager.close(ViewConst.Loading);
+    if (!App.ViewManager.isShow(ViewConst.Login)) App.ViewManager.open(ViewConst.Login);
+    this._view.enableLogin(true);
+  }
+
+  /** The token stays: it may do as soon as the network is back. */
+  private showUnreachable(): void {
+    this.showForm();
+    this._view.showTipByCode(NO_NETWORK);
+  }
+
+  /** Ends the session, if there is one, forgets the token and shows the sign-in screen. */
+  toLogin(messageCode?: string): void {
+    this.thirdLogout();
+    this.leave(messageCode);
+  }
+
+  private leave(messageCode?: string): void {
+    this.endSession();
+    App.ViewManager.closeAll();
+    platform.storage.setItem('platToken', '');
+    platform.storage.setItem('channel', '');
+    platform.storage.removeItem('bossResume');
+    App.SceneManager.runScene(SceneConsts.Login, messageCode);
+  }
+
+  private endSession(): void {
+    const hub = App.ControllerManager.getController<Hub>(ControllerConst.Dispatch);
+    if (hub) hub.signOut.endSession();
+    else renewClient();
   }
 
   private showAgeConfirm(): void {
     App.ViewManager.open(ViewConst.LoginAgeConfrim, ViewConst.LoginAgeConfrim);
   }
+
+  private hideSplash(): void {
+    this._splash.hide();
+  }
+
+  // ---- Phone number and code
+
+  private async requestCode(tel: string): Promise<void> {
+    rememberAccount(tel);
+    const answer = await this._proxy.requestCode(tel);
+    this._view.showTipByCode(isGood(answer) ? CODE_SENT : (answer?.code ?? NO_NETWORK));
+  }
+
+  private checkCode(tel: string, code: string): void {
+    App.EasyLoading.showLoading();
+    this._view.enableLogin(false);
+    void this._proxy.checkCode(tel, code);
+  }
+
+  private codeChecked(answer: Answer | null): void {
+    const account = answer?.account || answer?.tel || platform.storage.getItem('account');
+    const platToken = tokenNames.map((name) => answer?.[name]).find(Boolean);
+    if (!answer) this.showUnreachable();
+    else if (!isGood(answer) || !account || !platToken) this.toLogin(NOT_ACCEPTED);
+    else {
+      rememberAccount(account);
+      platform.storage.setItem('platToken', platToken);
+      platform.storage.setItem('channel', String(PLAT));
+      void this._proxy.login(account, platToken, GameConst.LOGIN_BY_PLATTOKEN);
+    }
+  }
+
+  // ---- The shell's platforms
+
+  private listenToShell(): void {
+    for (const [prefix, read] of shellRecords) {
+      NativeTexts.subscribe(prefix, (text) => this.shellResult(read(...text.split('|').slice(1))));
+    }
+    const signedOut = () => {
+      App.EasyLoading.hideLoading();
+      this.hideSplash();
+      if (!isCurrent('Login')) this.toLogin();
+    };
+    NativeTexts.subscribe('SIGNOUT', signedOut);
+    NativeTexts.subscribe('ANTIADDICTION', signedOut);
+    NativeTexts.subscribe('TAPTAP_ANTI_INFO|', (text) => this.syncPlayTime(text));
+    NativeTexts.subscribe('CANCELLOGIN', () => this.showForm());
+    NativeTexts.subscribe('NETWORKERROR', () => this.alert(NO_NETWORK));
+    NativeTexts.subscribe('LOGINERROR', () => this.alert(FAILED));
+  }
+
+  private shellResult(record: SignInRecord): void {
+    if (record.account) this.loginResult({ ...record, timeStamp: platform.now() });
+    else this.alert(FAILED);
+  }
+
+  private alert(messageCode: string): void {
+    this.showForm();
+    const { _view } = this;
+    _view.showAlertWin(ViewConst.CommonPayFailed, _view.getGameUI('common', 'OK'), _view.getGameMsg(messageCode));
+  }
+
+  private thirdConnect(channel: number, force = false): void {
+    const command = platformCommands[channel];
+    if (command && this.askShell(force ? `${command}|force` : command)) {
+      App.EasyLoading.showLoading();
+      platform.storage.setItem('channel', String(channel));
+    } else this._view.showTipByCode(NO_SERVICE);
+  }
+
+  private thirdLogout(): void {
+    const { channel } = this._userInfo;
+    if (channel !== PLAT && App.DeviceUtils.HasAndroidWebViewBridge) sendToNative(`Signout|${channel}`);
+  }
+
+  /** False without a shell. */
+  private askShell(command: string): boolean {
+    if (!App.DeviceUtils.HasAndroidWebViewBridge) return false;
+    cancelTimer(this._shellTimer);
+    this._shellTimer = after(SHELL_MS, () => this.showForm());
+    sendToNative(command);
+    return true;
+  }
+
+  /** TapTap alone can renew a token that the game has refused. False for everyone else. */
+  askTaptapAgain(): boolean {
+    if (this._userInfo.channel !== TAPTAP || !App.DeviceUtils.HasAndroidWebViewBridge) return false;
+    this.leave();
+    after(PLATFORM_SIGN_IN_MS, () => this.thirdConnect(TAPTAP, true));
+    return true;
+  }
+
+  /** How long a minor may still play. A field that is damaged changes nothing. */
+  private syncPlayTime(text: string): void {
+    const [age, remain] = text
+      .split('|')
+      .slice(1)
+      .map((field) => Number.parseInt(field, 10));
+    if (!Number.isNaN(age)) this._userInfo.age = age;
+    if (!Number.isNaN(remain)) this._userInfo.remain = remain;
+    if (isCurrent('Home')) this.applyControllerFunc(ControllerConst.Home, GameConst.HOME_TAPTAP_ANTI_SYNC);
+  }
+
+  // ---- Into the game
+
+  /** Takes what a platform or the account server says of the player; nothing when the latter can't be reached. */
+  loginResult(record: SignInRecord | null): void {
+    cancelTimer(this._shellTimer);
+    if (!record) {
+      this.showUnreachable();
+      return;
+    }
+    const channel = toNumber(record.channel) || PLAT;
+    const isComplete = Number(record.code) === GameConst.OK && record.token && (record.timeStamp || record.curTime);
+    if (channel === PLAT && !isComplete) {
+      this.toLogin(NOT_ACCEPTED);
+      return;
+    }
+    const isInGame = App.connected && App.pomelo?.isConnected() && record.account === this._userInfo.account;
+    this.takePlayer(record, channel as PlayerChannel);
+    if (isInGame) {
+      this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_HOME);
+      this.showForm();
+    } else this.connectGate();
+  }
+
+  private takePlayer(record: SignInRecord, channel: PlayerChannel): void {
+    const { _userInfo } = this;
+    const account = String(record.account);
+    if (_userInfo.account && _userInfo.account !== account) {
+      UserinfoUtils.reset(_userInfo);
+      App.ControllerManager.onAccountChange();
+    }
+    const { StringUtils } = App;
+    const name = String(record.playerName ?? '');
+    Object.assign(_userInfo, {
+      account,
+      channel,
+      curTime: record.timeStamp || record.curTime,
+      token: String(record.token || record.platToken),
+      age: toNumber(record.age, -1),
+      remain: toNumber(record.remain) || -1,
+      playerName: channel === TAPTAP ? StringUtils.filterSpecialChar4Tap(name) : StringUtils.resetForSpecialStr(name),
+    });
+    rememberAccount(account);
+    if (record.platToken) platform.storage.setItem('platToken', record.platToken);
+    platform.storage.setItem('channel', String(channel));
+    platform.storage.removeItem('ageAlert');
+  }
+
+  /** Whatever connects already gives way. */
+  connectGate(): void {
+    this.endSession();
+    void this.enter('signIn');
+  }
+
+  private async enter(way: LoginWay): Promise<void> {
+    try {
+      this.handleLoginReady(await this._login.run(way, this._userInfo));
+    } catch (error) {
+      this.onLoginFailed(readFailure(error));
+    }
+  }
+
+  private handleLoginReady(aggregate: LoginAggregate): void {
+    startSession(this._userInfo);
+    fillProfile(this._userInfo, aggregate);
+    App.connected = true;
+    App.ControllerManager.onServerClient();
+    enterGame(this, this._userInfo, aggregate);
+    this.applyControllerFunc(ControllerConst.Dispatch, GameConst.COMMON_START_SYNC_TIME);
+  }
+
+  private showProgress(percent: number, message?: LoginMessage): void {
+    this._loading.onLoadingProgress({ percent, msg: loginText(message, 'loginLoading') });
+  }
+
+  private openLoading(): void {
+    App.EasyLoading.hideLoading();
+    // The way leads on to the scene that ran last, which isn't this one.
+    const lastScene = platform.storage.getItem('currScene');
+    App.SceneManager.runScene(SceneConsts.Loading, this._userInfo, [], () => this.retryLoginLoading());
+    platform.storage.setItem('currScene', lastScene ?? '');
+  }
+
+  private retryLoginLoading(): void {
+    if (!App.pomelo!.isConnected()) void this.enter('reconnect');
+    else if (!this._loginLoadingNeedReauth) void this.enter('load');
+    else {
+      this.showProgress(0, { messageCode: 'loginReauthenticating' });
+      void this.enter('authenticate');
+    }
+  }
+
+  private onLoginFailed(failure: LoginFailure | null): void {
+    const text = failure?.text ?? loginText();
+    this._loginLoadingNeedReauth = !!failure?.wantsAuthentication;
+    if (failure?.wantsSignIn) {
+      if (failure.answer.messageCode) this._view.showTip(text);
+      this.toLogin(String(failure.answer.code));
+    } else if (isCurrent('Loading')) {
+      this._loading.offerRetry(text, () => this.retryLoginLoading());
+    } else {
+      this.endSession();
+      this._view.showTip(text);
+      if (failure?.answer.error) this.showBroken();
+      else this.showForm();
+    }
+  }
+
+  /** The server has refused the player for a reason that another sign-in doesn't mend. */
+  private showBroken(): void {
+    App.EasyLoading.hideLoading();
+    App.ViewManager.closeAll();
+    bringUp('Broken');
+    this.applyControllerFunc(ControllerConst.Broken, GameConst.BROKEN_INIT);
+  }
+}
+
+/** A draw that is still pending belongs to the account that made it. */
+function rememberAccount(account: string): void {
+  if (account !== platform.storage.getItem('account')) platform.storage.removeItem('lottery');
+  platform.storage.setItem('account', account);
+}
+
+function isGood(answer: Answer | null): boolean {
+  return Number(answer?.code) === GameConst.OK && !answer?.error;
 }

@@ -5,11 +5,11 @@ import { BaseScene } from '#framework/BaseScene';
 import { LayerManager } from '#framework/LayerManager';
 
 export class LoginScene extends BaseScene {
-  override onEnter(...args: unknown[]): void {
-    super.onEnter(...args);
+  override onEnter(messageCode?: string): void {
+    super.onEnter(messageCode);
     App.SoundManager.stopBg();
     this.addLayer(LayerManager.UI_Main);
     this.addLayer(LayerManager.UI_Popup);
-    App.ControllerManager.applyFunc(ControllerConst.Login, GameConst.LOGIN_INIT, ...args.slice(0, 4));
+    App.ControllerManager.applyFunc(ControllerConst.Login, GameConst.LOGIN_INIT, messageCode);
   }
 }

@@ -3,14 +3,14 @@ import { GameConst } from '#consts/GameConst';
 import { PlayerChannel } from '#consts/PlayerChannel';
 import { platform } from '#engine/platform';
 import { stage } from '#engine/Stage';
-import { Ease, stopTweens, tween } from '#engine/tween';
+import { stopTweens } from '#engine/tween';
 import { App } from '#framework/App';
 import { BasePanel } from '#framework/BasePanel';
+import { hover } from '#session/login/hover';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 
 const PHONE_LENGTH = 11;
-const HOVER_MS = 2400;
 
 export class LoginView extends BasePanel {
   declare protected _view: ComponentMap['panelLogin'];
@@ -30,14 +30,10 @@ export class LoginView extends BasePanel {
   override open(...args: unknown[]): void {
     super.open(...args);
     const form = this._view.get('cmpTelLogin');
-    form.get('txtTel').text = platform.storage.getItem('account') ?? '';
+    form.get('txtTel').text ||= platform.storage.getItem('account') ?? '';
     form.get('btnReqCode').onTap = () => this.requestCode();
     this.enableLogin(true);
-    const hero = this._view.get('imgHero');
-    tween(hero, this)
-      .to({ y: hero.y - 10 }, HOVER_MS, Ease.sineInOut)
-      .to({ y: hero.y }, HOVER_MS, Ease.sineInOut)
-      .loop();
+    hover(this._view.get('imgHero'), this);
     this.applyFunc(GameConst.LOGIN_INITED);
   }
 

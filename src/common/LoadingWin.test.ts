@@ -1,0 +1,41 @@
+import { expect, test } from 'vitest';
+import { LoadingWin } from '#common/LoadingWin';
+import { ManualPlatform } from '#engine/ManualPlatform';
+import { usePlatform } from '#engine/platform';
+import { stage } from '#engine/Stage';
+import { App } from '#framework/App';
+import { LayerManager } from '#framework/LayerManager';
+import { SpineSprite } from '#model/SpineSprite';
+import { playFrames } from '../../test/frames';
+import { useGameScreens } from '../../test/gameScreens';
+import { PlainController } from '../../test/PlainController';
+
+const KEY = 1;
+
+test('somebody runs in the middle of the screen until the window has faded out', async () => {
+  await useGameScreens();
+  const [machine, restore] = ManualPlatform.install();
+  usePlatform({ loadImage: async () => ({ width: 8, height: 8 }) as ImageBitmap });
+  const files = 'resource/assets/spine/char/100161/100161';
+  machine.files.set(`${files}.json`, '{"bones":[{"name":"root"}],"animations":{"Run":{}}}');
+  machine.files.set(`${files}.atlas`, 'page.png\nsize: 8, 8');
+  App.ViewManager.register(KEY, new LoadingWin(new PlainController(), LayerManager.UI_Popup));
+
+  App.ViewManager.open(KEY, KEY);
+  const view = App.ViewManager.getView(KEY)!.getRootUI()!;
+  const runner = () => view.children.find((child) => child instanceof SpineSprite);
+  await expect.poll(runner).toBeDefined();
+  expect(runner()!.ske!.skel.playing).toBe('Run');
+  expect(view.toLocal(runner()!.getGlobalPosition())).toMatchObject({ x: stage.width / 2, y: stage.height / 2 });
+
+  App.ViewManager.close(KEY);
+  App.ViewManager.open(KEY, KEY);
+  playFrames(machine, 400);
+  expect(view).toMatchObject({ parent: stage, alpha: 1, width: stage.width, height: stage.height });
+
+  App.ViewManager.close(KEY);
+  expect(runner()).toBeUndefined();
+  playFrames(machine, 400);
+  expect(stage.children).toEqual([]);
+  restore();
+});

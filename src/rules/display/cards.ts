@@ -1,0 +1,96 @@
+import { BuffType } from '#consts/BuffType';
+import { EntityType } from '#consts/EntityType';
+import { LangResService } from '#framework/LangResService';
+import type { ItemRecord } from '#model/AccessoryInfo';
+import { AccessoryUtils } from '#rules/AccessoryUtils';
+import { setCardBuff } from '#rules/display/affixLines';
+import { getPropIconName } from '#rules/display/lookups';
+import { getQualityColor, qualityTitle, setQualityBg } from '#rules/display/qualities';
+import { nameOf, shortNumber } from '#rules/display/texts';
+import { ItemUtils } from '#rules/ItemUtils';
+import { type NumberLike, toNumber } from '#rules/toNumber';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
+import type { UIComponent } from '#ui/UIComponent';
+import type { UIImage } from '#ui/UIImage';
+import { UIText } from '#ui/UIText';
+
+/** An item: one of our records, or the server's. */
+interface CardRecord extends ItemRecord {
+  type?: string;
+  name?: string;
+  total?: NumberLike;
+}
+
+const stats = { Hp: 'hp', Atk: 'atk', Def: 'def', Agility: 'agility', Fortune: 'fortune' } as const;
+
+/** Fills the card of a piece of equipment. */
+export function setCard(card: ComponentMap['equipmentCard'], item: CardRecord | null | undefined): void {
+  if (!item) return;
+  if (!item.name) {
+    item.name = nameOf(EntityType.EQUIPMENT, String(item.itemId));
+    item.type = ItemUtils.getClientType(EntityType.EQUIPMENT, String(item.itemId));
+  }
+  showTitle(card, item.name, toNumber(item.quality));
+  showItem(card.get('cmpIcon'), item);
+
+  const rows = [card.get('cmpAbility1'), card.get('cmpAbility2'), card.get('cmpAbility3')];
+  const values: [stat: string, value: string][] = [[BuffType.HP, String(toNumber(item.hp))]];
+  if (toNumber(item.atk)) values.push([BuffType.ATK, shortNumber(item.atk)]);
+  if (toNumber(item.def)) values.push([BuffType.DEF, shortNumber(item.def)]);
+  for (const [index, row] of rows.entries()) showStat(row, values[index]);
+  card.pages('stats').selectedIndex = values.length - 1;
+  card.get('cmpTotal').get('txtVal').text = shortNumber(item.total);
+
+  const affixes = card.find('txtBuff', UIText);
+  if (affixes) setCardBuff(affixes, item);
+}
+
+/** Fills the card of an item that grows by pieces. The record's type is its kind in the object table. */
+export function setCard2(card: ComponentMap['pieceCard'], record: CardRecord & { type: string }): void {
+  const [id, quality] = [String(record.itemId), toNumber(record.quality)];
+  const needed = AccessoryUtils.calLvUpNeedVal(quality, toNumber(record.lv));
+  const pieces = toNumber(record.val);
+  const cell = card.get('cmpAvatar');
+  cell.data = record;
+  cell.get('imgTip').visible = pieces >= needed;
+  showItem(cell, record);
+
+  showTitle(card, nameOf(record.type, id), quality);
+  card.get('labPiece').text = LangResService.getGameUI('common', 'piece');
+  card.get('txtPiece').text = `${pieces}/${toNumber(needed)}`;
+  const desp = card.find('txtDesp', UIText);
+  if (desp) desp.text = ItemUtils.getVal<string>(record.type, id, 'desp');
+
+  const ability = card.get('cmpAbility');
+  ability.get('txtTalent').text = record.talent;
+  for (const [part, stat] of Object.entries(stats)) {
+    const [label, value] = [ability.find(`lab${part}`, UIText), ability.find(`txt${part}`, UIText)];
+    if (label) label.text = LangResService.getGameUI('prop', stat);
+    if (value) value.text = shortNumber(record[stat]);
+  }
+  card.get('cmpTotal').get('txtTotal').text = shortNumber(AccessoryUtils.calTotal(record));
+  setCardBuff(card.get('txtBuff'), record);
+}
+
+function showTitle(card: UIComponent<{ txtName: UIText; imgTitle: UIImage }>, name: string, quality: number): void {
+  const text = card.get('txtName');
+  text.text = qualityTitle(name, quality);
+  text.color = getQualityColor(quality) ?? null;
+  card.get('imgTitle').src = `nameStrip${quality}`;
+}
+
+function showItem(cell: ComponentMap['cmpItemProp088'], { itemId, lv, quality }: CardRecord): void {
+  cell.get('icon').src = String(itemId);
+  cell.get('txtVal').text = `${toNumber(lv)}级`;
+  setQualityBg(cell.get('imgBg'), toNumber(quality));
+}
+
+/** A row without a value hides. */
+function showStat(row: ComponentMap['cardRow'], entry: [stat: string, value: string] | undefined): void {
+  row.visible = !!entry;
+  if (!entry) return;
+  const [stat, value] = entry;
+  row.get('icon').src = getPropIconName(stat);
+  row.get('labName').text = LangResService.getGameUI('prop', stat);
+  row.get('txtVal').text = value;
+}

@@ -1,0 +1,388 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { BuildingType } from '#consts/BuildingType';
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { SceneConsts } from '#consts/SceneConsts';
+import { ViewConst } from '#consts/ViewConst';
+import { ManualPlatform } from '#engine/ManualPlatform';
+import { App } from '#framework/App';
+import { BaseController } from '#framework/BaseController';
+import { BaseScene } from '#framework/BaseScene';
+import { BaseSpriteView } from '#framework/BaseSpriteView';
+import { LayerManager } from '#framework/LayerManager';
+import { BuildingInfo } from '#model/BuildingInfo';
+import { JoinerInfo } from '#model/JoinerInfo';
+import { UserInfo } from '#model/UserInfo';
+import type { Answer, AnswerCallback } from '#net/Answer';
+import type { Listener, Pomelo } from '#net/Pomelo';
+import { CommonController } from '#session/common/CommonController';
+import { features } from '#session/dispatch/features';
+import { useGameScreens } from '../../../test/gameScreens';
+
+type FeatureName = keyof typeof SceneConsts & keyof typeof ControllerConst;
+
+/** Keeps the requests until the test answers them, and sends the pushes that the test asks for. */
+class FakeClient {
+  readonly asked: { route: string; body: unknown; callback: AnswerCallback }[] = [];
+  readonly notify = vi.fn();
+  private listeners: [event: string, listener: Listener][] = [];
+
+  request = (route: string, body: unknown, callback: AnswerCallback) => void this.asked.push({ route, body, callback });
+
+  on = (event: string, listener: Listener) => void this.listeners.push([event, listener]);
+
+  off = (event: string, listener: Listener) => {
+    this.listeners = this.listeners.filter(([name, one]) => name !== event || one !== listener);
+  };
+
+  push(event: string, body?: unknown): void {
+    for (const [name, listener] of this.listeners) if (name === event) listener.call(this as never, body);
+  }
+
+  answer(answer: Answer): void {
+    this.asked.shift()!.callback(answer);
+  }
+
+  get routes(): string[] {
+    return this.asked.map(({ route }) => route.split('.')[2]);
+  }
+}
+
+/** What the features of these tests have heard. */
+const heard: unknown[][] = [];
+
+class FakeFeature extends BaseController {
+  constructor(private readonly name: string) {
+    super();
+  }
+  override applyFunc<Result>(...message: unknown[]): Result | undefined {
+    heard.push([this.name, ...message]);
+    return undefined;
+  }
+}
+
+class FakePrompt extends BaseSpriteView {
+  opened = vi.fn();
+  override open(...args: unknown[]): void {
+    this.opened(...args);
+  }
+}
+
+const attack = { id: 'p7', name: '[b]墨尘', city: 'city000', chars: [{ itemId: '102001' }] };
+
+let machine: ManualPlatform;
+let restore: () => void;
+let client: FakeClient;
+let userInfo: UserInfo;
+let session: CommonController;
+let prompt: FakePrompt;
+let tips: string[];
+
+beforeAll(useGameScreens);
+beforeEach(() => {
+  [machine, restore] = ManualPlatform.install();
+  session = new CommonController();
+  App.ControllerManager.register(ControllerConst.Common, session);
+  prompt = new FakePrompt(session, LayerManager.UI_Popup);
+  App.ViewManager.register(ViewConst.CommonDefendInfo, prompt);
+  tips = [];
+  vi.spyOn(session.view, 'showTip').mockImplementation((text, params) => {
+    tips.push(params ? App.StringUtils.replaceParam(text, params) : text);
+  });
+  client = connect();
+  userInfo = new UserInfo();
+  session.applyFunc(GameConst.COMMON_INITED, userInfo);
+});
+afterEach(() => {
+  App.ViewManager.closeAll();
+  (Reflect.get(App.ViewManager, 'views') as Map<number, unknown>).clear();
+  App.ControllerManager.clear();
+  App.SceneManager.clear();
+  heard.length = 0;
+  restore();
+});
+
+function connect(): FakeClient {
+  const fake = new FakeClient();
+  App.pomelo = fake as unknown as Pomelo;
+  return fake;
+}
+
+/** Lets the player be in a scene whose feature writes down what it hears. */
+function enter(...names: FeatureName[]): void {
+  for (const name of names) {
+    if (!App.ControllerManager.isExists(ControllerConst[name])) {
+      App.ControllerManager.register(ControllerConst[name], new FakeFeature(name));
+    }
+    if (!App.SceneManager.isExists(SceneConsts[name])) {
+      App.SceneManager.register(SceneConsts[name], new (class extends BaseScene {})());
+    }
+    App.SceneManager.runScene(SceneConsts[name]);
+  }
+}
+
+const seconds = (count: number) => machine.advance(count * 1000);
+
+/** Runs the polls of the second minute and answers the one of that name. */
+function poll(name: string, answer: Answer): void {
+  seconds(120);
+  client.asked.find(({ route }) => route.endsWith(`.${name}`))!.callback(answer);
+}
+
+// ---- Ticker
+
+test('the server is asked every two minutes, and every hour for the yield of the cities first', () => {
+  seconds(119);
+  expect(client.routes).toEqual([]);
+  seconds(1);
+  expect(client.routes).toEqual(['autoAtk', 'chkUpgarding', 'chkAssign']);
+  seconds(3479);
+  client.asked.length = 0;
+  seconds(1);
+  expect(client.routes).toEqual(['cityRes', 'autoAtk', 'chkUpgarding', 'chkAssign']);
+});
+
+test('the homeland hears of each second of the minute once the player has been there', () => {
+  seconds(2);
+  enter('Homeland', 'Shop');
+  seconds(58);
+  const bars = heard.map(([, , second]) => second);
+  expect([bars[0], bars.at(-2), bars.at(-1)]).toEqual([3, 59, 0]);
+});
+
+test('a new sign-in starts the count anew; between two sessions nobody is asked', () => {
+  seconds(100);
+  session.applyFunc(GameConst.COMMON_INITED, userInfo);
+  seconds(119);
+  expect(client.routes).toEqual([]);
+  session.stopMakeInterval();
+  seconds(7200);
+  expect(client.routes).toEqual([]);
+});
+
+// ---- Yields
+
+test.each([
+  ['701001', 'Shop', { gold: 30 }, [GameConst.COMMON_REFRESH_CURRENCY]],
+  ['702001', 'Shop', { diamond: 30 }, [GameConst.COMMON_REFRESH_CURRENCY]],
+  ['703006', 'Shop', { food: 30 }, undefined],
+  ['703007', 'Homeland', { mithril: 30 }, [GameConst.HOMELAND_REFRESH_MITHRIL, 30]],
+  ['703010', 'City', {}, [GameConst.CITY_ADD_WEALTH, 'city030', 30]],
+  ['703010', 'Shop', {}, undefined],
+  ['703001', 'Shop', { speedUp: 0 }, undefined],
+] as const)('a yield of %s on the screen %s', (itemId, scene, changes, message) => {
+  enter(scene);
+  poll('autoAtk', { autoExplore: { itemId, val: '30', city: 'city030' } });
+  expect(userInfo).toMatchObject(changes);
+  expect(heard.filter(([, id]) => id !== GameConst.HOMELAND_REFRESH_MAKE_BAR)).toEqual(
+    message ? [[scene, ...message]] : [],
+  );
+});
+
+test('the hourly yield is added up and shown; an answer without its lists changes nothing', () => {
+  enter('City', 'Homeland');
+  seconds(3599);
+  client.asked.length = heard.length = 0;
+  seconds(1);
+  const res = [['city000', [{ wealth: 5 }]]];
+  client.answer({ total: [['food', '12'], ['gold', 9], null, ['wood', 'x']], res });
+  expect(userInfo).toMatchObject({ food: 12, wood: 0, gold: 0 });
+  expect(heard.slice(1)).toEqual([
+    ['Homeland', GameConst.HOMELAND_REFRESH_FOOD, 12],
+    ['Homeland', GameConst.HOMELAND_REFRESH_MITHRIL, 0],
+    ['Homeland', GameConst.HOMELAND_REFRESH_WOOD, 0],
+    ['City', GameConst.CITY_REFRESH_CITY_RES, res],
+  ]);
+  seconds(3600);
+  client.asked.findLast(({ route }) => route.endsWith('cityRes'))!.callback({});
+  expect([userInfo.food, tips]).toEqual([12, []]);
+});
+
+test.each(['cityRes', 'autoAtk', 'chkUpgarding'])('a failed %s shows its message', (name) => {
+  seconds(3600);
+  client.asked.findLast(({ route }) => route.endsWith(name))!.callback({ error: true, code: 500 });
+  expect(tips).toEqual(['系统异常']);
+});
+
+// ---- Attacks
+
+test.each([
+  ['autoAtk', 'Home', true],
+  ['autoAtk', 'Explore', false],
+  ['autoAtk', 'City', false],
+  ['cityRes', 'Explore', true],
+  ['cityRes', 'Defend', false],
+] as const)('an attack that %s reports on the screen %s: shown %s', (name, scene, shown) => {
+  enter(scene);
+  seconds(3600);
+  client.asked.findLast(({ route }) => route.endsWith(name))!.callback({ defendInfo: attack });
+  expect(App.ViewManager.isShow(ViewConst.CommonDefendInfo)).toBe(shown);
+});
+
+test('an attack waits while another one is asked about; an hourly report takes its place', () => {
+  enter('Home');
+  seconds(3600);
+  const report = (name: string, id: string) =>
+    client.asked
+      .findLast(({ route }) => route.endsWith(name))!
+      .callback({ defendInfo: { ...attack, id, chars: undefined } });
+  report('autoAtk', 'first');
+  report('autoAtk', 'second');
+  report('cityRes', 'third');
+  expect(prompt.opened.mock.calls.map(([, id]) => id)).toEqual(['first', 'third']);
+});
+
+test('a fight starts once the server has agreed; before there is a scene for it nobody asks', () => {
+  const fight = () =>
+    session.applyFunc(GameConst.COMMON_DEFEND_FIGHT, attack.id, attack.name, attack.city, attack.chars);
+  const built = features.Defend;
+  delete features.Defend;
+  fight();
+  expect([client.routes, tips]).toEqual([[], ['该功能暂未开启。']]);
+
+  const onEnter = vi.fn();
+  const Scene = class extends BaseScene {
+    override onEnter = onEnter;
+  };
+  features.Defend = { Controller: class extends BaseController {}, Scene };
+  fight();
+  client.answer({});
+  expect(onEnter.mock.calls).toEqual([[userInfo, 'p7', attack.name, 'city000', attack.chars]]);
+  features.Defend = built;
+});
+
+test('a surrender tells what is lost, whatever the attacker is called', () => {
+  session.applyFunc(GameConst.COMMON_DEFEND_SURRENDER, attack.id, attack.name, attack.city, attack.chars);
+  expect(client.asked[0]).toMatchObject({ body: { id: 'p7', city: 'city000' } });
+  client.answer({ wealth: 500, support: 80 });
+  expect(tips[0]).toContain('［b］墨尘');
+  expect(tips[0]).toContain('青岚城');
+  expect(tips[0]).toContain('500');
+});
+
+// ---- Upgrades
+
+test('finished buildings reach the profile; those that strengthen the leader change the power', () => {
+  App.ControllerManager.register(ControllerConst.Dispatch, new FakeFeature('Dispatch'));
+  enter('Home');
+  for (const type of [BuildingType.CAMP, BuildingType.TOWER, BuildingType.HOSPITAL]) {
+    userInfo.buildingInfo[type] = Object.assign(new BuildingInfo(type), { lv: 3 });
+  }
+  userInfo.total = 77;
+  heard.length = 0;
+  const building = [
+    { type: BuildingType.CAMP, lv: 4, buff1: 'atk', buff1Val: 5 },
+    { type: BuildingType.TOWER, lv: '5' },
+    { type: BuildingType.HOSPITAL, lv: 3, crew: 12 },
+    { type: BuildingType.BANK, lv: 1 },
+    { type: BuildingType.TOWER },
+    null,
+  ];
+  poll('chkUpgarding', { building });
+  const levels = Object.values(userInfo.buildingInfo).map(({ type, lv }) => [type, lv]);
+  expect(Object.fromEntries(levels)).toEqual({ camp: 4, tower: 5, hospital: 3, bank: 1 });
+  expect([userInfo.buildingInfo.camp.buff1Val, userInfo.crew]).toEqual([5, 12]);
+  expect(heard).toEqual([
+    ['Home', GameConst.COMMON_REFRESH_TOTAL],
+    ['Dispatch', GameConst.DISPATCH_SHOW_TOTAL_CHG, 77],
+  ]);
+});
+
+test.each([
+  ['Homeland', ['lottery']],
+  ['Explore', ['lottery', 'building']],
+] as const)('on the screen %s the upgrades of %s are asked for', (scene, type) => {
+  enter(scene);
+  seconds(120);
+  expect(client.asked[1].body).toEqual({ type });
+  heard.length = 0;
+  client.asked[1].callback({ lottery: { lv: 4, upgrading: 1 }, building: [{ type: 'camp', lv: 9 }] });
+  expect(heard).toEqual(
+    scene === 'Explore'
+      ? [
+          ['Explore', GameConst.COMMON_REFRESH_LOTTERY_UPGRADE, 4, true],
+          ['Explore', GameConst.COMMON_REFRESH_TOTAL],
+        ]
+      : [],
+  );
+});
+
+// ---- Pushes
+
+const task = { taskId: 't1', val: 5, curVal: 5 };
+
+test.each([
+  ['onTaskFinish', task, 'Home', [['Home', GameConst.COMMON_TASK_FINISH, task]]],
+  ['onTaskFinish', task, 'Explore', [['Explore', GameConst.COMMON_TASK_FINISH, task]]],
+  ['onTaskFinish', task, 'Shop', []],
+  ['onTask', task, 'Shop', [['Explore', GameConst.COMMON_TASK_PROMOTE, task]]],
+  ['onBetrayed', { city: 'c1', union: 'u2' }, 'Shop', [['Home', GameConst.HOME_CITY_BETRAY, 'c1', 'u2']]],
+  ['onAssign', {}, 'Partner', [['Partner', GameConst.PARTNER_REFRESH_ALL]]],
+  ['onAssign', {}, 'Home', []],
+  ['onAssignReturn', { isFight: false }, 'Partner', [['Partner', GameConst.PARTNER_REFRESH_ALL]]],
+] as const)('the push %s %o on the screen %s', (push, body, scene, messages) => {
+  enter('Home', 'Explore', 'Partner', scene);
+  client.push(push, body);
+  expect(heard).toEqual(messages);
+  expect(client.routes).toEqual([]);
+});
+
+test('gold that is won is added, gold that is robbed leaves the rest', () => {
+  userInfo.gold = 100;
+  client.push('onSurrender', 50);
+  expect(userInfo.gold).toBe(150);
+  client.push('onRobGold', { gold: '30' });
+  expect(userInfo.gold).toBe(30);
+  client.push('onRobGold', {});
+  expect(userInfo.gold).toBe(30);
+});
+
+test('a fighter who goes home changes the team', () => {
+  client.push('onAssignReturn', { isFight: true });
+  expect(client.routes).toEqual(['getFighters']);
+  client.answer({ fighters: [{ id: 'a', itemId: '102001', isFight: 1 }, { id: 'b', isFight: 0 }, null] });
+  expect(userInfo.team.map(({ id }) => id)).toEqual(['a']);
+});
+
+test('the listeners move to a new client, which has each of them once', () => {
+  const former = client;
+  client = connect();
+  session.applyFunc(GameConst.COMMON_RECONNECT_PROXY);
+  session.applyFunc(GameConst.COMMON_RECONNECT_PROXY);
+  former.push('onSurrender', 7);
+  client.push('onSurrender', 50);
+  expect(userInfo.gold).toBe(50);
+});
+
+// ---- Reports
+
+test('the power is reported with the stats of the leader, if there is one', () => {
+  session.applyFunc(GameConst.COMMON_REFRESH_TOTAL, 900);
+  userInfo.leader = Object.assign(new JoinerInfo(), { lv: 8, atk: 20, maxHp: 500, hp: 1, def: 6, fortune: 3 });
+  session.applyFunc(GameConst.COMMON_REFRESH_TOTAL, 0);
+  expect(client.notify).not.toHaveBeenCalled();
+  session.applyFunc(GameConst.COMMON_REFRESH_TOTAL, 900);
+  const report = { lv: 8, total: 900, atk: 20, hp: 500, def: 6, agility: 0, fortune: 3, wisdom: 0 };
+  expect(client.notify.mock.calls).toEqual([['char.charHandler.refreshTotal', report]]);
+});
+
+test('a complaint closes its window when the server has taken it', () => {
+  App.ViewManager.register(ViewConst.CommonComplain, new FakePrompt(session, LayerManager.UI_Tips));
+  App.ViewManager.open(ViewConst.CommonComplain);
+  const complain = () => session.applyFunc(GameConst.COMMON_COMPLAIN, 'p7', '墨尘', 'spam,abuse');
+  complain();
+  client.answer({ error: true, code: 500 });
+  expect(App.ViewManager.isShow(ViewConst.CommonComplain)).toBe(true);
+  complain();
+  client.answer({});
+  expect([App.ViewManager.isShow(ViewConst.CommonComplain), tips.length]).toEqual([false, 2]);
+});
+
+test.each([
+  ['703006', true],
+  ['701001', false],
+  ['no such item', false],
+])('a tapped reward %s is explained: %s', (itemId, explained) => {
+  session.applyFunc(GameConst.COMMON_SHOW_ITEM_DESP, { itemId });
+  expect(tips.length > 0).toBe(explained);
+});

@@ -1,0 +1,80 @@
+import { CommonView } from '#common/CommonView';
+import { GameConst } from '#consts/GameConst';
+import { ViewConst } from '#consts/ViewConst';
+import { cancelTimer, every, type TimerId } from '#engine/timers';
+import { App } from '#framework/App';
+import { BaseController } from '#framework/BaseController';
+import { LayerManager } from '#framework/LayerManager';
+import type { UserInfo } from '#model/UserInfo';
+import type { AnswerCallback } from '#net/Answer';
+import { CommonProxy } from '#session/common/CommonProxy';
+import { autoAtk, chkAssign, chkUpgarding, makeCityRes } from '#session/common/cityReports';
+import { handlers } from '#session/common/handlers';
+import { tell } from '#session/common/tell';
+import { windows } from '#session/common/windows';
+
+const MINUTE = 60;
+const HOUR = 60 * MINUTE;
+
+/** Lives through the whole session, whatever scene runs: it asks the server for news and serves every screen. */
+export class CommonController extends BaseController {
+  userInfo!: UserInfo;
+  /** Never opened: it shows the toasts. */
+  readonly view = new CommonView(this, LayerManager.UI_Main);
+  private readonly _proxy = new CommonProxy(this);
+  /** Seconds since the ticker's start, from 1. */
+  private _makeFlag = 1;
+  private _makeInterval: TimerId = 0;
+
+  constructor() {
+    super();
+    App.ViewManager.register(ViewConst.Common, this.view);
+    for (const [key, Window, layer] of windows) App.ViewManager.register(key, new Window(this, layer));
+    this.registerFunc(GameConst.COMMON_INITED, this.inited);
+    this.registerFunc(GameConst.COMMON_RECONNECT_PROXY, this.reconnectProxy);
+    for (const [message, handler] of handlers) {
+      this.registerFunc(message, (...args: never[]) => handler(this, ...args));
+    }
+  }
+
+  /** Asks the server. The player is told of a failure, which goes no further. */
+  request(route: string, body: object, callback: AnswerCallback): void {
+    App.pomelo!.request(route, body, (answer) => {
+      if (answer.error) this.view.showTipByCode(answer.code);
+      else callback(answer);
+    });
+  }
+
+  /** To be called at sign-out. */
+  stopMakeInterval(): void {
+    cancelTimer(this._makeInterval);
+    this._makeInterval = 0;
+  }
+
+  private inited(userInfo: UserInfo): void {
+    this.userInfo = userInfo;
+    this.startMakeInterval();
+    this._proxy.detectPomeloMsg();
+  }
+
+  private reconnectProxy(): void {
+    this._proxy.detectPomeloMsg();
+  }
+
+  private startMakeInterval(): void {
+    this.stopMakeInterval();
+    this._makeFlag = 1;
+    this._makeInterval = every(1000, () => this.make());
+  }
+
+  private make(): void {
+    const second = this._makeFlag++;
+    tell('Homeland', GameConst.HOMELAND_REFRESH_MAKE_BAR, second % MINUTE);
+    if (second % HOUR === 0) makeCityRes(this);
+    if (second % (2 * MINUTE) === 0) {
+      autoAtk(this);
+      chkUpgarding(this);
+      chkAssign();
+    }
+  }
+}

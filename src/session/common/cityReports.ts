@@ -1,0 +1,109 @@
+import { BuildingType } from '#consts/BuildingType';
+import { EntityType } from '#consts/EntityType';
+import { GameConst } from '#consts/GameConst';
+import { PropId } from '#consts/PropId';
+import { App } from '#framework/App';
+import { BuildingInfo, type BuildingRecord } from '#model/BuildingInfo';
+import { readList, readText, readWhole } from '#model/readRecord';
+import type { UserInfo } from '#model/UserInfo';
+import { type BalanceAnswer, BuildingUtils } from '#rules/BuildingUtils';
+import { sendApplyFunc } from '#rules/sceneRouter';
+import { type NumberLike, toNumber } from '#rules/toNumber';
+import { UserinfoUtils } from '#rules/UserinfoUtils';
+import type { CommonController } from '#session/common/CommonController';
+import { showAttack } from '#session/common/defence';
+import { tell } from '#session/common/tell';
+import { isCurrent } from '#session/dispatch/features';
+import { GameUtils } from '#tile/GameUtils';
+
+// What the server is asked for now and then: yields, attacks, finished upgrades, partners who are back.
+
+type BuildingRow = BuildingRecord & BalanceAnswer;
+
+/** What cities and explorers bring home, and what the homeland is told of it. */
+const stores = [
+  { field: EntityType.FOOD, itemId: PropId.FOOD, message: GameConst.HOMELAND_REFRESH_FOOD },
+  { field: EntityType.MITHRIL, itemId: PropId.MITHRIL, message: GameConst.HOMELAND_REFRESH_MITHRIL },
+  { field: EntityType.WOOD, itemId: PropId.WOOD, message: GameConst.HOMELAND_REFRESH_WOOD },
+] as const;
+
+const currencies: string[] = [PropId.GOLD, PropId.DIAMOND];
+
+/** Buildings whose level counts for the combat power. */
+const strengthening: string[] = [BuildingType.ACADEMY, BuildingType.CAMP, BuildingType.HOSPITAL];
+
+/** The hourly yield of the cities. */
+export function makeCityRes(session: CommonController): void {
+  session.request('city.cityHandler.cityRes', {}, ({ res, total, defendInfo }) => {
+    dealCityResMsg(session.userInfo, readList(res), readList(total));
+    if (defendInfo && !isCurrent('Defend')) showAttack(defendInfo);
+  });
+}
+
+function dealCityResMsg(userInfo: UserInfo, cities: object[], total: [type: string, amount: NumberLike][]): void {
+  for (const [type, amount] of total) {
+    const store = stores.find(({ field }) => field === type);
+    if (store) userInfo[store.field] += toNumber(amount);
+  }
+  for (const store of stores) tellHomeland(userInfo, store);
+  tell('City', GameConst.CITY_REFRESH_CITY_RES, cities);
+}
+
+/** The yield of the automatic exploration, and attacks on the player's cities. */
+export function autoAtk(session: CommonController): void {
+  session.request('city.cityHandler.autoAtk', {}, ({ defendInfo, autoExplore }) => {
+    if (defendInfo && GameUtils.chkScene()) showAttack(defendInfo, false);
+    if (autoExplore) takeYield(session.userInfo, autoExplore);
+  });
+}
+
+function takeYield(userInfo: UserInfo, found: { itemId: string; val: NumberLike; city?: string }): void {
+  const { itemId, val, city } = found;
+  const store = stores.find((one) => one.itemId === itemId);
+  if (store || currencies.includes(itemId)) UserinfoUtils.refreshBonus(userInfo, itemId, val);
+  if (store) tellHomeland(userInfo, store);
+  if (itemId === PropId.WEALTH && isCurrent('City')) {
+    tell('City', GameConst.CITY_ADD_WEALTH, city, toNumber(val));
+  }
+}
+
+function tellHomeland(userInfo: UserInfo, { field, message }: (typeof stores)[number]): void {
+  if (isCurrent('Homeland')) tell('Homeland', message, userInfo[field]);
+}
+
+/** Finished upgrades. The homeland looks after its buildings itself. */
+export function chkUpgarding(session: CommonController): void {
+  const type = isCurrent('Homeland') ? ['lottery'] : ['lottery', 'building'];
+  session.request('city.cityHandler.chkUpgarding', { type }, ({ lottery, building }) => {
+    if (lottery && isCurrent('Explore')) {
+      const { lv, upgrading } = lottery;
+      tell('Explore', GameConst.COMMON_REFRESH_LOTTERY_UPGRADE, lv, toNumber(upgrading) === 1);
+    }
+    if (isCurrent('Homeland')) return;
+    for (const row of readList<BuildingRow>(building)) takeBuilding(session.userInfo, row);
+  });
+}
+
+function takeBuilding(userInfo: UserInfo, row: BuildingRow): void {
+  BuildingUtils.applyOutpostBalances(userInfo, row);
+  const type = readText(row.type);
+  const lv = readWhole(row.lv);
+  const held = userInfo.buildingInfo[type];
+  if (!lv || held?.lv === lv) return;
+  if (strengthening.includes(type)) {
+    const formerTotal = userInfo.total;
+    UserinfoUtils.refreshBuilding(userInfo, BuildingInfo.createBuilding(type, row)!);
+    sendApplyFunc(GameConst.COMMON_REFRESH_TOTAL);
+    tell('Dispatch', GameConst.DISPATCH_SHOW_TOTAL_CHG, formerTotal);
+  } else if (held) held.lv = lv;
+  else userInfo.buildingInfo[type] = BuildingInfo.createBuilding(type, row)!;
+}
+
+/** Borrowed partners who are back. */
+export function chkAssign(): void {
+  App.pomelo!.request('char.charHandler.chkAssign', {}, ({ error, returned }) => {
+    if (!error && returned > 0 && isCurrent('Partner')) {
+      tell('Partner', GameConst.PARTNER_REFRESH_ALL);
+    }
+  });
+}

@@ -1,0 +1,17 @@
+import { findItem } from '#common/findItem';
+import { ViewConst } from '#consts/ViewConst';
+import { App } from '#framework/App';
+import type { CommonController } from '#session/common/CommonController';
+
+export function complain(session: CommonController, id: string, name: string, reason: string): void {
+  session.request('chat.chatHandler.complain', { id, reason }, () => {
+    session.view.showTipByCode(3016, { name: App.StringUtils.replaceSymbol(name) });
+    App.ViewManager.close(ViewConst.CommonComplain);
+  });
+}
+
+/** Explains a reward that the player taps. */
+export function showItemDesp({ view }: CommonController, { itemId }: { itemId: string }): void {
+  const { desp } = findItem(itemId);
+  if (desp) view.showTip(desp);
+}

@@ -1,0 +1,47 @@
+import { ViewConst } from '#consts/ViewConst';
+import { App } from '#framework/App';
+import { Pomelo } from '#net/Pomelo';
+import type { Hub } from '#session/connection/Hub';
+
+const LOSSES = [Pomelo.EVENT_HEART_BEAT_TIMEOUT, Pomelo.EVENT_IO_ERROR, Pomelo.EVENT_CLOSE];
+const KICKED = 701;
+
+/** Notices when the connection is lost, and when another device has taken the player's place. */
+export class ConnectionWatch {
+  private watched: Pomelo | null = null;
+
+  constructor(private readonly hub: Hub) {}
+
+  /** False between two sessions, when there is no connection to restore. */
+  get isOn(): boolean {
+    return this.watched !== null;
+  }
+
+  /** Watches the app's client, each client once. */
+  attach(): void {
+    const client = App.pomelo!;
+    if (client === this.watched) return;
+    this.watched = client;
+    for (const event of LOSSES) client.on(event, () => client === App.pomelo && this.onLoss());
+    client.on(Pomelo.EVENT_KICK, () => client === App.pomelo && this.onKick());
+  }
+
+  stop(): void {
+    this.watched = null;
+  }
+
+  private onLoss(): void {
+    const { reconnection, resumeCheck } = this.hub;
+    if (resumeCheck.isPaused) resumeCheck.reconnectLater();
+    else if (resumeCheck.isRunning) resumeCheck.giveUp();
+    else reconnection.fail();
+  }
+
+  /** The session is over: restored by itself, it would throw out the other device in turn. */
+  private onKick(): void {
+    const { signOut, view } = this.hub;
+    signOut.endSession();
+    const { CommonAlert } = ViewConst;
+    view.showAlertWin(CommonAlert, view.getGameUI('common', 'OK'), view.getGameMsg(KICKED), signOut.logout, signOut);
+  }
+}

@@ -1,0 +1,33 @@
+import { ControllerConst } from '#consts/ControllerConst';
+import { sendToNative } from '#engine/nativeBridge';
+import { App } from '#framework/App';
+import type { CommonController } from '#session/common/CommonController';
+import type { Hub } from '#session/connection/Hub';
+import { renewClient } from '#session/connection/renewClient';
+import type { LoginController } from '#session/login/LoginController';
+
+/** The ways out of a session. */
+export class SignOut {
+  constructor(private readonly hub: Hub) {}
+
+  logout(): void {
+    App.ControllerManager.getController<LoginController>(ControllerConst.Login)!.toLogin();
+  }
+
+  exit(): void {
+    this.hub.timeSync.stop();
+    sendToNative('ExitGame');
+  }
+
+  /** Drops the connection and stops all that lives on it. */
+  endSession(): void {
+    const { connectionWatch, reconnection, resumeCheck, timeSync } = this.hub;
+    App.connected = false;
+    connectionWatch.stop();
+    timeSync.stop();
+    resumeCheck.cancel();
+    reconnection.cancel();
+    App.ControllerManager.getController<CommonController>(ControllerConst.Common)?.stopMakeInterval();
+    renewClient();
+  }
+}

@@ -1,0 +1,105 @@
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { platform } from '#engine/platform';
+import { cancelTimer, every, type TimerId } from '#engine/timers';
+import { App } from '#framework/App';
+import type { CharRecord } from '#model/CharRecord';
+import type { Answer } from '#net/Answer';
+import { SenseUtils } from '#rules/SenseUtils';
+import { sendApplyFunc } from '#rules/sceneRouter';
+import { syncServerTime } from '#rules/serverTime';
+import { type NumberLike, toNumber } from '#rules/toNumber';
+import { UserinfoUtils } from '#rules/UserinfoUtils';
+import type { Hub } from '#session/connection/Hub';
+import { isCurrent } from '#session/dispatch/features';
+
+/** What the leader's cultivation has gained while the player is online, as totals. */
+interface OnlineExp {
+  exp?: NumberLike;
+  lv?: NumberLike;
+  /** The server has broken through for the leader, whose record it may send along. */
+  autoBreak?: { changed?: unknown } | null;
+  leader?: CharRecord | null;
+}
+
+const INTERVAL_MS = 1000;
+const PATIENCE_MS = 10_000;
+const ERROR_LIMIT = 3;
+
+/** Asks the server for its time each second, and so notices when nobody answers any more. */
+export class TimeSync {
+  private timer: TimerId = 0;
+  /** Number of the running loop. */
+  private _syncSeq = 0;
+  private _syncErrorCount = 0;
+  /** When the request that has no answer yet was sent. */
+  private pendingSince: number | null = null;
+
+  constructor(private readonly hub: Hub) {}
+
+  start(): void {
+    this.stop();
+    this.timer = every(INTERVAL_MS, () => this.tick());
+  }
+
+  stop(): void {
+    cancelTimer(this.timer);
+    this._syncSeq++;
+    this._syncErrorCount = 0;
+    this.pendingSince = null;
+  }
+
+  private tick(): void {
+    if (this.pendingSince !== null) {
+      if (platform.now() - this.pendingSince > PATIENCE_MS) this.hub.reconnection.showOffline();
+      return;
+    }
+    this.pendingSince = platform.now();
+    const { _syncSeq } = this;
+    const epoch = this.hub.userInfo.cultivationMutationEpoch;
+    App.pomelo!.request('connector.timeSyncHandler.timeSync', {}, (answer) => {
+      if (_syncSeq === this._syncSeq) this.receive(answer, epoch);
+    });
+  }
+
+  private receive({ error, T, onlineExp }: Answer, epoch: number): void {
+    this.pendingSince = null;
+    if (error) {
+      if (++this._syncErrorCount >= ERROR_LIMIT) this.hub.reconnection.showOffline();
+      return;
+    }
+    this._syncErrorCount = 0;
+    const { userInfo } = this.hub;
+    if (T) syncServerTime(toNumber(T));
+    if (SenseUtils.project(userInfo, toNumber(T)) && isCurrent('Leader'))
+      this.tellLeader(GameConst.LEADER_REFRESH_SENSE);
+    // A change on this side since the request has made its totals stale.
+    if (onlineExp && epoch === userInfo.cultivationMutationEpoch) this.applyOnlineExp(onlineExp);
+  }
+
+  private applyOnlineExp({ exp, lv, autoBreak, leader }: OnlineExp): void {
+    const { userInfo } = this.hub;
+    const { exp: oldExp, lv: oldLv } = userInfo;
+    userInfo.exp = Math.max(oldExp, toNumber(exp));
+    userInfo.lv = Math.max(oldLv, toNumber(lv));
+    const hasBroken = autoBreak?.changed === true;
+    if (hasBroken) {
+      if (leader) this.refreshLeader(leader);
+      userInfo.cultivationMutationEpoch++;
+    }
+    if (userInfo.exp === oldExp && userInfo.lv === oldLv && !hasBroken) return;
+    if (isCurrent('Leader')) {
+      this.tellLeader(GameConst.LEADER_REFRESH_CULT, oldExp, userInfo.exp, userInfo.lv, hasBroken);
+    } else sendApplyFunc(GameConst.COMMON_REFRESH_EXP);
+  }
+
+  private refreshLeader(record: CharRecord): void {
+    const { userInfo } = this.hub;
+    UserinfoUtils.refreshLeader(userInfo, record);
+    this.hub.applyControllerFunc(ControllerConst.Common, GameConst.COMMON_REFRESH_TOTAL, userInfo.total);
+  }
+
+  private tellLeader(message: number, ...args: unknown[]): void {
+    this.hub.applyControllerFunc(ControllerConst.Leader, message, ...args);
+  }
+}

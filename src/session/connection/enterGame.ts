@@ -1,0 +1,101 @@
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { GlobalCfg } from '#consts/GlobalCfg';
+import { OnboardingStage } from '#consts/OnboardingStage';
+import { SceneConsts } from '#consts/SceneConsts';
+import { platform } from '#engine/platform';
+import { App } from '#framework/App';
+import type { BaseController } from '#framework/BaseController';
+import { LangResService } from '#framework/LangResService';
+import type { UserInfo } from '#model/UserInfo';
+import { resumeOfflineScene, resumeScene } from '#rules/sceneRouter';
+import { askPatiently } from '#session/dispatch/askPatiently';
+import { bringUp, features, isCurrent } from '#session/dispatch/features';
+import type { LoadingController } from '#session/loading/LoadingController';
+import type { LoginAggregate } from '#session/login/LoginFlowUtils';
+
+const { PLAYER_CITY_ID } = GlobalCfg;
+
+/** Where the newbie guide goes on, as messages to the hub. Each enters its scene anew. */
+const newbieScenes: Record<string, [message: number, ...args: unknown[]] | undefined> = {
+  [SceneConsts.Explore]: [GameConst.DISPATCH_TO_EXPLORE, PLAYER_CITY_ID, true],
+  [SceneConsts.Shop]: [GameConst.DISPATCH_TO_SHOP],
+  [SceneConsts.Partner]: [GameConst.DISPATCH_TO_PARTNER, true],
+  [SceneConsts.City]: [GameConst.DISPATCH_TO_CITY, 'city030'],
+};
+
+/** The first scene after a sign-in. */
+export function enterGame(
+  controller: BaseController,
+  userInfo: UserInfo,
+  { player, offlineBonus }: LoginAggregate,
+): void {
+  const { onboardingV2, onboardingStage, isRecruit, leader } = userInfo;
+  if (onboardingV2 && onboardingStage === OnboardingStage.NEED_LEADER) showComic(userInfo);
+  else if (goOnboarding(userInfo)) return;
+  else if (isRecruit || !leader) showComic(userInfo);
+  else if (player?.newbieScene) goToNewbieScene(player.newbieScene);
+  else resumeOfflineScene(controller, offlineBonus);
+}
+
+/** The way back after a reconnect. */
+export function returnToGame(controller: BaseController, userInfo: UserInfo, aggregate: LoginAggregate): void {
+  const { player, offlineBonus } = aggregate;
+  if (isCurrent('Loading')) enterGame(controller, userInfo, aggregate);
+  else if (goOnboarding(userInfo)) return;
+  else if (isCurrent('Resume')) controller.applyControllerFunc(ControllerConst.Resume, GameConst.RESUME_END);
+  else if (player?.newbieScene) goToNewbieScene(player.newbieScene);
+  else {
+    resumeScene(controller);
+    if (offlineBonus) askHub(GameConst.DISPATCH_SHOW_OFFLINE_BONUS, offlineBonus);
+  }
+}
+
+/** The first battle or the first exploration, if the server waits for one of them. */
+function goOnboarding(userInfo: UserInfo): boolean {
+  if (!userInfo.onboardingV2) return false;
+  if (userInfo.onboardingStage === OnboardingStage.NEED_FIRST_ASSAULT) {
+    goToFirstAssault(userInfo);
+    return true;
+  }
+  if (userInfo.onboardingStage === OnboardingStage.NEED_FIRST_EXPLORE) {
+    askHub(GameConst.DISPATCH_TO_EXPLORE, PLAYER_CITY_ID, true);
+    return true;
+  }
+  return false;
+}
+
+/** In the game a failure leaves the player where he is; the loading screen offers another try. */
+function goToFirstAssault(userInfo: UserInfo): void {
+  askPatiently('city.cityHandler.getFirstAssault', {}, ({ error, code, chars, battleId, city }) => {
+    if (!error && Array.isArray(chars) && typeof battleId === 'string') {
+      userInfo.onboardingBattleId = battleId;
+      askHub(GameConst.DISPATCH_TO_ASSAULT, city || PLAYER_CITY_ID, chars, battleId);
+    } else if (isCurrent('Loading')) {
+      const text = LangResService.getGameMsg(error ? code : GameConst.SERVER_ERR);
+      App.ControllerManager.getController<LoadingController>(ControllerConst.Loading)!.offerRetry(text, () =>
+        goToFirstAssault(userInfo),
+      );
+    }
+  });
+}
+
+function goToNewbieScene(scene: unknown): void {
+  askHub(...(newbieScenes[String(scene)] ?? [GameConst.DISPATCH_TO_HOME, undefined, true]));
+  // The guide lets the player draw anew there.
+  if (Number(scene) === SceneConsts.Explore) platform.storage.removeItem('lottery');
+}
+
+/** The opening comic leads on to the creation of the leader. */
+function showComic(userInfo: UserInfo): void {
+  if (!features.Cartoon) {
+    askHub(GameConst.DISPATCH_TO_HOME);
+    return;
+  }
+  bringUp('Cartoon');
+  App.SceneManager.runScene(SceneConsts.Cartoon, userInfo, 'opening');
+}
+
+function askHub(message: number, ...args: unknown[]): void {
+  App.ControllerManager.applyFunc(ControllerConst.Dispatch, message, ...args);
+}

@@ -1,0 +1,135 @@
+import { CoinType } from '#consts/CoinType';
+import { GameConst } from '#consts/GameConst';
+import { ViewConst } from '#consts/ViewConst';
+import { App } from '#framework/App';
+import type { BaseSpriteView } from '#framework/BaseSpriteView';
+import { type Id, readText } from '#model/readRecord';
+import type { Answer } from '#net/Answer';
+import { type SenseAnswer, SenseUtils } from '#rules/SenseUtils';
+import { sendApplyFunc } from '#rules/sceneRouter';
+import { toNumber } from '#rules/toNumber';
+import type { DispatchController } from '#session/dispatch/DispatchController';
+import { features, isCurrent } from '#session/dispatch/features';
+import { refreshHeader } from '#session/dispatch/refreshHeader';
+import { listOf } from '#session/dispatch/sceneRoutes';
+import { NOT_OPEN, type Travel } from '#session/dispatch/Travel';
+
+/** An entry of the player's bag. */
+interface BagItem {
+  /** Of the owned entry. */
+  id: Id;
+  /** Of its kind. */
+  itemId: Id;
+  name: string;
+}
+
+/** What the hub tells the bag's windows. */
+interface BagWindow extends BaseSpriteView {
+  refreshItems?(items: object[]): void;
+  setSellInfo?(price: Answer | null): void;
+  finishUse?(requestId: string, answer: Answer): void;
+  onAlchemyEntryResult?(entered: boolean): void;
+}
+
+const PILL_TIMEOUT_MS = 12_000;
+
+/** Does what the bag's windows ask for: sales, pills and the way to alchemy. */
+export class BagService {
+  constructor(
+    private readonly hub: DispatchController,
+    private readonly travel: Travel,
+  ) {}
+
+  /** The window gets the price, or nothing for what can't be sold. */
+  askPrice({ id, itemId }: BagItem, window: BagWindow): void {
+    App.pomelo!.request('bag.bagHandler.reqSell', { id, itemId }, (answer) =>
+      window.setSellInfo?.(answer.error ? null : answer),
+    );
+  }
+
+  sell({ id, itemId, name }: BagItem, quantity: number, window: number): void {
+    this.hub.ask(['bag.bagHandler.sell', { id, itemId, val: quantity }], ({ val, price, coin, gold, diamond }) => {
+      const { userInfo, view } = this.hub;
+      userInfo.gold = toNumber(gold, userInfo.gold);
+      userInfo.diamond = toNumber(diamond, userInfo.diamond);
+      refreshHeader(GameConst.COMMON_REFRESH_CURRENCY);
+      App.ViewManager.close(window);
+      this.refreshItems();
+      const total = toNumber(val) * toNumber(price);
+      const coinName = view.getGameUI('common', toNumber(coin) === CoinType.DIAMOND ? 'diamond' : 'coin');
+      view.showTipByCode(8014, { val, name, total, coin: coinName });
+    });
+  }
+
+  /** The request id is the window's: with the same one a retry doesn't use a second pill. */
+  usePill({ itemId }: BagItem, quantity: number, requestId: string, window?: BagWindow): void {
+    const exploreToken = isCurrent('Explore') ? this.hub.userInfo.pillExploreToken : '';
+    const body = { itemId: readText(itemId), quantity, requestId, exploreToken };
+    App.pomelo!.requestBounded('bag.bagHandler.usePill', body, PILL_TIMEOUT_MS, (answer) => {
+      window?.finishUse?.(requestId, answer);
+      this.showPillResult(answer);
+    });
+  }
+
+  toAlchemy(recipe?: { itemId?: Id }): void {
+    const recipeId = recipe?.itemId;
+    if (!recipeId) return;
+    if (!features.Alchemy) {
+      this.refuseAlchemy(NOT_OPEN);
+      return;
+    }
+    const isLast = this.travel.depart();
+    App.pomelo!.request('bag.bagHandler.alchemyInfo', { recipeId }, (answer) => {
+      const isNew = SenseUtils.applySnapshot(this.hub.userInfo, answer as SenseAnswer);
+      if (isNew && isCurrent('Leader')) sendApplyFunc(GameConst.LEADER_REFRESH_SENSE);
+      if (!isLast()) return;
+      if (answer.error) {
+        this.refuseAlchemy(answer.code);
+        return;
+      }
+      recipeWindow()?.onAlchemyEntryResult?.(true);
+      App.ViewManager.close(ViewConst.BagRecipeInfo);
+      App.ViewManager.close(ViewConst.BagWin);
+      this.travel.arrive({ scene: 'Alchemy', args: () => [{ ...recipe, ...answer.recipe, preview: answer }] });
+    });
+  }
+
+  private refuseAlchemy(code?: number): void {
+    recipeWindow()?.onAlchemyEntryResult?.(false);
+    if (code) this.hub.view.showTipByCode(code);
+    else this.hub.view.showTip('网络连接异常，请稍后重试。');
+  }
+
+  private showPillResult(answer: Answer): void {
+    const { view } = this.hub;
+    const remaining = formatPillRemaining(answer.remainingOnlineSeconds);
+    if (!answer.error) {
+      this.refreshItems();
+      refreshHeader(GameConst.COMMON_REFRESH_PILL_TIME, answer);
+      view.showTip(`使用成功，剩余有效时长${remaining}。`);
+    } else if (answer.reason === 'PILL_EFFECT_CONFLICT') {
+      refreshHeader(GameConst.COMMON_REFRESH_PILL_TIME, answer);
+      view.showTip(`当前正在使用${answer.activeItemName ?? '丹药'}，离丹药失效还有${remaining}。`);
+    } else view.showTipByCode(answer.code ?? GameConst.SERVER_ERR);
+  }
+
+  /** Brings the bag up to date if it is open. */
+  private refreshItems(): void {
+    App.pomelo!.request('bag.bagHandler.getPlayerBagItems', {}, ({ error, items }) => {
+      if (error || !App.ViewManager.isShow(ViewConst.BagWin)) return;
+      App.ViewManager.getView<BagWindow>(ViewConst.BagWin)?.refreshItems?.(listOf(items));
+    });
+  }
+}
+
+function recipeWindow(): BagWindow | null {
+  return App.ViewManager.getView<BagWindow>(ViewConst.BagRecipeInfo);
+}
+
+/** Whole minutes, the last one begun counts. */
+function formatPillRemaining(seconds: unknown): string {
+  const minutes = Math.max(1, Math.ceil(toNumber(seconds) / 60));
+  const hours = Math.floor(minutes / 60);
+  const rest = minutes % 60;
+  return (hours ? `${hours}小时` : '') + (rest || !hours ? `${rest}分钟` : '');
+}

@@ -1,0 +1,545 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { ArenaType } from '#consts/ArenaType';
+import { ChallengeType } from '#consts/ChallengeType';
+import { ControllerConst } from '#consts/ControllerConst';
+import { EntityType } from '#consts/EntityType';
+import { GameConst } from '#consts/GameConst';
+import { Gender } from '#consts/Gender';
+import { OnboardingStage } from '#consts/OnboardingStage';
+import { ResumeType } from '#consts/ResumeType';
+import { SceneConsts } from '#consts/SceneConsts';
+import { ViewConst } from '#consts/ViewConst';
+import { ManualPlatform } from '#engine/ManualPlatform';
+import { installNativeBridge } from '#engine/nativeBridge';
+import { stage } from '#engine/Stage';
+import { App, type GlobalData } from '#framework/App';
+import { BaseController } from '#framework/BaseController';
+import { BaseScene } from '#framework/BaseScene';
+import { BaseSpriteView } from '#framework/BaseSpriteView';
+import { LangResService } from '#framework/LangResService';
+import { LayerManager } from '#framework/LayerManager';
+import { JoinerInfo } from '#model/JoinerInfo';
+import { SpineSprite } from '#model/SpineSprite';
+import { UserInfo } from '#model/UserInfo';
+import type { Answer, AnswerCallback } from '#net/Answer';
+import type { Pomelo } from '#net/Pomelo';
+import { DispatchController } from '#session/dispatch/DispatchController';
+import { type FeatureName, features } from '#session/dispatch/features';
+import type { OfflineBonus } from '#session/dispatch/offlineBonus';
+import { useGameScreens } from '../../../test/gameScreens';
+
+/** Keeps the requests until the test answers them. */
+class FakeClient {
+  asked: { route: string; body?: object; callback: AnswerCallback }[] = [];
+  on = vi.fn();
+  off = vi.fn();
+
+  request = (route: string, body?: object | AnswerCallback, callback?: AnswerCallback) =>
+    typeof body === 'function'
+      ? void this.asked.push({ route, callback: body as AnswerCallback })
+      : void this.asked.push({ route, body, callback: callback! });
+
+  requestBounded = (route: string, body: object, _timeout: number, callback: AnswerCallback) =>
+    void this.asked.push({ route, body, callback });
+
+  answer(answer: Answer): void {
+    this.asked.shift()!.callback(answer);
+  }
+}
+
+/** Writes down what it hears, as every feature of these tests does. */
+const heard: unknown[][] = [];
+
+function fakeFeature(name: FeatureName) {
+  return {
+    Controller: class extends BaseController {
+      override applyFunc<Result>(...message: unknown[]): Result | undefined {
+        heard.push([name, ...message]);
+        return undefined;
+      }
+    },
+    Scene: class extends BaseScene {
+      override onEnter(...args: unknown[]): void {
+        heard.push([name, ...args]);
+      }
+    },
+  };
+}
+
+class FakeWindow extends BaseSpriteView {
+  opened = vi.fn();
+  override open(...args: unknown[]): void {
+    this.opened(...args);
+  }
+  refreshItems = vi.fn();
+  loadList = vi.fn();
+}
+
+const built: FeatureName[] = [
+  ...([
+    'Home',
+    'Partner',
+    'Homeland',
+    'Shop',
+    'City',
+    'Assault',
+    'Crusade',
+    'Steal',
+    'Rob',
+    'Realm',
+    'Leader',
+  ] as const),
+  ...(['Arean', 'Challenge', 'Explore', 'Clan', 'Alchemy', 'Mail'] as const),
+];
+
+const views: Map<number, BaseSpriteView> = Reflect.get(App.ViewManager, 'views');
+
+let machine: ManualPlatform;
+let restore: () => void;
+let client: FakeClient;
+let userInfo: UserInfo;
+let hub: DispatchController;
+let tips: string[];
+
+beforeAll(useGameScreens);
+beforeEach(() => {
+  [machine, restore] = ManualPlatform.install();
+  for (const name of built) features[name] = fakeFeature(name);
+  App.GlobalData = { pay: '' } as GlobalData;
+  App.pomelo = (client = new FakeClient()) as unknown as Pomelo;
+  hub = new DispatchController();
+  App.ControllerManager.register(ControllerConst.Dispatch, hub);
+  userInfo = new UserInfo();
+  hub.applyFunc(GameConst.DISPATCH_INITED, userInfo);
+  tips = [];
+  vi.spyOn(hub.view, 'showTip').mockImplementation((text, params) => {
+    tips.push(params ? App.StringUtils.replaceParam(text, params) : text);
+  });
+  vi.spyOn(App.SoundManager, 'playBg');
+  heard.length = 0;
+});
+afterEach(() => {
+  App.ViewManager.closeAll();
+  views.clear();
+  App.SceneManager.clear();
+  App.ControllerManager.clear();
+  App.EasyLoading.hideLoading();
+  for (const name of built) delete features[name];
+  vi.restoreAllMocks();
+  restore();
+});
+
+const send = (message: number, ...args: unknown[]) => hub.applyFunc(message, ...args);
+const text = (code: number) => LangResService.getGameMsg(code);
+const current = () => App.SceneManager.getCurrScene();
+const isBusy = () => stage.children.some(({ label }) => label === 'cmpBusy');
+
+/** Puts a window of the test in the place of the game's own. */
+function windowAt(key: number): FakeWindow {
+  const window = new FakeWindow(hub, LayerManager.UI_Popup);
+  views.set(key, window);
+  return window;
+}
+
+function stayAt(name: 'Home' | 'Shop' | 'Explore' | 'Leader' | 'Loading' | 'Assault'): void {
+  features[name] ??= fakeFeature(name);
+  const { Controller, Scene } = features[name]!;
+  App.ControllerManager.register(ControllerConst[name], new Controller());
+  App.SceneManager.register(SceneConsts[name], new Scene!());
+  App.SceneManager.runScene(SceneConsts[name]);
+  heard.length = 0;
+}
+
+const opponents = [{ id: 1 }];
+
+type Request = [route: string, body: object | undefined] | null;
+type Way = [message: number, args: unknown[], request: Request, answer: Answer, entered: unknown[], music?: string];
+
+// biome-ignore format: a row a case
+test.each<Way>([
+  [GameConst.DISPATCH_TO_HOME, [], ['city.cityHandler.getInfo', undefined], { cities: [1], pos: 'city003', charUpdate: 1 }, ['Home', [1], 'city003', 1, undefined, undefined, undefined], 'home'],
+  [GameConst.DISPATCH_TO_PARTNER, [], ['char.charHandler.getNotLeaderByPage', { page: 0, pageSize: 20, sortBy: 'total', order: 'DESC' }], { chars: [1], hasFight: 1 }, ['Partner', [1], [], 1, undefined], 'partner'],
+  [GameConst.DISPATCH_TO_HOMELAND, [], ['city.cityHandler.getBuilding', undefined], { jobless: 2, people: 5 }, ['Homeland', [], 2, 5], 'homeland'],
+  [GameConst.DISPATCH_TO_SHOP, [], null, {}, ['Shop', EntityType.UNSEAL, undefined], 'shop'],
+  [GameConst.DISPATCH_TO_BUY_ITEM, ['item'], ['shop.shopHandler.getShopItems', { type: 'item' }], { items: [1] }, ['Shop', [1], 'item', undefined]],
+  [GameConst.DISPATCH_TO_CITY, ['city030'], ['city.cityHandler.getDetail', { city: 'city030' }], { city: { lv: 1 } }, ['City', 'city030', { lv: 1 }, []]],
+  [GameConst.DISPATCH_TO_ASSAULT, ['city000', opponents], null, {}, ['Assault', 'city000', opponents, '']],
+  [GameConst.DISPATCH_TO_CRUSADE, [opponents], null, {}, ['Crusade', opponents]],
+  [GameConst.DISPATCH_TO_STEAL, ['p1'], ['city.cityHandler.stealInfo', { id: 'p1' }], { target: { id: 'p1' } }, ['Steal', { id: 'p1' }, [], []]],
+  [GameConst.DISPATCH_TO_ROB, ['p1', 'city007'], ['city.cityHandler.robInfo', { id: 'p1' }], { target: 1 }, ['Rob', 1, 'city007', []]],
+  [GameConst.DISPATCH_TO_REALM, [], null, {}, ['Realm']],
+  [GameConst.DISPATCH_TO_AREAN, ['p1', opponents, 'Li'], null, {}, ['Arean', opponents, 'p1', 'Li'], 'arena'],
+  [GameConst.DISPATCH_TO_CHALLENGE, ['p1', opponents, 'Li', 'daily'], null, {}, ['Challenge', opponents, 'p1', 'Li', 'daily'], 'arena'],
+])('message %i with %j leads to its scene', (message, args, request, answer, [name, ...rest], music) => {
+  send(message, ...args);
+  expect(client.asked.map(({ route, body }) => [route, body])).toEqual(request ? [request] : []);
+  if (request) client.answer(answer);
+  expect(heard).toEqual([[name, userInfo, ...rest]]);
+  expect(vi.mocked(App.SoundManager.playBg).mock.calls).toEqual(music ? [[music]] : []);
+  expect(isBusy()).toBe(false);
+});
+
+test('a failed answer shows its message; the player stays and the menu marks his scene again', () => {
+  stayAt('Shop');
+  send(GameConst.DISPATCH_TO_HOME);
+  expect(isBusy()).toBe(true);
+  client.answer({ error: true, code: 8017 });
+  expect([tips, current(), isBusy()]).toEqual([[text(8017)], SceneConsts.Shop, false]);
+  expect(heard).toEqual([['Shop', GameConst.COMMON_SET_BOTTOM_ENTRY]]);
+});
+
+test('of two scene changes the later one counts, whichever answer comes first', () => {
+  send(GameConst.DISPATCH_TO_HOME);
+  send(GameConst.DISPATCH_TO_HOMELAND);
+  const [home, homeland] = client.asked;
+  homeland.callback({});
+  home.callback({});
+  expect(current()).toBe(SceneConsts.Homeland);
+
+  send(GameConst.DISPATCH_TO_HOME);
+  send(GameConst.DISPATCH_TO_SHOP);
+  expect(isBusy()).toBe(false);
+  client.asked.at(-1)!.callback({ error: true, code: 500 });
+  expect([tips, current()]).toEqual([[], SceneConsts.Shop]);
+});
+
+test('a scene that runs stays as it is, unless it is forced', () => {
+  const bonus = windowAt(ViewConst.Bonus);
+  stayAt('Home');
+  send(GameConst.DISPATCH_TO_HOME, { cultivationExp: 5 });
+  expect([client.asked.length, bonus.opened.mock.calls.length]).toEqual([0, 1]);
+  send(GameConst.DISPATCH_TO_HOME, undefined, true);
+  expect(client.asked).toHaveLength(1);
+});
+
+test('what is not built yet says so, without a question to the server', () => {
+  stayAt('Home');
+  for (const name of ['Partner', 'Clan', 'Explore', 'Leader', 'City', 'Alchemy'] as const) delete features[name];
+  send(GameConst.DISPATCH_TO_PARTNER);
+  send(GameConst.DISPATCH_TO_CLAN);
+  send(GameConst.DISPATCH_TO_EXPLORE);
+  send(GameConst.DISPATCH_TO_LEADER);
+  send(GameConst.DISPATCH_SHOW_CITY);
+  send(GameConst.DISPATCH_SHOW_UNION);
+  send(GameConst.BAG_TO_ALCHEMY, { itemId: '706001' });
+  expect(tips).toEqual(Array(7).fill('该功能暂未开启。'));
+  expect([client.asked.length, current()]).toEqual([0, SceneConsts.Home]);
+});
+
+test('behind the loading screen a failed way offers another try, and a missing scene leads home', () => {
+  stayAt('Loading');
+  const loading = Object.assign(App.ControllerManager.getController(ControllerConst.Loading)!, {
+    offerRetry: vi.fn(),
+  });
+  delete features.Explore;
+  send(GameConst.DISPATCH_TO_EXPLORE, 'city000');
+  client.answer({ error: true, code: 500 });
+  const [reason, again] = loading.offerRetry.mock.calls[0];
+  expect(reason).toBe('系统异常');
+  again();
+  client.answer({ cities: [] });
+  expect(current()).toBe(SceneConsts.Home);
+});
+
+// biome-ignore format: a row a case
+test.each([
+  ['Shop', SceneConsts.Shop, 0],
+  ['Assault', SceneConsts.Home, 1],
+] as const)('without partners the way from %s ends in scene %i', (from, to, requests) => {
+  stayAt(from);
+  send(GameConst.DISPATCH_TO_PARTNER);
+  client.answer({ chars: null });
+  expect([tips, client.asked.length]).toEqual([[text(29003)], requests]);
+  if (requests) client.answer({});
+  expect(current()).toBe(to);
+});
+
+test('diamonds are not sold where payment is closed', () => {
+  App.GlobalData.pay = 'TapTap';
+  send(GameConst.DISPATCH_TO_SHOP, EntityType.DIAMOND);
+  expect([tips, heard]).toEqual([[text(8017)], []]);
+  send(GameConst.DISPATCH_TO_SHOP, EntityType.GOLD);
+  expect(current()).toBe(SceneConsts.Shop);
+});
+
+test('the leader screen opens once, with the last figure, and only where the player still is', async () => {
+  const figures: SpineSprite[] = [];
+  vi.spyOn(SpineSprite.prototype, 'createSpine').mockImplementation(async function (this: SpineSprite) {
+    figures.push(this);
+    return this;
+  });
+  const reclaim = vi.spyOn(SpineSprite.prototype, 'reclaim');
+  userInfo.gender = Gender.FEMALE;
+  stayAt('Home');
+  send(GameConst.DISPATCH_TO_LEADER);
+  send(GameConst.DISPATCH_TO_LEADER);
+  await Promise.resolve();
+  await Promise.resolve();
+  expect(heard).toEqual([['Leader', userInfo, figures[1]]]);
+  expect([figures[1].spineId, reclaim.mock.contexts]).toEqual(['9000001', [figures[0]]]);
+
+  send(GameConst.DISPATCH_TO_LEADER);
+  App.SceneManager.runScene(SceneConsts.Home);
+  await Promise.resolve();
+  await Promise.resolve();
+  expect(current()).toBe(SceneConsts.Home);
+});
+
+// ---- Exploration
+
+const token = 'a'.repeat(32);
+const start = { city: 'city003', layer: { lv: 1 }, monsters: [1], curLayer: 2, round: 3 };
+
+test.each<[given: Answer, confirmed: Answer | null, options: object]>([
+  [{ exploreToken: token.slice(1) }, null, { exploreToken: '', pillEffectsProvided: false }],
+  [
+    { exploreToken: token.toUpperCase(), pillEffects: [7] },
+    null,
+    { exploreToken: '', pillEffectsProvided: true, pillEffects: [7] },
+  ],
+  [
+    { exploreToken: token },
+    { exploreToken: token },
+    { exploreToken: token, pillEffectsProvided: true, pillEffects: [] },
+  ],
+])('an exploration that starts with %j', (given, confirmed, options) => {
+  userInfo.pillExploreToken = 'former';
+  send(GameConst.DISPATCH_TO_EXPLORE, 'city003');
+  client.answer({ ...start, ...given });
+  if (confirmed) client.answer(confirmed);
+  const scene = ['city003', { lv: 1 }, [1], 2, 3, { __exploreInitOptions: true, ...options }];
+  expect(heard).toEqual([['Explore', userInfo, ...scene]]);
+  expect(userInfo.pillExploreToken).toBe(confirmed ? token : '');
+});
+
+test('an exploration whose token is not confirmed does not begin', () => {
+  send(GameConst.DISPATCH_TO_EXPLORE, 'city003');
+  client.answer({ ...start, exploreToken: token });
+  client.answer({ code: 200, exploreToken: 'b'.repeat(32) });
+  expect([tips, heard]).toEqual([['系统异常'], []]);
+});
+
+test('the first exploration is asked for three times, and completes the first steps once acknowledged', () => {
+  Object.assign(userInfo, { onboardingV2: true, onboardingStage: OnboardingStage.NEED_FIRST_EXPLORE, isRecruit: true });
+  const lost = { error: true, code: 500, timeout: true };
+  send(GameConst.DISPATCH_TO_EXPLORE, 'city000', true);
+  client.answer(lost);
+  machine.advance(400);
+  client.answer(lost);
+  machine.advance(799);
+  expect(client.asked).toEqual([]);
+  machine.advance(1);
+  client.answer({ ...start, battleId: 'b1' });
+  expect([current(), userInfo.onboardingBattleId]).toEqual([SceneConsts.Explore, 'b1']);
+
+  expect(client.asked[0]).toMatchObject({ route: 'city.cityHandler.ackFirstExplore', body: { battleId: 'b1' } });
+  client.answer({ onboardingStage: 30 });
+  expect(userInfo.onboardingStage).toBe(30);
+  send(GameConst.DISPATCH_TO_EXPLORE, 'city000', true);
+  client.answer({ ...start, battleId: 'b2' });
+  client.answer({ onboardingStage: '0' });
+  expect(userInfo).toMatchObject({ onboardingStage: 0, onboardingBattleId: '', isRecruit: false });
+});
+
+test('after three lost requests, or one without monsters, the first exploration is given up', () => {
+  Object.assign(userInfo, { onboardingV2: true, onboardingStage: OnboardingStage.NEED_FIRST_EXPLORE });
+  send(GameConst.DISPATCH_TO_EXPLORE);
+  for (let i = 0; i < 3; i++) {
+    client.answer({ error: true, code: 500, connection: true });
+    machine.advance(2000);
+  }
+  send(GameConst.DISPATCH_TO_EXPLORE);
+  client.answer({ code: 200, battleId: 'b1' });
+  expect([tips, client.asked, heard]).toEqual([['系统异常', '系统异常'], [], []]);
+});
+
+// ---- Windows
+
+const { CHALLENGE } = ArenaType;
+// biome-ignore format: a row a case
+test.each<[message: number, args: unknown[], route: string, answer: Answer, window: number, shown: unknown[]]>([
+  [GameConst.DISPATCH_SHOW_UNION, [], 'city.cityHandler.unionInfo', {}, ViewConst.HomeUnion, ['userInfo', []]],
+  [GameConst.DISPATCH_SHOW_CRUSADE, [], 'city.cityHandler.bossInfo', { boss: [1] }, ViewConst.HomeCrusade, [[1]]],
+  [GameConst.DISPATCH_SHOW_CHALLENGE_WIN, [], 'city.cityHandler.challengeOppos', { chars: [1] }, ViewConst.ChallengeWin, ['userInfo', [1]]],
+  [GameConst.DISPATCH_SHOW_COMPLAIN, ['p1'], 'char.charHandler.getSimpleInfo', { char: 'c', name: 'Li' }, ViewConst.CommonComplain, ['c', 'Li']],
+  [GameConst.DISPATCH_SHOW_AMULET_DESP, ['a1'], 'char.charHandler.getAmuletDesp', { amulet: 1 }, ViewConst.CommonAmuletDesp, ['userInfo', 1]],
+  [GameConst.DISPATCH_SHOW_BAG, [], 'bag.bagHandler.getPlayerBagItems', { items: null }, ViewConst.BagWin, [[]]],
+  [GameConst.DISPATCH_SHOW_CHALLENGE_INIT, ['p1', 'Li', ChallengeType.CLAN_SPAR], 'clan.clanHandler.sparInfo', {}, ViewConst.ChallengeInit, ['userInfo', [], CHALLENGE, 'p1', 0, 'Li', 'clan_spar']],
+  [GameConst.DISPATCH_SHOW_CHALLENGE_INIT, ['p1', 'Li', ChallengeType.DAILY], 'city.cityHandler.challengeInfo', { chars: [1], total: '70' }, ViewConst.ChallengeInit, ['userInfo', [1], CHALLENGE, 'p1', 70, 'Li', 'daily']],
+])(
+  'message %i with %j opens its window, and none after a failed answer',
+  (message, args, route, answer, key, shown) => {
+    const window = windowAt(key);
+    send(message, ...args);
+    expect(client.asked[0].route).toBe(route);
+    client.answer({ error: true, code: 500 });
+    expect([tips, window.opened.mock.calls]).toEqual([['系统异常'], []]);
+    send(message, ...args);
+    client.answer(answer);
+    expect(window.opened.mock.calls).toEqual([[key, ...shown.map((arg) => (arg === 'userInfo' ? userInfo : arg))]]);
+  },
+);
+
+test("a partner's card shows him with the player's percentages, which stay as they are", () => {
+  const window = windowAt(ViewConst.CommonCharDesp);
+  userInfo.propBuffs = { atk: 10 };
+  send(GameConst.DISPATCH_SHOW_CHAR_DESP, 'c1');
+  const equipment = { weapon: { itemId: '10011001', atk: 100, buff1: 'atk', buff1Val: 5 } };
+  client.answer({ char: { id: 'c1', itemId: '102001', atk: 100, equipment } });
+  const partner = window.opened.mock.calls[0][2] as JoinerInfo;
+  expect([partner.id, partner.addAtk, userInfo.propBuffs]).toEqual(['c1', 20, { atk: 10 }]);
+});
+
+test('an amulet has a card of its own', () => {
+  const [item, amulet] = [windowAt(ViewConst.CommonAccessory), windowAt(ViewConst.CommonAmuletDesp)];
+  send(GameConst.DISPATCH_SHOW_ACCESSORY_INFO, { type: 'horse' });
+  send(GameConst.DISPATCH_SHOW_ACCESSORY_INFO, { type: 'amulet' });
+  expect([item.opened.mock.calls, amulet.opened.mock.calls.length]).toEqual([
+    [[ViewConst.CommonAccessory, userInfo, { type: 'horse' }]],
+    1,
+  ]);
+  expect(App.ViewManager.isShow(ViewConst.CommonAccessory)).toBe(false);
+});
+
+test('a change of power shows with its sign; none takes the former one away', () => {
+  const window = windowAt(ViewConst.CommonTotalChg);
+  userInfo.total = 1000;
+  send(GameConst.DISPATCH_SHOW_TOTAL_CHG, 880);
+  send(GameConst.DISPATCH_SHOW_TOTAL_CHG, 1035);
+  expect(window.opened.mock.calls.map(([, change]) => change)).toEqual([120, -35]);
+  send(GameConst.DISPATCH_SHOW_TOTAL_CHG, 1000);
+  expect(App.ViewManager.isShow(ViewConst.CommonTotalChg)).toBe(false);
+});
+
+test('an open list of opponents is refreshed in place', () => {
+  const window = windowAt(ViewConst.ChallengeWin);
+  send(GameConst.DISPATCH_REFRESH_CHALLENGE_WIN);
+  client.answer({ chars: [1] });
+  send(GameConst.DISPATCH_REFRESH_CHALLENGE_WIN);
+  client.answer({ chars: [2] });
+  expect([window.opened.mock.calls.length, window.loadList.mock.calls]).toEqual([1, [[[2]]]]);
+});
+
+test('a feature with windows of its own hears that it is wanted', () => {
+  send(GameConst.DISPATCH_SHOW_MAIL);
+  send(GameConst.DISPATCH_SHOW_CITY);
+  client.answer({ cities: ['city000'] });
+  expect(heard).toEqual([
+    ['Mail', GameConst.MAIL_INIT, userInfo],
+    ['City', GameConst.CITY_SHOW, userInfo, ['city000']],
+  ]);
+});
+
+// ---- Offline rewards
+
+const reward = (itemId: string, val: number, quality = 1) => ({ itemId, val, quality });
+// biome-ignore format: a row a case
+test.each<[bonus: OfflineBonus, rewards: object[], profile: object, messages: number[]]>([
+  [{ cultivationExp: 1234.9, gold: 500, nowGold: 12500 }, [reward('700001', 1234), reward('iconGold', 500)], { gold: 12500, exp: 3 }, [GameConst.COMMON_REFRESH_CURRENCY]],
+  [{ exp: 9, nowExp: 109, nowLv: 4, lottery: 2, nowLottery: 8 }, [reward('iconExp', 9), reward('703002', 2)], { lottery: 8, leader: { exp: 109, lv: 4 } }, [GameConst.COMMON_REFRESH_EXP]],
+  [{ gold: 500, exp: 9, lottery: 1 }, [reward('iconExp', 9), reward('iconGold', 500), reward('703002', 1)], { gold: 100, lottery: 6, leader: { exp: 1, lv: 1 } }, [GameConst.COMMON_REFRESH_EXP, GameConst.COMMON_REFRESH_CURRENCY]],
+  [{ items: [{ itemId: 1, val: 2.5, quality: 7 }, { itemId: '2', val: '3', quality: 'x' }, { itemId: '3', val: 0 }, { val: 4 }, null]}, [reward('1', 2, 4), reward('2', 3)], {}, []],
+  [{ gold: 0, exp: 0, items: null }, [], { gold: 100 }, []],
+])('of the offline rewards %j', (bonus, rewards, profile, messages) => {
+  const window = windowAt(ViewConst.Bonus);
+  Object.assign(userInfo, { gold: 100, lottery: 6, exp: 3, leader: Object.assign(new JoinerInfo(), { exp: 1 }) });
+  stayAt('Home');
+  send(GameConst.DISPATCH_SHOW_OFFLINE_BONUS, bonus);
+  expect(window.opened.mock.calls).toEqual(rewards.length ? [[ViewConst.Bonus, rewards, '离线奖励']] : []);
+  expect(userInfo).toMatchObject(profile);
+  expect(heard).toEqual(messages.map((message) => ['Home', message]));
+});
+
+test('before there is a leader, experience is no reward', () => {
+  const window = windowAt(ViewConst.Bonus);
+  send(GameConst.DISPATCH_SHOW_OFFLINE_BONUS, { exp: 9, nowExp: 109 });
+  expect(window.opened).not.toHaveBeenCalled();
+});
+
+// ---- Bag
+
+const item = { id: 'i1', itemId: '705101', name: '青灵草' };
+
+test('a sale brings coins, header and bag up to date and says what it brought', () => {
+  const [bag, detail] = [windowAt(ViewConst.BagWin), windowAt(ViewConst.BagItemMDetail)];
+  for (const key of [ViewConst.BagWin, ViewConst.BagItemMDetail]) App.ViewManager.open(key, key);
+  stayAt('Home');
+  const sell = (answer: Answer) => {
+    send(GameConst.BAG_SELL_ITEM, item, 3, ViewConst.BagItemMDetail);
+    client.answer(answer);
+  };
+  sell({ error: true, code: 500 });
+  expect([App.ViewManager.isShow(ViewConst.BagItemMDetail), client.asked.length]).toEqual([true, 0]);
+  sell({ val: 3, price: 40, coin: 0, gold: '620' });
+  client.answer({ items: [7] });
+  expect([userInfo.gold, userInfo.diamond]).toEqual([620, 0]);
+  expect(heard).toEqual([['Home', GameConst.COMMON_REFRESH_CURRENCY]]);
+  expect([bag.refreshItems.mock.calls, detail.isShow()]).toEqual([[[[7]]], false]);
+  expect(tips.at(-1)!.replace(/\[.*?\]/g, '')).toBe('成功出售 3 个 青灵草，共获得 120 个 金币。');
+});
+
+test('the asking window learns the price, or that there is none', () => {
+  const window = { setSellInfo: vi.fn() };
+  for (const answer of [
+    { price: 40, val: 9 },
+    { error: true, code: 500 },
+  ]) {
+    send(GameConst.BAG_REQ_SELL_ITEM, item, window);
+    client.answer(answer);
+  }
+  expect(window.setSellInfo.mock.calls).toEqual([[{ price: 40, val: 9 }], [null]]);
+});
+
+// biome-ignore format: a row a case
+test.each<[answer: Answer, tip: string, refreshes: boolean]>([
+  [{ remainingOnlineSeconds: 3601 }, '使用成功，剩余有效时长1小时1分钟。', true],
+  [{ remainingOnlineSeconds: 3599 }, '使用成功，剩余有效时长1小时。', true],
+  [{ error: true, reason: 'PILL_EFFECT_CONFLICT', remainingOnlineSeconds: 59 }, '当前正在使用丹药，离丹药失效还有1分钟。', true],
+  [{ error: true, key: 'REQUEST_TIMEOUT', timeout: true }, '系统异常', false],
+])('a pill that is answered with %j', (answer, tip, refreshes) => {
+  const window = { finishUse: vi.fn() };
+  userInfo.pillExploreToken = token;
+  stayAt('Explore');
+  send(GameConst.BAG_USE_PILL, item, 2, 'pill-1-2', window);
+  const body = { itemId: '705101', quantity: 2, requestId: 'pill-1-2', exploreToken: token };
+  expect(client.asked[0]).toMatchObject({ route: 'bag.bagHandler.usePill', body });
+  client.answer(answer);
+  expect([window.finishUse.mock.calls, tips]).toEqual([[['pill-1-2', answer]], [tip]]);
+  expect(heard).toEqual(refreshes ? [['Explore', GameConst.COMMON_REFRESH_PILL_TIME, answer]] : []);
+});
+
+test('outside an exploration a pill is not credited to one', () => {
+  userInfo.pillExploreToken = token;
+  send(GameConst.BAG_USE_PILL, item, 1, 'pill-1-2');
+  expect(client.asked[0].body).toMatchObject({ exploreToken: '' });
+});
+
+test('a recipe leads to alchemy with its preview, or gets its button back', () => {
+  const window = Object.assign(windowAt(ViewConst.BagRecipeInfo), { onAlchemyEntryResult: vi.fn() });
+  send(GameConst.BAG_TO_ALCHEMY, {});
+  expect(client.asked).toEqual([]);
+  send(GameConst.BAG_TO_ALCHEMY, { itemId: '706001', name: 'a', val: 1 });
+  client.answer({ error: true, senseMax: 90 });
+  send(GameConst.BAG_TO_ALCHEMY, { itemId: '706001', name: 'a', val: 1 });
+  const answer = { recipe: { val: 2 }, herbs: [] };
+  client.answer(answer);
+  expect([window.onAlchemyEntryResult.mock.calls, userInfo.sense]).toEqual([[[false], [true]], 90]);
+  expect(tips).toEqual(['网络连接异常，请稍后重试。']);
+  expect(heard).toEqual([['Alchemy', userInfo, { itemId: '706001', name: 'a', val: 2, preview: answer }]]);
+});
+
+// ---- The shell
+
+test.each([
+  ['APP_RESUME', 'onAppResume', []],
+  ['VIDEO_REWARD_50', 'reconnect', [ResumeType.VIDEOREWARD, { per: '50' }]],
+  ['LOTTERY_VIDEO_REWARD_20', 'reconnect', [ResumeType.LOTTERYVIDEOREWARD, { per: '20' }]],
+  ['APP_RESUMED', null, []],
+])('when the shell says %s', (said, operation, args) => {
+  const calls: unknown[] = [];
+  vi.spyOn(hub.resumeCheck, 'onAppResume').mockImplementation((...given) => void calls.push('onAppResume', given));
+  vi.spyOn(hub.reconnection, 'reconnect').mockImplementation((...given) => void calls.push('reconnect', given));
+  installNativeBridge();
+  Reflect.get(globalThis, '__nativeCallExternalInterface')('sendToJS', btoa(said));
+  expect(calls).toEqual(operation ? [operation, args] : []);
+});

@@ -1,0 +1,90 @@
+import { GameConst } from '#consts/GameConst';
+import { OnboardingStage } from '#consts/OnboardingStage';
+import { App } from '#framework/App';
+import { readText } from '#model/readRecord';
+import type { Answer } from '#net/Answer';
+import { toNumber } from '#rules/toNumber';
+import { askPatiently } from '#session/dispatch/askPatiently';
+import type { DispatchController } from '#session/dispatch/DispatchController';
+import { features, isCurrent } from '#session/dispatch/features';
+import type { OfflineBonus } from '#session/dispatch/offlineBonus';
+import { listOf } from '#session/dispatch/sceneRoutes';
+import type { Travel } from '#session/dispatch/Travel';
+
+const ENTER_TIMEOUT_MS = 12_000;
+const TOKEN = /^[0-9a-f]{32}$/;
+
+/** The way into an exploration. The server issues a token for each visit and wants it confirmed. */
+export class ExploreEntry {
+  constructor(
+    private readonly hub: DispatchController,
+    private readonly travel: Travel,
+  ) {}
+
+  go(city?: string, force = false, bonus?: OfflineBonus): void {
+    const again = () => this.go(city, force, bonus);
+    const { onboardingV2, onboardingStage } = this.hub.userInfo;
+    if (!force && isCurrent('Explore')) this.hub.showOfflineBonus(bonus);
+    else if (!features.Explore) this.travel.turnAway(again, bonus);
+    else if (onboardingV2 && onboardingStage === OnboardingStage.NEED_FIRST_EXPLORE) this.goFirst(city, bonus, again);
+    else {
+      const enter = this.travel.untilAnswer((start) => this.enter(start, bonus, again), again);
+      App.pomelo!.request('city.cityHandler.explore', { city }, enter);
+    }
+  }
+
+  /** The first exploration of a new player, which completes the first steps. */
+  private goFirst(city: string | undefined, bonus: OfflineBonus | undefined, again: () => void): void {
+    const enter = this.travel.untilAnswer((start) => {
+      this.hub.userInfo.onboardingBattleId = start.battleId;
+      this.enter(start, bonus, again);
+      this.acknowledge(start.battleId);
+    }, again);
+    askPatiently('city.cityHandler.getFirstExplore', { city }, (start) =>
+      enter(demand(start, Array.isArray(start.monsters) && typeof start.battleId === 'string')),
+    );
+  }
+
+  private acknowledge(battleId: string): void {
+    askPatiently('city.cityHandler.ackFirstExplore', { battleId }, ({ error, onboardingStage }) => {
+      if (error || toNumber(onboardingStage, -1) !== OnboardingStage.COMPLETE) return;
+      Object.assign(this.hub.userInfo, { onboardingStage: OnboardingStage.COMPLETE, onboardingBattleId: '' });
+      this.hub.userInfo.isRecruit = false;
+    });
+  }
+
+  private enter(start: Answer, bonus: OfflineBonus | undefined, again: () => void): void {
+    const exploreToken = readText(start.exploreToken);
+    if (!TOKEN.test(exploreToken)) {
+      this.run(start, '', bonus);
+      return;
+    }
+    const run = this.travel.untilAnswer(
+      ({ pillEffects }) => this.run({ ...start, pillEffects: listOf(pillEffects) }, exploreToken, bonus),
+      again,
+    );
+    App.pomelo!.requestBounded('city.cityHandler.enterExplore', { exploreToken }, ENTER_TIMEOUT_MS, (answer) =>
+      run(demand(answer, readText(answer.exploreToken) === exploreToken)),
+    );
+  }
+
+  private run(start: Answer, exploreToken: string, bonus: OfflineBonus | undefined): void {
+    const { city, layer, monsters, curLayer, round, pillEffects } = start;
+    const pillEffectsProvided = Array.isArray(pillEffects);
+    const options = {
+      __exploreInitOptions: true,
+      pillEffectsProvided,
+      ...(pillEffectsProvided && { pillEffects }),
+      exploreToken,
+    };
+    this.hub.userInfo.pillExploreToken = exploreToken;
+    const args = () => [city, layer, listOf(monsters), curLayer, round, options];
+    this.travel.arrive({ scene: 'Explore', args, music: 'explorer', bonus });
+  }
+}
+
+/** The answer; a failure when it isn't what it has to be. */
+function demand(answer: Answer, isComplete: boolean): Answer {
+  if (isComplete && !answer.error) return answer;
+  return { error: true, code: answer.error && answer.code ? answer.code : GameConst.SERVER_ERR };
+}

@@ -1,0 +1,103 @@
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { SceneConsts } from '#consts/SceneConsts';
+import { App } from '#framework/App';
+import type { Answer, AnswerCallback } from '#net/Answer';
+import { sendApplyFunc } from '#rules/sceneRouter';
+import type { DispatchController } from '#session/dispatch/DispatchController';
+import { bringUp, features, isCurrent, type SceneName } from '#session/dispatch/features';
+import type { OfflineBonus } from '#session/dispatch/offlineBonus';
+import { mainScenes } from '#session/dispatch/refreshHeader';
+import { listOf, sceneRoutes, type Visit } from '#session/dispatch/sceneRoutes';
+import type { LoadingController } from '#session/loading/LoadingController';
+
+export const NOT_OPEN = 702;
+
+/** Scenes on the way into the game, which offer nothing but the next one. */
+const entrance: SceneName[] = ['Login', 'Loading', 'Cartoon', 'Guild'];
+const withMenu: SceneName[] = [...mainScenes, 'Explore', 'Clan', 'Leader'];
+
+/** Takes the player from scene to scene. Of several trips only the last one arrives. */
+export class Travel {
+  private trips = 0;
+
+  constructor(private readonly hub: DispatchController) {}
+
+  go(visit: Visit): void {
+    const { scene, stays, refusal, request } = visit;
+    const again = () => this.go(visit);
+    if (stays && isCurrent(scene)) this.hub.showOfflineBonus(visit.bonus);
+    else if (!features[scene]) this.turnAway(again, visit.bonus);
+    else if (refusal) this.refuse(refusal, again);
+    else if (request) {
+      const arrive = this.untilAnswer((answer) => this.arrive(visit, answer), again);
+      App.pomelo!.request(...request, arrive);
+    } else {
+      this.depart();
+      this.arrive(visit);
+    }
+  }
+
+  /** Begins a trip. What it gives tells whether it still counts. */
+  depart(): () => boolean {
+    const trip = ++this.trips;
+    const client = App.pomelo;
+    App.EasyLoading.hideLoading();
+    return () => trip === this.trips && client === App.pomelo;
+  }
+
+  /** Begins a trip that goes on with a good answer. After a failed one the player may go `again`. */
+  untilAnswer(goOn: AnswerCallback, again: () => void): AnswerCallback {
+    const isLast = this.depart();
+    App.EasyLoading.showLoading();
+    return (answer) => {
+      if (!isLast()) return;
+      App.EasyLoading.hideLoading();
+      if (answer.error) this.refuse(answer.code, again);
+      else goOn(answer);
+    };
+  }
+
+  arrive({ scene, needs, args, music, bonus, showsBonus }: Visit, answer: Answer = {}): void {
+    if (needs && !listOf(answer[needs[0]]).length) {
+      this.turnBack(needs[1], bonus);
+      return;
+    }
+    bringUp(scene);
+    if (music) App.SoundManager.playBg(music);
+    App.SceneManager.runScene(SceneConsts[scene], this.hub.userInfo, ...(args?.(answer) ?? []));
+    if (!showsBonus) this.hub.showOfflineBonus(bonus);
+  }
+
+  /** Says why the player stays where he is. The loading screen has no other way on than to try again. */
+  refuse(code: number | undefined, again: () => void): void {
+    const text = this.hub.view.getGameMsg(code);
+    if (isCurrent('Loading')) {
+      App.ControllerManager.getController<LoadingController>(ControllerConst.Loading)!.offerRetry(text, again);
+    } else this.hub.view.showTip(text);
+    this.restoreMenu();
+  }
+
+  /** For a scene that isn't built. Nobody can stay at the entrance: from there the way leads home. */
+  turnAway(again: () => void, bonus?: OfflineBonus): void {
+    if (isCurrent(...entrance) && features.Home) this.goHome(bonus);
+    else this.refuse(NOT_OPEN, again);
+  }
+
+  private turnBack(message: number, bonus?: OfflineBonus): void {
+    this.hub.view.showTipByCode(message);
+    if (isCurrent(...mainScenes)) {
+      this.restoreMenu();
+      this.hub.showOfflineBonus(bonus);
+    } else this.goHome(bonus);
+  }
+
+  private goHome(bonus?: OfflineBonus): void {
+    this.go(sceneRoutes[GameConst.DISPATCH_TO_HOME](bonus));
+  }
+
+  /** The bottom menu marks a button as soon as it is tapped. */
+  private restoreMenu(): void {
+    if (isCurrent(...withMenu)) sendApplyFunc(GameConst.COMMON_SET_BOTTOM_ENTRY);
+  }
+}

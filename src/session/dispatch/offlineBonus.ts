@@ -1,0 +1,61 @@
+import { GameConst } from '#consts/GameConst';
+import { PropId } from '#consts/PropId';
+import { type Id, readList, readText } from '#model/readRecord';
+import type { UserInfo } from '#model/UserInfo';
+import { type NumberLike, toNumber } from '#rules/toNumber';
+
+/** What the player gained while away, and the totals after it. */
+export interface OfflineBonus {
+  cultivationExp?: NumberLike;
+  exp?: NumberLike;
+  nowExp?: NumberLike;
+  nowLv?: NumberLike;
+  gold?: NumberLike;
+  nowGold?: NumberLike;
+  lottery?: NumberLike;
+  nowLottery?: NumberLike;
+  items?: ({ itemId?: Id; val?: NumberLike; quality?: NumberLike } | null)[] | null;
+}
+
+export interface Reward {
+  itemId: string;
+  val: number;
+  /** 1 to 4. */
+  quality: number;
+}
+
+const CULTIVATION = '700001';
+
+/** Brings the profile up to the new totals. Gives the rewards to show and the messages for the screen's header. */
+export function takeOfflineBonus(userInfo: UserInfo, bonus: OfflineBonus): { rewards: Reward[]; messages: number[] } {
+  const { leader } = userInfo;
+  const exp = leader ? toNumber(bonus.exp) : 0;
+  const gold = toNumber(bonus.gold);
+  const lottery = toNumber(bonus.lottery);
+  const messages: number[] = [];
+  if (leader && exp > 0) {
+    leader.exp = toNumber(bonus.nowExp, leader.exp);
+    leader.lv = toNumber(bonus.nowLv, leader.lv);
+    messages.push(GameConst.COMMON_REFRESH_EXP);
+  }
+  if (gold > 0) {
+    userInfo.gold = toNumber(bonus.nowGold, userInfo.gold);
+    messages.push(GameConst.COMMON_REFRESH_CURRENCY);
+  }
+  if (lottery > 0) {
+    userInfo.lottery = toNumber(bonus.nowLottery, userInfo.lottery);
+    messages.push(GameConst.COMMON_REFRESH_LOTTERY);
+  }
+  const rewards = [
+    { itemId: CULTIVATION, val: Math.floor(toNumber(bonus.cultivationExp)), quality: 1 },
+    { itemId: 'iconExp', val: exp, quality: 1 },
+    { itemId: 'iconGold', val: gold, quality: 1 },
+    { itemId: PropId.LOTTERY, val: lottery, quality: 1 },
+    ...readList(bonus.items).map(({ itemId, val, quality }) => ({
+      itemId: readText(itemId),
+      val: Math.floor(toNumber(val)),
+      quality: Math.min(4, Math.max(1, Math.floor(toNumber(quality, 1)))),
+    })),
+  ];
+  return { rewards: rewards.filter(({ itemId, val }) => itemId && val > 0), messages };
+}

@@ -1,0 +1,19 @@
+import { GameConst } from '#consts/GameConst';
+import { sendApplyFunc } from '#rules/sceneRouter';
+import { isCurrent, type SceneName } from '#session/dispatch/features';
+
+/** The scenes with the full header. */
+export const mainScenes: SceneName[] = ['Home', 'Shop', 'Partner', 'Homeland'];
+
+/** The scenes whose header shows what a message is about. */
+const hearers: Record<number, SceneName[]> = {
+  [GameConst.COMMON_REFRESH_EXP]: mainScenes,
+  [GameConst.COMMON_REFRESH_CURRENCY]: [...mainScenes, 'Explore'],
+  [GameConst.COMMON_REFRESH_LOTTERY]: ['Explore'],
+  [GameConst.COMMON_REFRESH_PILL_TIME]: ['Leader', 'Explore'],
+};
+
+/** Lets the running scene redraw what a message is about, if it shows that. */
+export function refreshHeader(message: number, ...args: unknown[]): void {
+  if (isCurrent(...hearers[message])) sendApplyFunc(message, ...args);
+}

@@ -1,0 +1,32 @@
+import { AccessoryInfoWin } from '#common/AccessoryInfoWin';
+import { BonusWin } from '#common/BonusWin';
+import { BossInfoWin } from '#common/BossInfoWin';
+import { OfflineWin } from '#common/OfflineWin';
+import { TotalChgView } from '#common/TotalChgView';
+import { ViewConst } from '#consts/ViewConst';
+import type { BaseController } from '#framework/BaseController';
+import type { BaseSpriteLayer } from '#framework/BaseSpriteLayer';
+import type { BaseSpriteView } from '#framework/BaseSpriteView';
+import { AlertWin } from '#framework/common/AlertWin';
+import { ReconnectView } from '#framework/common/ReconnectView';
+import { LayerManager } from '#framework/LayerManager';
+import { SettingView } from '#setting/SettingView';
+
+type Window = new (controller: BaseController, layer: BaseSpriteLayer) => BaseSpriteView;
+
+const { UI_Main, UI_Popup, UI_Tips } = LayerManager;
+
+/** The windows that several features open. The hub makes them and is their controller. */
+export const windowClasses: [key: number, window: Window, layer: BaseSpriteLayer][] = [
+  [ViewConst.Setting, SettingView, UI_Popup],
+  [ViewConst.CommonReconnect, ReconnectView, UI_Popup],
+  [ViewConst.CommonOffline, OfflineWin, UI_Popup],
+  [ViewConst.CommonTotalChg, TotalChgView, UI_Tips],
+  [ViewConst.Bonus, BonusWin, UI_Tips],
+  [ViewConst.CommonAccessory, AccessoryInfoWin, UI_Main],
+  [ViewConst.CommonBossInfo, BossInfoWin, UI_Main],
+  [ViewConst.CommonAlert, AlertWin, UI_Popup],
+  [ViewConst.CommonPayFailed, AlertWin, UI_Popup],
+  [ViewConst.CommonAgeAlert, AlertWin, UI_Popup],
+  [ViewConst.CommonTimeAlert, AlertWin, UI_Popup],
+];

@@ -1,0 +1,112 @@
+import { ArenaType } from '#consts/ArenaType';
+import { ChallengeType } from '#consts/ChallengeType';
+import { CharType } from '#consts/CharType';
+import { EntityType } from '#consts/EntityType';
+import { GameConst } from '#consts/GameConst';
+import { ViewConst } from '#consts/ViewConst';
+import type { AccessoryInfo } from '#model/AccessoryInfo';
+import type { CharRecord } from '#model/CharRecord';
+import { JoinerInfo } from '#model/JoinerInfo';
+import { UserInfo } from '#model/UserInfo';
+import type { Answer } from '#net/Answer';
+import { BuffUtils } from '#rules/BuffUtils';
+import { toNumber } from '#rules/toNumber';
+import { UserinfoUtils } from '#rules/UserinfoUtils';
+import type { FeatureName } from '#session/dispatch/features';
+import type { Reward } from '#session/dispatch/offlineBonus';
+import { listOf, type ServerRequest } from '#session/dispatch/sceneRoutes';
+
+/** A window, as a message asks for it. */
+export interface WindowCall {
+  window: number;
+  /** Fetches what the window shows. */
+  request?: ServerRequest;
+  /** What the window gets after its key. */
+  args: (userInfo: UserInfo, answer: Answer) => unknown[];
+  /** A window that closes at once, before the request. */
+  closes?: number;
+  /** The feature that makes the window. */
+  feature?: FeatureName;
+}
+
+/** The shared windows by message, whose arguments the row takes. */
+export const windowRoutes = {
+  [GameConst.DISPATCH_SHOW_BONUS]: (rewards: Reward[], title?: string): WindowCall => ({
+    window: ViewConst.Bonus,
+    args: () => [rewards, title],
+  }),
+  [GameConst.DISPATCH_SHOW_CHG_NAME]: (): WindowCall => ({
+    window: ViewConst.CommonChgName,
+    args: (userInfo) => [userInfo],
+  }),
+  [GameConst.DISPATCH_SHOW_ACCESSORY_INFO]: (item: AccessoryInfo): WindowCall => ({
+    window: item.type === EntityType.AMULET ? ViewConst.CommonAmuletDesp : ViewConst.CommonAccessory,
+    closes: ViewConst.CommonAccessory,
+    args: (userInfo) => [userInfo, item],
+  }),
+  [GameConst.DISPATCH_SHOW_AMULET_DESP]: (id: string): WindowCall => ({
+    window: ViewConst.CommonAmuletDesp,
+    request: ['char.charHandler.getAmuletDesp', { id }],
+    args: (userInfo, { amulet }) => [userInfo, amulet],
+  }),
+  [GameConst.DISPATCH_SHOW_CHAR_DESP]: (id: string): WindowCall => ({
+    window: ViewConst.CommonCharDesp,
+    request: ['char.charHandler.getChar4Svr', { id }],
+    args: (userInfo, answer) => [userInfo, createPartnerCard(userInfo, answer)],
+  }),
+  [GameConst.DISPATCH_SHOW_ASSAULT_CHAR_DESP]: (record: CharRecord, city: string): WindowCall => ({
+    window: ViewConst.CommonCharDesp,
+    args: (userInfo) => [userInfo, JoinerInfo.create4AssaultCharInfo(CharType.CHAR, record), city],
+  }),
+  [GameConst.DISPATCH_SHOW_COMPLAIN]: (id: string): WindowCall => ({
+    window: ViewConst.CommonComplain,
+    request: ['char.charHandler.getSimpleInfo', { id }],
+    args: (_, { char, name }) => [char, name],
+  }),
+  [GameConst.DISPATCH_SHOW_UNION]: (): WindowCall => ({
+    window: ViewConst.HomeUnion,
+    request: ['city.cityHandler.unionInfo'],
+    args: (userInfo, { union }) => [userInfo, listOf(union)],
+  }),
+  [GameConst.DISPATCH_SHOW_CRUSADE]: (): WindowCall => ({
+    window: ViewConst.HomeCrusade,
+    closes: ViewConst.HomeCrusade,
+    request: ['city.cityHandler.bossInfo'],
+    args: (_, { boss }) => [listOf(boss)],
+  }),
+  [GameConst.DISPATCH_SHOW_BOSS_INFO]: (boss: object): WindowCall => ({
+    window: ViewConst.CommonBossInfo,
+    args: () => [boss],
+  }),
+  [GameConst.DISPATCH_SHOW_CHALLENGE_WIN]: (): WindowCall => ({
+    window: ViewConst.ChallengeWin,
+    closes: ViewConst.ChallengeWin,
+    request: ['city.cityHandler.challengeOppos'],
+    args: (userInfo, { chars }) => [userInfo, listOf(chars)],
+  }),
+  [GameConst.DISPATCH_SHOW_CHALLENGE_INIT]: (id: string, name: string, type: ChallengeType): WindowCall => ({
+    window: ViewConst.ChallengeInit,
+    feature: 'Challenge',
+    request:
+      type === ChallengeType.CLAN_SPAR
+        ? ['clan.clanHandler.sparInfo', { targetPlayerId: id }]
+        : ['city.cityHandler.challengeInfo', { id, type }],
+    args: (userInfo, answer) => {
+      const { chars, total } = type === ChallengeType.CLAN_SPAR ? (answer.data ?? {}) : answer;
+      return [userInfo, listOf(chars), ArenaType.CHALLENGE, id, toNumber(total), name, type];
+    },
+  }),
+  [GameConst.DISPATCH_SHOW_BAG]: (): WindowCall => ({
+    window: ViewConst.BagWin,
+    request: ['bag.bagHandler.getPlayerBagItems'],
+    args: (_, { items }) => [listOf(items)],
+  }),
+};
+
+/** One of the player's own partners, who may not be in the team: the gear doesn't count for the profile. */
+function createPartnerCard(userInfo: UserInfo, { char, isUpgrade }: Answer): JoinerInfo {
+  const partner = JoinerInfo.createData(new UserInfo(), CharType.CHAR, char);
+  BuffUtils.refreshInfoByBuff(userInfo.propBuffs, partner);
+  if (toNumber(isUpgrade) === 1) UserinfoUtils.refreshAllProp(userInfo);
+  return partner;
+}

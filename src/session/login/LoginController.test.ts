@@ -1,0 +1,334 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { SceneConsts } from '#consts/SceneConsts';
+import { ViewConst } from '#consts/ViewConst';
+import { ManualPlatform } from '#engine/ManualPlatform';
+import { installNativeBridge } from '#engine/nativeBridge';
+import { stage } from '#engine/Stage';
+import { App, type GlobalData } from '#framework/App';
+import { BaseScene } from '#framework/BaseScene';
+import type { UserInfo } from '#model/UserInfo';
+import type { Hub } from '#session/connection/Hub';
+import { LoginController } from '#session/login/LoginController';
+import { LoginScene } from '#session/login/LoginScene';
+import { ManualServer } from '#standin/server/ManualServer';
+import type { UIComponent } from '#ui/UIComponent';
+import { playFrames } from '../../../test/frames';
+import { useGameScreens } from '../../../test/gameScreens';
+import { useGameTables } from '../../../test/gameTables';
+import { tap } from '../../../test/tap';
+
+const GATE = 'gate.gateHandler.queryEntry';
+const AUTH = 'connector.entryHandler.authLogin';
+const STEP = 'connector.entryHandler.loadLoginStep';
+
+/** What the page and the shell find of each other. */
+const page = globalThis as {
+  NativeBridge?: { postMessage(json: string): void };
+  __nativeCallExternalInterface?(name: string, payload: string): void;
+};
+
+class HomeScene extends BaseScene {}
+
+let machine: ManualPlatform;
+let restore: () => void;
+let server: ManualServer;
+/** What the page has sent the shell. */
+let commands: string[];
+
+beforeAll(async () => {
+  await useGameScreens();
+  useGameTables();
+  installNativeBridge();
+  App.GlobalData = { SocketServer: 'gate.test', SocketPort: '1', channel: 1, version: '0.1' } as GlobalData;
+  App.SceneManager.register(SceneConsts.Login, new LoginScene());
+  App.SceneManager.register(SceneConsts.Home, new HomeScene());
+  App.ControllerManager.register(ControllerConst.Login, new LoginController());
+});
+
+beforeEach(() => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  vi.spyOn(console, 'error').mockReturnValue();
+  [machine, restore] = ManualPlatform.install();
+  server = new ManualServer();
+  server.replies = {
+    [GATE]: { host: 'connector.test', port: 2 },
+    [AUTH]: { id: 'p1', player: { name: '甲' }, loadPlan: [{ step: 'all' }] },
+    [STEP]: { data: { userData: { fighter: [{ id: 'c1', leader: 1 }] } } },
+  };
+  machine.answerForm = (_, form) =>
+    JSON.stringify({
+      code: 200,
+      account: /account=(\w+)/.exec(form)?.[1],
+      platToken: 'plat',
+      token: 't',
+      timeStamp: 1,
+    });
+  commands = [];
+});
+
+afterEach(() => {
+  App.ControllerManager.getController<Hub>(ControllerConst.Dispatch)?.signOut.endSession();
+  App.EasyLoading.hideLoading();
+  App.ViewManager.closeAll();
+  stage.removeChildren();
+  page.NativeBridge = undefined;
+  vi.restoreAllMocks();
+  restore();
+});
+
+const openShell = () => {
+  page.NativeBridge = { postMessage: (json) => commands.push(JSON.parse(json).message) };
+};
+const say = (text: string) => page.__nativeCallExternalInterface!('sendToJS', App.StringUtils.encodeBase64(text));
+const remember = (values: object) => {
+  for (const [key, value] of Object.entries(values)) machine.stored.set(key, value);
+};
+const visit = (code?: string) => App.SceneManager.runScene(SceneConsts.Login, code);
+const isOpen = (view: keyof typeof ViewConst) => App.ViewManager.isShow(ViewConst[view]);
+const profile = () => App.ControllerManager.getController<Hub>(ControllerConst.Dispatch)!.userInfo;
+const form = () => App.ViewManager.getView(ViewConst.Login)!.getRootUI()!.get('cmpTelLogin') as UIComponent;
+const toasts = () =>
+  stage.children.filter(({ label }) => label === 'cmpTip').map((tip) => (tip as UIComponent).get('txtTip').text);
+const isBusy = () => stage.children.some(({ label }) => label === 'cmpBusy');
+
+async function arrive(): Promise<void> {
+  await server.settle();
+  playFrames(machine, 40);
+}
+
+test('a phone number and its code lead into the game, and are remembered', async () => {
+  visit();
+  form().get('txtTel').text = '13800138000';
+  tap(form().get('btnReqCode'));
+  await arrive();
+  expect(toasts()).toEqual(['验证码已发送']);
+  form().get('txtCode').text = '246810';
+  tap(form().get('btnLogin'));
+  tap(form().get('btnLogin'));
+  await arrive();
+  expect(machine.forms.map(({ url }) => url)).toEqual(['/account/code', '/account/check', '/account/login']);
+  expect(App.connected).toBe(true);
+  expect(Object.fromEntries(machine.stored)).toMatchObject({ account: '13800138000', platToken: 'plat', channel: '1' });
+  expect(profile()).toMatchObject({ account: '13800138000', id: 'p1', playerName: '甲', age: -1, remain: -1 });
+});
+
+test.each([
+  ['no code sent', () => '{"error":true,"code":2011}', '获取验证码过于频繁，请稍后再试'],
+  [
+    'no account server',
+    () => {
+      throw new Error('offline');
+    },
+    '网络连接失败，请检查网络后重试',
+  ],
+])('%s: the player reads why', async (_, answer, text) => {
+  machine.answerForm = answer;
+  visit();
+  form().get('txtTel').text = '13800138000';
+  tap(form().get('btnReqCode'));
+  await arrive();
+  expect(toasts()).toEqual([text]);
+});
+
+test.each<[string, () => string, string]>([
+  ['a code that is wrong', () => '{"error":true,"code":2003}', '登录失败，请输入正确的账号或验证码'],
+  ['an answer without a token', () => '{"code":200,"account":"a"}', '登录失败，请输入正确的账号或验证码'],
+  ['a damaged answer', () => '<html>', '登录失败，请输入正确的账号或验证码'],
+])('%s leads back to the form, which works again', async (_, answer, text) => {
+  machine.answerForm = answer;
+  visit();
+  for (const [name, value] of [
+    ['txtTel', '13800138000'],
+    ['txtCode', '1'],
+  ]) {
+    form().get(name).text = value;
+  }
+  tap(form().get('btnLogin'));
+  await arrive();
+  expect([toasts(), isBusy(), form().get('txtTel').text]).toEqual([[text], false, '13800138000']);
+  form().get('txtCode').text = '2';
+  tap(form().get('btnLogin'));
+  expect(isBusy()).toBe(true);
+});
+
+test.each<[string, object, string[], boolean?]>([
+  ['nobody', {}, []],
+  ['an account without its token', { account: 'a', channel: '1' }, []],
+  ['a channel that nobody can ask', { account: 'a', channel: '2', platToken: 'p' }, [], true],
+  ['a channel that makes no sense', { account: 'a', channel: 'x', platToken: 'p' }, [], true],
+  ['a TapTap player without a shell', { account: 'a', channel: '11', platToken: 'p' }, []],
+  ['a TapTap player', { account: 'a', channel: '11', platToken: 'p' }, ['SignStatus|11'], true],
+  ['a HYKB player', { account: 'a', channel: '12', platToken: 'p' }, ['SignStatus|12'], true],
+])('with %s remembered, the shell or the player is asked', (_, values, expected, hasShell = false) => {
+  if (hasShell) openShell();
+  remember(values);
+  visit();
+  expect([commands, isOpen('Login')]).toEqual([expected, !expected.length]);
+});
+
+test('a shell that never answers leaves the form', () => {
+  openShell();
+  remember({ account: 'a', channel: '11', platToken: 'p' });
+  visit();
+  expect(isOpen('Loading')).toBe(true);
+  playFrames(machine, 15_000);
+  expect([isOpen('Login'), isOpen('Loading'), isBusy()]).toEqual([true, false, false]);
+});
+
+test('without a network the remembered token stays for the next time', async () => {
+  remember({ account: 'a', channel: '1', platToken: 'p' });
+  machine.answerForm = () => {
+    throw new Error('offline');
+  };
+  visit();
+  await arrive();
+  expect([isOpen('Login'), toasts(), machine.stored.get('platToken')]).toEqual([
+    true,
+    ['网络连接失败，请检查网络后重试'],
+    'p',
+  ]);
+});
+
+const v2 = (text: string) => `TAPTAP_V2|${App.StringUtils.encodeBase64(text)}`;
+
+test.each<[string, Partial<UserInfo>]>([
+  [
+    'TAPTAP|t1|云 中★客|tok|17|0',
+    { account: 't1', playerName: '云中客', token: 'tok', channel: 11, age: 17, remain: -1 },
+  ],
+  [v2('{"account":"t2","token":"tok","age":18,"remain":60}'), { account: 't2', token: 'tok', age: 18, remain: 60 }],
+  ['HYKB|h1|丙|tok', { account: 'h1', channel: 12, age: -1 }],
+  ['GOOGLE|g1|丁|tok', { account: 'g1', channel: 2 }],
+  ['SIGNIN|s1|戊|tok|11', { account: 's1', channel: 11 }],
+])('the shell signs a player in by %s', async (text, expected) => {
+  openShell();
+  visit();
+  say(text);
+  await arrive();
+  expect([App.connected, isBusy()]).toEqual([true, false]);
+  expect(profile()).toMatchObject({ ...expected, playerName: '甲' });
+  expect(machine.stored.get('account')).toBe(expected.account);
+});
+
+test.each<[string, string[], boolean?]>([
+  ['SIGNIN|a|b|c|1', ['登录失败，请输入正确的账号或验证码']],
+  ['TAPTAP|', [], true],
+  ['TAPTAP_V2|', [], true],
+  ['TAPTAP_V2|%%%', [], true],
+  [v2('null'), [], true],
+  [v2('{"account":"a"}'), [], true],
+  ['LOGINERROR', [], true],
+  ['NETWORKERROR', [], true],
+  ['CANCELLOGIN', []],
+])('after %s a remembered player finds the form', (text, texts, hasAlert = false) => {
+  openShell();
+  remember({ account: 'a', channel: '11', platToken: 'p' });
+  visit();
+  say(text);
+  playFrames(machine, 400);
+  expect([isOpen('Login'), isOpen('Loading'), isBusy(), App.connected]).toEqual([true, false, false, false]);
+  expect([toasts(), isOpen('CommonPayFailed')]).toEqual([texts, hasAlert]);
+});
+
+test('the shell can end a running game and says how long a minor may play', async () => {
+  openShell();
+  visit();
+  say('TAPTAP|t1|乙|tok|17|60');
+  await arrive();
+  App.SceneManager.runScene(SceneConsts.Home);
+  say('TAPTAP_ANTI_INFO|x|30');
+  expect(profile()).toMatchObject({ age: 17, remain: 30 });
+  say('ANTIADDICTION');
+  expect([App.SceneManager.getCurrScene(), isOpen('Login'), App.connected]).toEqual([SceneConsts.Login, true, false]);
+  expect(commands).toContain('Signout|11');
+});
+
+test('the shell takes its picture away once for each visit', () => {
+  openShell();
+  const hide = () => App.ControllerManager.applyFunc(ControllerConst.Login, GameConst.LOGIN_HIDE_LOGO);
+  visit();
+  hide();
+  playFrames(machine, 1000);
+  hide();
+  playFrames(machine, 1000);
+  expect(commands.filter((command) => command === 'StartEnd')).toHaveLength(1);
+  visit();
+  machine.advance(600);
+  expect(commands.filter((command) => command === 'StartEnd')).toHaveLength(2);
+});
+
+test.each<[string, object | undefined, string, keyof typeof ViewConst]>([
+  ['refuses the token', { error: true, code: 501 }, '登录 Token 不正确', 'Login'],
+  [
+    'names another refusal',
+    { error: true, code: 9, messageCode: 'loginTooFrequent' },
+    '登录过于频繁，请稍后再试',
+    'Broken',
+  ],
+])('a server that %s', async (_, answer, text, view) => {
+  server.replies[AUTH] = answer;
+  remember({ account: 'a', channel: '1', platToken: 'p' });
+  visit();
+  await arrive();
+  expect([toasts(), isOpen(view), isBusy()]).toEqual([[text], true, false]);
+});
+
+test('a gate out of reach leads back to the form, with the token for another time', async () => {
+  server.isReachable = false;
+  remember({ account: 'a', channel: '1', platToken: 'p' });
+  visit();
+  for (const ms of [0, 5000, 500, 5000]) {
+    playFrames(machine, ms);
+    await server.settle();
+  }
+  expect([toasts(), isOpen('Login'), machine.stored.get('platToken')]).toEqual([
+    ['连接登录服务器超时，请稍后重试'],
+    true,
+    'plat',
+  ]);
+});
+
+const loading = () => App.ViewManager.getView(ViewConst.Loading)!.getRootUI()!;
+const retry = async () => {
+  playFrames(machine, 20);
+  server.takeLog();
+  tap(loading().get('btnRetry'));
+  await arrive();
+};
+
+test.each<[string, () => void, string, string[]]>([
+  ['a refused step', () => {}, '登录步骤失败：all', [STEP]],
+  [
+    'a lapsed login',
+    () => (server.replies[STEP] = { error: true, messageCode: 'loginFlowExpired' }),
+    '登录流程已过期',
+    [AUTH, STEP],
+  ],
+])('%s stops the loading screen, whose button goes on from where it makes sense', async (_, spoil, text, log) => {
+  const good = server.replies[STEP];
+  server.replies[STEP] = { error: true, code: 500 };
+  spoil();
+  remember({ account: 'a', channel: '1', platToken: 'p', currScene: '5' });
+  visit();
+  await arrive();
+  expect([loading().get('labError').text, loading().get('btnRetry').visible]).toEqual([text, true]);
+  server.replies[STEP] = good;
+  await retry();
+  expect([server.log.slice(0, log.length), App.connected]).toEqual([log, true]);
+  expect(machine.stored.get('currScene')).toBe('5');
+});
+
+test('a connection that is lost on the loading screen starts again at the gate', async () => {
+  server.replies[STEP] = undefined;
+  remember({ account: 'a', channel: '1', platToken: 'p' });
+  visit();
+  await arrive();
+  server.drop();
+  await arrive();
+  expect(loading().get('labError').text).toBe('登录步骤请求失败：all');
+  server.replies[STEP] = {};
+  await retry();
+  expect([server.log[1], App.connected]).toEqual([GATE, true]);
+});

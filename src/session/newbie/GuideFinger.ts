@@ -1,0 +1,57 @@
+import type { Rectangle } from 'pixi.js';
+import { stage } from '#engine/Stage';
+import { ticker } from '#engine/Ticker';
+import { Ease, stopTweens, tween } from '#engine/tween';
+import { App } from '#framework/App';
+import { isShown } from '#session/newbie/controls';
+import type { UINode } from '#ui/UINode';
+
+const PULSE_MS = 450;
+
+/** A hand that points at a control and stays with it. */
+export class GuideFinger {
+  private readonly bitmap = App.DisplayUtils.createBitmap('guideFinger');
+  private control: UINode | null = null;
+  private readonly follow = () => this.place();
+
+  constructor() {
+    Object.assign(this.bitmap, { label: 'guideFinger', eventMode: 'none' });
+  }
+
+  pointAt(control: UINode): void {
+    this.hide();
+    this.control = control;
+    this.place();
+    stage.addChild(this.bitmap);
+    ticker.add(this.follow);
+    this.bitmap.scale.set(1);
+    tween(this.bitmap).to({ scale: 0.96 }, PULSE_MS, Ease.sineInOut).to({ scale: 1 }, PULSE_MS, Ease.sineInOut).loop();
+  }
+
+  hide(): void {
+    ticker.remove(this.follow);
+    stopTweens(this.bitmap);
+    this.bitmap.removeFromParent();
+  }
+
+  private place(): void {
+    const { bitmap, control } = this;
+    bitmap.visible = isShown(control!);
+    if (bitmap.visible) Object.assign(bitmap, fingerPlacement(control!.stageBox()));
+  }
+}
+
+/** At the corner of the box that faces the middle of the stage. The tip of the finger is at the picture's top left. */
+export function fingerPlacement({ x, y, width, height }: Rectangle): { x: number; y: number; angle: number } {
+  const across = sideOf(x + width / 2, stage.width / 2);
+  const down = sideOf(y + height / 2, stage.height / 2);
+  const isRight = (across || down) > 0;
+  const isLow = (down || across) > 0;
+  return {
+    x: isRight ? x : x + width,
+    y: isLow ? y : y + height,
+    angle: isRight ? (isLow ? 180 : 90) : isLow ? -90 : 0,
+  };
+}
+
+const sideOf = (value: number, middle: number) => (Math.abs(value - middle) < 1 ? 0 : value - middle);

@@ -1,0 +1,294 @@
+import { Rectangle, Texture } from 'pixi.js';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { JobStatus } from '#consts/JobStatus';
+import { ViewConst } from '#consts/ViewConst';
+import { ManualPlatform } from '#engine/ManualPlatform';
+import { resources } from '#engine/ResourceStore';
+import { DESIGN_HEIGHT, stage } from '#engine/Stage';
+import { App } from '#framework/App';
+import { BaseSpriteView } from '#framework/BaseSpriteView';
+import { LayerManager } from '#framework/LayerManager';
+import { UserInfo } from '#model/UserInfo';
+import type { Answer, AnswerCallback } from '#net/Answer';
+import type { Pomelo } from '#net/Pomelo';
+import { fingerPlacement } from '#session/newbie/GuideFinger';
+import { type GuideStep, nextStepOf } from '#session/newbie/guideSteps';
+import { NewbieController } from '#session/newbie/NewbieController';
+import type { UIComponent } from '#ui/UIComponent';
+import { UINode } from '#ui/UINode';
+import { playFrames } from '../../../test/frames';
+import { useGameTables } from '../../../test/gameTables';
+import { PlainController } from '../../../test/PlainController';
+import { tap, tapAt } from '../../../test/tap';
+
+const { Explore, Shop } = ViewConst;
+
+/** Has whatever control it is asked for, except those that are missing. */
+class Screen extends BaseSpriteView {
+  readonly controls = new Map<string, UINode>();
+  readonly missing = new Set<string>();
+
+  override getRootUI(): UIComponent {
+    return { find: (path: string) => (this.missing.has(path) ? null : this.control(path)) } as UIComponent;
+  }
+
+  empty(): void {
+    this.removeChildren();
+    this.controls.clear();
+    this.missing.clear();
+  }
+
+  control(path: string): UINode {
+    const known = this.controls.get(path);
+    if (known) return known;
+    const control = this.addChild(new UINode());
+    const place = this.controls.size;
+    control.setSize(60, 60);
+    control.position.set((place % 8) * 80, 40 + Math.floor(place / 8) * 80);
+    control.label = path;
+    control.onTap = () => tapped.push(path);
+    this.controls.set(path, control);
+    return control;
+  }
+}
+
+resources.put('guideFinger', Texture.WHITE);
+useGameTables();
+const shippedSteps = resources.get<Record<string, GuideStep>>('newbie_json')!;
+const views = new Map(
+  Object.values(shippedSteps).map(({ root }) => [root!, new Screen(new PlainController(), LayerManager.UI_Main)]),
+);
+for (const [key, view] of views) App.ViewManager.register(key, view);
+const guide = new NewbieController();
+const explore = views.get(Explore)!;
+
+let machine: ManualPlatform;
+let restore: () => void;
+let userInfo: UserInfo;
+let tapped: string[];
+let requests: [route: string, step: string, answer: AnswerCallback][];
+beforeEach(() => {
+  [machine, restore] = ManualPlatform.install();
+  stage.addChild(LayerManager.UI_Main);
+  tapped = [];
+  requests = [];
+  App.pomelo = {
+    notify: vi.fn(),
+    request: (route: string, { step }: { step: string }, answer: AnswerCallback) =>
+      requests.push([route.split('.')[2], step, answer]),
+  } as unknown as Pomelo;
+  userInfo = Object.assign(new UserInfo(), { newbie: 'step1' });
+  guide.applyFunc(GameConst.NEWBIE_INIT, userInfo);
+  App.ViewManager.open(Explore);
+});
+afterEach(() => {
+  guide.applyFunc(GameConst.NEWBIE_INIT, new UserInfo());
+  App.ViewManager.closeAll();
+  for (const view of views.values()) view.empty();
+  stage.resize(DESIGN_HEIGHT);
+  App.ControllerManager.unregister(ControllerConst.Drama);
+  restore();
+});
+
+/** As step1, step3, step5 …: before some of the others, the server is asked for a draw. */
+const useSteps = (...steps: object[]) =>
+  resources.put('newbie_json', Object.fromEntries(steps.map((step, index) => [`step${2 * index + 1}`, step])));
+const report = (type: string, key: string, value?: unknown) =>
+  guide.applyFunc(GameConst.NEWBIE_TUTORIAL, type, key, value);
+const finger = () => stage.children.find(({ label, visible }) => label === 'guideFinger' && visible);
+const answer = (body: Answer) => requests.shift()![2](body);
+const named = (...names: string[]) => names.map((name) => ({ name }));
+
+const atRound = { type: 'explore', condition: { key: 'round', value: '3' }, root: Explore };
+const pointing = { ...atRound, flash: named('btnA') };
+
+test('the whole guide can be played: each step lets its own control be tapped, and the server ends it', () => {
+  resources.put('newbie_json', shippedSteps);
+  for (const [key, { type, condition, root, flash }] of Object.entries(shippedSteps)) {
+    expect(userInfo.newbie).toBe(key);
+    App.ViewManager.open(root!);
+    report(type!, condition!.key!, condition!.value);
+    if (requests[0]?.[0] === 'triggerNewbie') answer({ error: false, lottery: 3 });
+    for (const { name } of flash?.slice(0, 1) ?? []) tap(views.get(root!)!.control(name));
+    expect(requests.map(([route, step]) => [route, step])).toEqual([['completeNewbie', key]]);
+    answer({ error: false, tutorial: key === 'step33' ? JobStatus.FINISH : JobStatus.INIT, step: nextStepOf(key) });
+    playFrames(machine, 20);
+  }
+  expect([userInfo.tutorial, userInfo.newbie, userInfo.lottery]).toEqual([JobStatus.FINISH, '', 3]);
+  expect(finger()).toBeUndefined();
+  App.ViewManager.open(Explore);
+  tap(explore.control('cmpEntry.cmpBottomEntry.btnHome'));
+  expect(tapped.at(-1)).toBe('cmpEntry.cmpBottomEntry.btnHome');
+  expect(explore.control('btnLottery').visible).toBe(true);
+});
+
+test.each([
+  ['its event', {}, ['explore', 'round', 3], true],
+  ['another value', {}, ['explore', 'round', 4], false],
+  ['another key', {}, ['explore', 'layer', 3], false],
+  ['another type', {}, ['scene', 'round', 3], false],
+  ['any value, if it names none', { condition: { key: 'round' } }, ['explore', 'round', 7], true],
+  ['any event, if it names no key', { condition: {} }, ['explore', 'window'], true],
+  ['any type, if it names none', { type: undefined }, ['window', 'round', '3'], true],
+  ['nothing, without a condition', { condition: undefined }, ['explore', 'round', 3], false],
+  ['nothing, while its screen is away', { root: Shop }, ['explore', 'round', 3], false],
+])('a step begins with %s', (_, change, event, begins) => {
+  useSteps({ ...pointing, ...change });
+  report(...(event as [string, string, unknown]));
+  expect(!!finger()).toBe(begins);
+});
+
+test('only what the finger points at can be tapped; the tap does its work and ends the step', () => {
+  useSteps({ ...pointing, endAction: { ctrl: ControllerConst.Explore, key: 1, param: ['a', 2] } }, atRound);
+  const told = vi.spyOn(guide, 'applyControllerFunc').mockReturnValue(null);
+  explore.control('btnA').touchable = false;
+  report('explore', 'round', 3);
+  tap(explore.control('btnB'));
+  tapAt(600, 1100);
+  expect([tapped, userInfo.newbie]).toEqual([[], 'step1']);
+  tap(explore.control('btnA'));
+  expect([tapped, userInfo.newbie]).toEqual([['btnA'], 'step3']);
+  expect(told).toHaveBeenCalledWith(ControllerConst.Explore, 1, 'a', 2);
+  told.mockRestore();
+  expect(explore.control('btnA').touchable).toBe(false);
+  tap(explore.control('btnB'));
+  expect(tapped).toEqual(['btnA', 'btnB']);
+});
+
+test('hole and finger stay with their control when the screen changes its size', () => {
+  useSteps(pointing);
+  report('explore', 'round', 3);
+  stage.resize(1400);
+  const control = explore.control('btnA');
+  control.position.set(500, 1300);
+  playFrames(machine, 20);
+  expect(finger()).toMatchObject({ x: 500, y: 1300, angle: 180 });
+  tapAt(30, 70);
+  tap(control);
+  expect([tapped, requests.length]).toEqual([['btnA'], 1]);
+});
+
+test.each([
+  ['a control that is missing', { ...pointing, flash: named('nobody') }],
+  ['a hidden control', { ...pointing, invisible: named('btnA') }],
+  ['lists that are none', { ...pointing, flash: 'btnA', disable: 5, invisible: {}, init: 'x' }],
+  ['empty entries', { ...pointing, flash: [null, {}], disable: [null, { cmp: null }], init: [null] }],
+  ['a screen that does not exist', { ...pointing, root: 77 }],
+  ['nothing at all', {}],
+  ['no record', null],
+])('a step with %s leaves the game free', (_, step) => {
+  explore.missing.add('nobody').add('');
+  useSteps(step as object);
+  report('explore', 'round', 3);
+  tap(explore.control('btnB'));
+  expect([tapped, requests]).toEqual([['btnB'], []]);
+});
+
+test('disabled controls take no taps, from before the step begins until their screen has gone', () => {
+  const disable = [{ root: Explore, cmp: named('btnB') }];
+  const init = { type: 'scene', condition: { key: 'scene', value: '14' }, disable, invisible: named('btnC') };
+  useSteps({ ...atRound, init, disable, forceEnd: true, clearDisable: false }, pointing);
+  report('scene', 'scene', 14);
+  expect([explore.control('btnC').visible, requests]).toEqual([false, []]);
+  tap(explore.control('btnB'));
+  tap(explore.control('btnA'));
+  report('explore', 'round', 3);
+  expect([requests.length, userInfo.newbie]).toEqual([1, 'step3']);
+  tap(explore.control('btnB'));
+  expect(tapped).toEqual(['btnA']);
+  const { x, y } = explore.control('btnB');
+  App.ViewManager.close(Explore);
+  App.ViewManager.open(Shop);
+  const below = views.get(Shop)!.control('below');
+  below.position.set(x, y);
+  tap(below);
+  expect(tapped).toEqual(['btnA', 'below']);
+});
+
+test('when the server refuses an end, the player is back at that step, and free', () => {
+  useSteps({ ...pointing, forward: true }, { ...pointing, flash: named('btnB') });
+  report('explore', 'round', 3);
+  tap(explore.control('btnA'));
+  playFrames(machine, 20);
+  tap(explore.control('btnA'));
+  expect(tapped).toEqual(['btnA']);
+  answer({ error: true, code: 500 });
+  expect([userInfo.newbie, finger()]).toEqual(['step1', undefined]);
+  tap(explore.control('btnC'));
+  report('explore', 'round', 3);
+  tap(explore.control('btnA'));
+  expect([tapped, requests.length]).toEqual([['btnA', 'btnC', 'btnA'], 1]);
+});
+
+test('steps that end meanwhile are reported in turn, unless the server goes on elsewhere', () => {
+  const ending = { ...atRound, forceEnd: true };
+  useSteps(ending, ending, ending, pointing, { ...pointing, flash: named('btnB') });
+  report('explore', 'round', 3);
+  playFrames(machine, 80);
+  expect(userInfo.newbie).toBe('step7');
+  answer({ error: false, step: 'step3' });
+  expect([userInfo.newbie, requests[0][1]]).toEqual(['step7', 'step3']);
+  answer({ error: false, step: 'step9' });
+  playFrames(machine, 20);
+  expect([userInfo.newbie, requests]).toEqual(['step9', []]);
+  tap(explore.control('btnA'));
+  tap(explore.control('btnB'));
+  expect(tapped).toEqual(['btnB']);
+});
+
+test('a step begins anew when what it pointed at has gone', () => {
+  useSteps(pointing);
+  report('explore', 'round', 3);
+  App.ViewManager.close(Explore);
+  App.ViewManager.open(Explore);
+  report('explore', 'round', 3);
+  tap(explore.control('btnB'));
+  tap(explore.control('btnA'));
+  expect([tapped, requests.length]).toEqual([['btnA'], 1]);
+});
+
+test('a story is told once, before the finger shows; one that ends too late changes nothing', () => {
+  const stories: [string, () => void][] = [];
+  const drama = new PlainController();
+  drama.registerFunc(GameConst.DRAMA_SHOW, (_: number, key: string, __: string, end: () => void) =>
+    stories.push([key, end]),
+  );
+  App.ControllerManager.register(ControllerConst.Drama, drama);
+  useSteps({ ...pointing, startDrama: 'newbie_step2', endDrama: 'newbie_step9_end' }, atRound);
+  report('explore', 'round', 3);
+  expect([stories.map(([key]) => key), finger()]).toEqual([['newbie_step2'], undefined]);
+  expect(App.pomelo!.notify).toHaveBeenCalledWith('player.playerHandler.showDrama', { key: 'newbie_step2' });
+  stories[0][1]();
+  tap(explore.control('btnA'));
+  expect([userInfo.newbie, stories[1][0]]).toEqual(['step1', 'newbie_step9_end']);
+  stories[1][1]();
+  expect(userInfo.newbie).toBe('step3');
+
+  machine.stored.set('drama', 'newbie_step9_end,newbie_step2');
+  userInfo.newbie = 'step1';
+  report('explore', 'round', 3);
+  expect([stories.length, !!finger()]).toEqual([2, true]);
+
+  machine.stored.clear();
+  guide.applyFunc(GameConst.NEWBIE_RECONNECT, Object.assign(userInfo, { newbie: 'step1' }));
+  report('explore', 'round', 3);
+  userInfo.newbie = 'step3';
+  stories[2][1]();
+  expect(finger()).toBeUndefined();
+});
+
+test.each([
+  ['above the middle', [300, 100], [340, 140, 0]],
+  ['below the middle', [300, 900], [300, 900, 180]],
+  ['in the very middle', [300, 548], [340, 588, 0]],
+  ['right of the middle', [500, 548], [500, 548, 180]],
+  ['left of the middle', [100, 548], [140, 588, 0]],
+  ['at the top right', [500, 100], [500, 140, 90]],
+  ['at the top left', [100, 100], [140, 140, 0]],
+  ['at the bottom left', [100, 900], [140, 900, -90]],
+  ['at the bottom right', [500, 900], [500, 900, 180]],
+])('the finger lies towards the middle of the stage from a control %s', (_, [left, top], [x, y, angle]) => {
+  expect(fingerPlacement(new Rectangle(left, top, 40, 40))).toEqual({ x, y, angle });
+});
