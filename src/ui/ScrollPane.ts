@@ -1,11 +1,20 @@
-import { type Container, type FederatedPointerEvent, type FederatedWheelEvent, Graphics } from 'pixi.js';
+import {
+  type Container,
+  type FederatedPointerEvent,
+  type FederatedWheelEvent,
+  Graphics,
+  type PointData,
+} from 'pixi.js';
 import { ticker } from '#engine/Ticker';
 import { Ease, stopTweens, tween } from '#engine/tween';
-import { press, type UINode } from '#ui/UINode';
+import { press } from '#ui/press';
+import type { UINode } from '#ui/UINode';
 import { uiConfig } from '#ui/uiConfig';
 
 const DRAG_START = 12;
 const SLOWEST = 0.02;
+/** A finger that has rested this long before it is lifted throws nothing. */
+const REST_MS = 60;
 const PULL_TO_ASK = 80;
 const MOVE_MS = 300;
 
@@ -21,27 +30,30 @@ export class ScrollPane {
   contentWidth = 0;
   contentHeight = 0;
 
-  private clip = new Graphics();
+  private clip = new Graphics().rect(0, 0, 1, 1).fill(0xffffff);
   private position = { x: 0, y: 0 };
   private speed = { x: 0, y: 0 };
-  private held: { x: number; y: number; at: number; dragging: boolean } | null = null;
+  private held: { finger: number; x: number; y: number; at: number } | null = null;
   private lastStep = 0;
   private step = (now: number) => this.glide(now);
+  private goal: () => PointData = () => this.position;
+  private ahead = 0;
 
+  /** The owner's own action on a change of the position comes before that of others. */
   constructor(
     private readonly owner: UINode,
     private readonly content: Container,
-    private readonly direction: ScrollDirection = 'vertical',
+    public direction: ScrollDirection = 'vertical',
+    private readonly onMove: () => void = () => {},
   ) {
     owner.opaque = true;
     owner.addChild(this.clip);
-    content.mask = this.clip;
     owner.on('pointerdown', (event) => this.hold(event));
     owner.on('globalpointermove', (event) => this.drag(event));
-    owner.on('pointerup', () => this.release());
-    owner.on('pointerupoutside', () => this.release());
+    owner.on('pointerup', (event) => this.release(event));
+    owner.on('pointerupoutside', (event) => this.release(event));
     owner.on('wheel', (event) => this.roll(event));
-    owner.on('destroyed', () => ticker.remove(this.step));
+    owner.on('destroyed', () => this.stop());
   }
 
   /** How far the content is scrolled, in units. */
@@ -65,24 +77,66 @@ export class ScrollPane {
     return this.direction === 'horizontal' ? 0 : Math.max(0, this.contentHeight - this.owner.height);
   }
 
+  /** How far down the content is scrolled: 0 at its top, 1 at its end. */
+  get shareY(): number {
+    return this.maxY && this.y / this.maxY;
+  }
+
   /** Scrolls there, or to the nearest end. */
   moveTo(x: number, y: number, animated = false): void {
+    this.moveToward(() => ({ x, y }), animated);
+  }
+
+  /** Scrolls to a point that may shift on the way, as a row does when one above it turns out higher than was thought. */
+  moveToward(goal: () => PointData, animated = false): void {
     this.stop();
-    const target = { x: clamp(x, this.maxX), y: clamp(y, this.maxY) };
-    if (animated) tween(this).to(target, MOVE_MS, Ease.cubicOut);
-    else this.set(target.x, target.y);
+    this.goal = goal;
+    this.ahead = 1;
+    if (animated) tween(this).to({ wayLeft: 0 }, MOVE_MS, Ease.cubicOut);
+    else this.wayLeft = 0;
+  }
+
+  /** The share of an animated way that still lies ahead. */
+  get wayLeft(): number {
+    return this.ahead;
+  }
+  set wayLeft(ahead: number) {
+    const kept = ahead / this.ahead;
+    this.ahead = ahead;
+    for (let isThere = false; !isThere; ) {
+      const { x, y } = this.goal();
+      const { x: fromX, y: fromY } = this.position;
+      const [toX, toY] = [clamp(x, this.maxX), clamp(y, this.maxY)];
+      this.set(toX + (fromX - toX) * kept, toY + (fromY - toY) * kept);
+      // What comes into sight at the goal may shift it once more.
+      isThere = ahead > 0 || (this.x === fromX && this.y === fromY);
+    }
+  }
+
+  /** For content that has grown or shrunk above what is in sight: that stays where it is. */
+  shift(by: number): void {
+    this.position.y += by;
+    this.content.y -= by;
   }
 
   /** After the owner or the content has changed its size. */
   refresh(): void {
-    this.clip.clear().rect(0, 0, this.owner.width, this.owner.height).fill(0xffffff);
+    this.clip.scale.set(this.owner.width, this.owner.height);
+    this.hideBeyond(this.maxX > 0 || this.maxY > 0);
     if (!this.held) this.set(clamp(this.position.x, this.maxX), clamp(this.position.y, this.maxY));
+  }
+
+  /** A mask costs drawing time: there is one only while something may stand beyond the box. */
+  private hideBeyond(hide: boolean): void {
+    this.clip.visible = hide;
+    this.content.mask = hide ? this.clip : null;
   }
 
   private set(x: number, y: number): void {
     if (x === this.position.x && y === this.position.y) return;
     this.position = { x, y };
-    this.content.position.set(-Math.round(x), -Math.round(y));
+    this.content.position.set(-x, -y);
+    this.onMove();
     this.onScroll?.();
   }
 
@@ -93,40 +147,42 @@ export class ScrollPane {
   }
 
   private hold(event: FederatedPointerEvent): void {
-    const moving = Math.abs(this.speed.x) + Math.abs(this.speed.y) > SLOWEST;
+    // The touch that stops a glide isn't meant for what lies under the finger.
+    if (Math.abs(this.speed.x) + Math.abs(this.speed.y) > SLOWEST) press.over = true;
     this.stop();
     const { x, y } = this.owner.toLocal(event.global);
-    this.held = { x, y, at: event.timeStamp, dragging: false };
-    // The touch that stops a glide isn't meant for what lies under the finger.
-    if (moving) press.over = true;
+    this.held = { finger: event.pointerId, x, y, at: timeOf(event) };
   }
 
   private drag(event: FederatedPointerEvent): void {
     const { held } = this;
-    if (!held) return;
+    if (held?.finger !== event.pointerId) return;
     const { x, y } = this.owner.toLocal(event.global);
     const dx = this.direction === 'vertical' ? 0 : held.x - x;
     const dy = this.direction === 'horizontal' ? 0 : held.y - y;
-    if (!held.dragging && Math.hypot(dx, dy) < DRAG_START) return;
-    if (!held.dragging) {
-      if (press.over || (!this.maxX && !this.maxY && !this.onPull)) return;
-      press.over = true;
+    if (press.dragged !== this) {
+      if (press.dragged || Math.hypot(dx, dy) < DRAG_START) return;
+      if (!this.maxX && !this.maxY && !this.onPull) return;
+      press.dragged = this;
+      this.hideBeyond(true);
     }
-    const ms = Math.max(1, event.timeStamp - held.at);
+    press.over = true;
+    const at = timeOf(event);
+    const ms = Math.max(1, at - held.at);
     this.speed = { x: mix(this.speed.x, dx / ms), y: mix(this.speed.y, dy / ms) };
-    this.held = { x, y, at: event.timeStamp, dragging: true };
+    this.held = { finger: held.finger, x, y, at };
     this.set(stretch(this.x, dx, this.maxX), stretch(this.y, dy, this.maxY));
   }
 
-  private release(): void {
-    if (!this.held) return;
-    const { dragging } = this.held;
+  private release(event: FederatedPointerEvent): void {
+    const { held } = this;
+    if (held?.finger !== event.pointerId) return;
     this.held = null;
-    if (!dragging) return;
+    if (timeOf(event) - held.at > REST_MS) this.speed = { x: 0, y: 0 };
     const over = this.direction === 'horizontal' ? beyond(this.x, this.maxX) : beyond(this.y, this.maxY);
-    if (Math.abs(over) > PULL_TO_ASK) this.onPull?.(over < 0 ? 'start' : 'end');
     this.lastStep = 0;
     ticker.add(this.step);
+    if (Math.abs(over) > PULL_TO_ASK) this.onPull?.(over < 0 ? 'start' : 'end');
   }
 
   private glide(now: number): void {
@@ -141,8 +197,10 @@ export class ScrollPane {
       return over ? moved - (Math.abs(over) < 1 ? over : over * (1 - 0.8 ** (ms / 16))) : moved;
     };
     this.set(next('x', this.maxX), next('y', this.maxY));
-    const resting = Math.abs(this.speed.x) + Math.abs(this.speed.y) < SLOWEST;
-    if (resting && !beyond(this.x, this.maxX) && !beyond(this.y, this.maxY)) this.stop();
+    const isResting = Math.abs(this.speed.x) + Math.abs(this.speed.y) < SLOWEST;
+    if (!isResting || beyond(this.x, this.maxX) || beyond(this.y, this.maxY)) return;
+    this.stop();
+    this.refresh();
   }
 
   private roll(event: FederatedWheelEvent): void {
@@ -150,6 +208,8 @@ export class ScrollPane {
   }
 }
 
+/** When the finger did it: a busy page hears of it later. */
+const timeOf = (event: FederatedPointerEvent) => (event.nativeEvent as PointerEvent).timeStamp;
 const clamp = (value: number, max: number) => Math.min(max, Math.max(0, value));
 const beyond = (value: number, max: number) => value - clamp(value, max);
 const mix = (former: number, latest: number) => former * 0.4 + latest * 0.6;

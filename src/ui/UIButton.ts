@@ -1,9 +1,8 @@
-import type { FederatedPointerEvent } from 'pixi.js';
+import type { Container, FederatedPointerEvent, PointData } from 'pixi.js';
 import type { PageController } from '#ui/PageController';
+import { press } from '#ui/press';
 import { UIComponent } from '#ui/UIComponent';
-import { UIImage } from '#ui/UIImage';
-import { press } from '#ui/UINode';
-import { UIText } from '#ui/UIText';
+import { UINode } from '#ui/UINode';
 import { uiConfig } from '#ui/uiConfig';
 
 const MIN_TAP_WIDTH = 64;
@@ -12,10 +11,7 @@ const PRESSED_SCALE = 0.97;
 
 type Mode = 'tap' | 'check' | 'radio';
 
-/**
- * A component that answers taps. Its controller "state" may have the pages up, down, on and off; its children "title"
- * and "icon" are optional.
- */
+/** A component that answers taps. Its controller "state" may have the pages up, down, on and off. */
 // biome-ignore lint/suspicious/noExplicitAny: as for UIComponent
 export class UIButton<Parts = any> extends UIComponent<Parts> {
   /** A check button turns on and off with each tap, a radio button only on. */
@@ -30,25 +26,18 @@ export class UIButton<Parts = any> extends UIComponent<Parts> {
   constructor() {
     super();
     this.opaque = true;
-    this.on('pointerdown', () => this.press(true));
-    this.on('pointerup', () => this.press(false));
-    this.on('pointerupoutside', () => this.press(false));
-  }
-
-  get title(): string {
-    return this.find('title', UIText)?.text ?? '';
-  }
-  set title(title: string | number | null) {
-    const text = this.find('title', UIText);
-    if (text) text.text = title;
-  }
-
-  get icon(): string {
-    return this.find('icon', UIImage)?.src ?? '';
-  }
-  set icon(address: string | null) {
-    const image = this.find('icon', UIImage);
-    if (image) image.src = address;
+    this.on('pointerdown', () => {
+      press.button ??= this;
+      this.showPress();
+    });
+    this.on('pointermove', () => this.showPress());
+    this.on('pointerleave', () => this.showPress(false));
+    this.on('pointerup', () => this.endPress());
+    this.on('pointerupoutside', () => {
+      // What holds the button would take this for a tap on itself.
+      press.over = true;
+      this.endPress();
+    });
   }
 
   get selected(): boolean {
@@ -66,6 +55,7 @@ export class UIButton<Parts = any> extends UIComponent<Parts> {
   set enabled(enabled: boolean) {
     this.touchable = enabled;
     this.greyed = !enabled;
+    if (!enabled) this.showPress(false);
   }
 
   /** Makes the button choose a page, and show as selected while that page does. */
@@ -83,38 +73,61 @@ export class UIButton<Parts = any> extends UIComponent<Parts> {
       this.onChange?.();
     }
     super.handleTap(event);
+    if (this.page || this.mode !== 'tap') press.over = true;
   }
 
   protected override onBuilt(): void {
     this.showState();
   }
 
-  /** A small button can still be hit with a thumb. */
-  protected override isHit(x: number, y: number): boolean {
+  /** A small button can still be hit with a thumb: touches on the gap around it are its own. */
+  override containsPoint(point: PointData): boolean {
+    if (this.boxContains(point)) return true;
     const aside = Math.max(0, (MIN_TAP_WIDTH - this.boxWidth) / 2);
     const above = Math.max(0, (MIN_TAP_HEIGHT - this.boxHeight) / 2);
-    return x >= -aside && y >= -above && x < this.boxWidth + aside && y < this.boxHeight + above;
+    const isNear =
+      point.x >= -aside && point.y >= -above && point.x < this.boxWidth + aside && point.y < this.boxHeight + above;
+    return isNear && !this.parent?.children.some((other) => other !== this && isTouched(other, point, this));
   }
 
   protected override showGreyed(greyed: boolean): void {
-    if (!this.showState() && !this.hasState('off')) super.showGreyed(greyed);
+    this.showState();
+    if (!this.hasState('off')) super.showGreyed(greyed);
   }
 
-  private press(pressed: boolean): void {
+  private endPress(): void {
+    press.button = null;
+    this.showPress();
+  }
+
+  private showPress(pressed = press.button === this && !press.over): void {
+    if (pressed === this.isPressed) return;
     this.isPressed = pressed;
-    this.origin.set(this.boxWidth / 2, this.boxHeight / 2);
-    this.scale.set(pressed ? PRESSED_SCALE : 1);
     this.showState();
+    this.origin.set(0);
+    // A scale that the code has set stays.
+    const [from, to] = pressed ? [1, PRESSED_SCALE] : [PRESSED_SCALE, 1];
+    if (this.scale.x !== from || this.scale.y !== from) return;
+    this.scale.set(to);
+    if (pressed) this.origin.set(this.boxWidth / 2 - this.pivot.x, this.boxHeight / 2 - this.pivot.y);
   }
 
   private hasState(state: string): boolean {
     return this.hasPages('state') && this.pages('state').pages.includes(state);
   }
 
-  private showState(): boolean {
+  private showState(): void {
     const states = [this.greyed && 'off', this.isPressed && 'down', this.selected && 'on', 'up'];
     const state = states.find((one) => one && this.hasState(one));
     if (state) this.pages('state').selectedPage = state;
-    return state === 'off';
   }
+}
+
+function isTouched(object: Container, point: PointData, from: Container): boolean {
+  return (
+    object instanceof UINode &&
+    object.visible &&
+    object.isInteractive() &&
+    object.boxContains(object.toLocal(point, from))
+  );
 }

@@ -1,16 +1,16 @@
-import { Sprite, Texture } from 'pixi.js';
 import { ticker } from '#engine/Ticker';
-import { clipPictures, loadPicture, pictureNow } from '#ui/pictures';
-import { UINode } from '#ui/UINode';
+import { clipPictures } from '#ui/pictures';
+import { UIImage } from '#ui/UIImage';
 
 const FRAME_MS = 1000 / 24;
 
 /** Plays a row of pictures inside a component. */
-export class UIClip extends UINode {
+export class UIClip extends UIImage {
+  /** Plays every other round backwards. */
+  swings = false;
+  private series = '';
   private pictures: string[] = [];
-  private sprite = this.addChild(new Sprite(Texture.EMPTY));
-  private frame = 0;
-  private run: { from: number; to: number; left: number; started: number; onEnd?: () => void } | null = null;
+  private run: { from: number; to: number; times: number; started: number; onEnd?: () => void } | null = null;
   private step = (now: number) => this.advance(now);
 
   constructor() {
@@ -19,27 +19,36 @@ export class UIClip extends UINode {
   }
 
   /** Name of the pictures, without their numbers. */
+  get frames(): string {
+    return this.series;
+  }
   set frames(name: string) {
+    this.series = name;
     this.pictures = clipPictures(name);
-    if (this.pictures[0]) void loadPicture(this.pictures[0]).then(() => this.show(this.frame));
+    this.show(0);
   }
 
   get frameCount(): number {
     return this.pictures.length;
   }
 
+  /** True plays all frames for ever. */
   get playing(): boolean {
     return this.run !== null;
+  }
+  set playing(playing: boolean) {
+    if (playing) this.play();
+    else this.stop();
   }
 
   /** Plays the frames, 0 times for ever, and stays on the last one. Without pictures it ends at once. */
   play(times = 0, from = 0, to = this.frameCount - 1, onEnd?: () => void): void {
     this.stop();
-    if (to < from) {
+    if (!this.frameCount || to < from) {
       onEnd?.();
       return;
     }
-    this.run = { from, to, left: times || Number.POSITIVE_INFINITY, started: 0, onEnd };
+    this.run = { from, to, times: times || Number.POSITIVE_INFINITY, started: 0, onEnd };
     this.show(from);
     ticker.add(this.step);
   }
@@ -55,18 +64,18 @@ export class UIClip extends UINode {
     run.started ||= now;
     const length = run.to - run.from + 1;
     const passed = Math.floor((now - run.started) / FRAME_MS);
-    const isOver = passed >= length * run.left;
-    this.show(isOver ? run.to : run.from + (passed % length));
-    if (!isOver) return;
-    this.stop();
-    run.onEnd?.();
+    if (passed >= length * run.times) {
+      this.show(run.to);
+      this.stop();
+      run.onEnd?.();
+      return;
+    }
+    const isBackwards = this.swings && Math.floor(passed / length) % 2 === 1;
+    this.show(isBackwards ? run.to - (passed % length) : run.from + (passed % length));
   }
 
+  /** A clip with fewer pictures than were asked for rests on its last one. */
   private show(frame: number): void {
-    this.frame = frame;
-    const texture = this.pictures[frame] && pictureNow(this.pictures[frame]);
-    if (!texture || this.destroyed) return;
-    this.sprite.texture = texture;
-    if (this.width) this.sprite.setSize(this.width, this.height);
+    this.src = this.pictures[Math.min(frame, this.frameCount - 1)];
   }
 }

@@ -1,6 +1,9 @@
+import type { Container } from 'pixi.js';
 import { PageController } from '#ui/PageController';
-import type { ComponentDef, NodeDef } from '#ui/screenFormat';
+import type { ComponentDef, Difference, NodeDef, Props } from '#ui/screenFormat';
+import { UIImage } from '#ui/UIImage';
 import { UINode } from '#ui/UINode';
+import { UIText } from '#ui/UIText';
 
 // biome-ignore lint/suspicious/noExplicitAny: a component of any make, whose children are then found by `find`
 type AnyParts = any;
@@ -38,6 +41,24 @@ export class UIComponent<Parts = AnyParts> extends UINode {
     return part && (!type || part instanceof type) ? (part as T) : null;
   }
 
+  /** What the child "title" says. Without one there is no title. */
+  get title(): string {
+    return this.find('title', UIText)?.text ?? '';
+  }
+  set title(title: string | number | null) {
+    const text = this.find('title', UIText);
+    if (text) text.text = title;
+  }
+
+  /** The picture of the child "icon". */
+  get icon(): string {
+    return this.find('icon', UIImage)?.src ?? '';
+  }
+  set icon(address: string | null) {
+    const image = this.find('icon', UIImage);
+    if (image) image.src = address;
+  }
+
   /** The controller of that name. */
   pages(name: string): PageController {
     const controller = this.controllers.get(name);
@@ -55,6 +76,11 @@ export class UIComponent<Parts = AnyParts> extends UINode {
     for (const child of this.children) if (child instanceof UINode) child.place(this.boxWidth, this.boxHeight);
   }
 
+  /** What a child is added to. */
+  protected holderOf(_def: NodeDef): Container {
+    return this;
+  }
+
   private addPart(def: NodeDef, make: Make): void {
     const part = make(def.is);
     part.placement = def.at;
@@ -62,18 +88,26 @@ export class UIComponent<Parts = AnyParts> extends UINode {
       part.label = def.name;
       this.parts.set(def.name, part);
     }
-    this.addChild(part);
+    this.holderOf(def).addChild(part);
     part.place(this.boxWidth, this.boxHeight);
     Object.assign(part, def.props);
     if (def.selects) part.bindPage?.(this.pages(def.selects[0]), def.selects[1]);
-    for (const [controller, pages] of Object.entries(def.pages ?? {})) {
-      this.pages(controller).follow((page) => {
-        const { at, ...props } = (page && pages[page]) || {};
-        Object.assign(part, def.props, props);
-        if (part.placement === (at ?? def.at)) return;
-        part.placement = at ?? def.at;
-        part.place(this.boxWidth, this.boxHeight);
-      });
+    for (const [controller, pages] of Object.entries(def.pages ?? {})) this.followPages(part, controller, pages);
+  }
+
+  /** What a page changes gets its former value back on the others; all else stays as the code has set it. */
+  private followPages(part: UINode, controller: string, pages: Record<string, Difference>): void {
+    const { placement } = part;
+    const usual: Props = {};
+    for (const key of Object.values(pages).flatMap(({ props }) => Object.keys(props))) {
+      usual[key] = Reflect.get(part, key);
     }
+    this.pages(controller).follow((page) => {
+      const { at = placement, props } = (page && pages[page]) || {};
+      Object.assign(part, { ...usual, ...props });
+      if (part.placement === at) return;
+      part.placement = at;
+      part.place(this.boxWidth, this.boxHeight);
+    });
   }
 }

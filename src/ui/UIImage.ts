@@ -1,14 +1,17 @@
-import { NineSliceSprite, Sprite, type Texture } from 'pixi.js';
+import { type ColorSource, NineSliceSprite, Sprite, type Texture } from 'pixi.js';
 import { loadPicture, pictureNow } from '#ui/pictures';
 import { UINode } from '#ui/UINode';
 
 export const PACKAGE_ADDRESS = 'ui://QorvaneSlg/';
 
-/** Shows a picture by its address in the screen package, by its name there, or by its resource key. */
+/**
+ * Shows a picture by its address in the screen package, by its name there, or by its resource key. A side that nobody
+ * sets is as long as the picture's.
+ */
 export class UIImage extends UINode {
   private address = '';
   private sprite: Sprite | NineSliceSprite | null = null;
-  private tintColor = 0xffffff;
+  private tintColor: ColorSource = 0xffffff;
   private keepsShape = false;
 
   /** Empty shows nothing. */
@@ -20,7 +23,7 @@ export class UIImage extends UINode {
     this.address = address ?? '';
     const name = this.address.replace(PACKAGE_ADDRESS, '');
     const texture = name ? pictureNow(name) : null;
-    this.show(texture);
+    this.showPicture(texture);
     if (name && !texture) void this.showWhenLoaded(name);
   }
 
@@ -33,12 +36,13 @@ export class UIImage extends UINode {
     this.onSized();
   }
 
-  get color(): number {
+  /** Multiplies the picture's colours. */
+  get color(): ColorSource {
     return this.tintColor;
   }
-  set color(color: number | string) {
-    this.tintColor = Number(color);
-    if (this.sprite) this.sprite.tint = this.tintColor;
+  set color(color: ColorSource) {
+    this.tintColor = color;
+    if (this.sprite) this.sprite.tint = color;
   }
 
   protected override onSized(): void {
@@ -52,17 +56,17 @@ export class UIImage extends UINode {
 
   private async showWhenLoaded(name: string): Promise<void> {
     const texture = await loadPicture(name);
-    if (!this.destroyed && this.address.replace(PACKAGE_ADDRESS, '') === name) this.show(texture);
+    if (!this.destroyed && this.address.replace(PACKAGE_ADDRESS, '') === name) this.showPicture(texture);
   }
 
-  private show(texture: Texture | null): void {
+  private showPicture(texture: Texture | null): void {
     this.sprite?.destroy();
     this.sprite = null;
     if (!texture) return;
     this.sprite = texture.defaultBorders ? new NineSliceSprite(texture) : new Sprite(texture);
     this.sprite.tint = this.tintColor;
     this.addChildAt(this.sprite, 0);
-    if (!this.boxWidth && !this.boxHeight) this.setBox(texture.width, texture.height);
+    this.setBox(this.isSet.width ? this.boxWidth : texture.width, this.isSet.height ? this.boxHeight : texture.height);
     this.onSized();
     this.placeAgain();
   }

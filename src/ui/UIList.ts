@@ -1,17 +1,22 @@
 import { Container } from 'pixi.js';
 import { ScrollPane } from '#ui/ScrollPane';
 import { componentHeight, createComponent } from '#ui/screens';
+import { UIButton } from '#ui/UIButton';
 import type { UIComponent } from '#ui/UIComponent';
 import { UINode } from '#ui/UINode';
 
-/** A scrolling list that keeps only the cells in sight. They are used again for other rows: `render` sets all they show. */
+/**
+ * A scrolling list that keeps only the cells in sight. They are used again for other rows: `render` sets all they show.
+ * In a list of one column each cell is as wide as the list and may be given a height of its own.
+ */
 export class UIList extends UINode {
   /** Name of the component that shows a row. */
   item = '';
   /** Chooses a component for each row, in place of `item`. */
   itemFor: ((index: number) => string) | null = null;
-  /** Fills the cell for a row. A cell that it makes higher or lower keeps that height. */
+  /** Fills the cell for a row. */
   render: ((index: number, cell: UIComponent) => void) | null = null;
+  /** A tap on a row, unless something in it has an action of its own there. */
   onItemTap: ((index: number, cell: UIComponent) => void) | null = null;
   columns = 1;
   gap = 0;
@@ -19,16 +24,18 @@ export class UIList extends UINode {
   readonly scroll: ScrollPane;
   private content = new Container();
   private total = 0;
+  private selected = -1;
   /** Top of each line of cells, and behind the last one the end of the list. */
   private tops: number[] = [0];
+  /** Heights that rows were given, by row. */
+  private heights = new Map<number, { item: string; height: number }>();
   private cells = new Map<number, UIComponent>();
   private spare = new Map<string, UIComponent[]>();
 
   constructor() {
     super();
     this.addChild(this.content);
-    this.scroll = new ScrollPane(this, this.content);
-    this.scroll.onScroll = () => this.fill();
+    this.scroll = new ScrollPane(this, this.content, 'vertical', () => this.fill());
   }
 
   /** Setting it draws the rows anew and keeps the scroll position as far as it still exists. */
@@ -36,33 +43,52 @@ export class UIList extends UINode {
     return this.total;
   }
   set count(count: number) {
-    this.clear();
     this.total = count;
+    if (!count) this.heights.clear();
     this.tops = [0];
     for (let line = 0; line < Math.ceil(count / this.columns); line++) {
-      this.tops.push(this.tops[line] + componentHeight(this.nameFor(line * this.columns)) + this.gap);
+      this.tops.push(this.tops[line] + this.heightOf(line * this.columns) + this.gap);
     }
-    this.measure();
-    this.fill();
+    this.scroll.contentHeight = Math.max(0, this.tops[this.tops.length - 1] - this.gap);
+    this.scroll.refresh();
+    this.refresh();
+  }
+
+  /** The row whose cell, a button, shows as selected; -1 for none. */
+  get selectedIndex(): number {
+    return this.selected;
+  }
+  set selectedIndex(index: number) {
+    this.selected = index;
+    this.refresh();
   }
 
   /** Fills the cells in sight again. */
   refresh(): void {
-    for (const [index, cell] of [...this.cells]) this.renderCell(index, cell);
+    for (const [index, cell] of [...this.cells]) {
+      if (index < this.total && cell.label === this.nameFor(index)) this.renderCell(index, cell);
+      else this.release(index, cell);
+    }
     this.fill();
   }
 
   scrollTo(index: number, animated = false): void {
-    this.scroll.moveTo(0, this.tops[this.lineOf(index)] ?? 0, animated);
+    this.scroll.moveToward(() => ({ x: 0, y: this.tops[this.lineOf(index)] ?? 0 }), animated);
+  }
+
+  scrollToEnd(animated = false): void {
+    this.scroll.moveTo(0, Number.POSITIVE_INFINITY, animated);
   }
 
   /** Scrolls only as far as it takes to bring the whole row into sight. */
   reveal(index: number, animated = false): void {
     const line = this.lineOf(index);
-    const top = this.tops[line] ?? 0;
-    const bottom = (this.tops[line + 1] ?? top) - this.gap;
-    const y = Math.min(top, Math.max(this.scroll.y, bottom - this.height));
-    if (y !== this.scroll.y) this.scroll.moveTo(0, y, animated);
+    const nearest = () => {
+      const top = this.tops[line] ?? 0;
+      const bottom = (this.tops[line + 1] ?? top) - this.gap;
+      return { x: 0, y: Math.min(top, Math.max(this.scroll.y, bottom - this.height)) };
+    };
+    this.scroll.moveToward(nearest, animated);
   }
 
   /** The row's cell; none while it is out of sight. */
@@ -72,11 +98,16 @@ export class UIList extends UINode {
 
   /** Makes the list as high as its rows, at most `limit`. */
   resizeToFit(limit = Number.POSITIVE_INFINITY): void {
-    this.height = Math.min(limit, this.scroll.contentHeight);
+    // Rows that come into sight may turn out higher or lower than was thought.
+    for (let former = -1; former !== this.height; ) {
+      former = this.height;
+      this.height = Math.min(limit, this.scroll.contentHeight);
+    }
   }
 
   protected override onSized(): void {
-    this.measure();
+    for (const [index, cell] of this.cells) this.placeCell(index, cell);
+    this.scroll.refresh();
     this.fill();
   }
 
@@ -84,13 +115,14 @@ export class UIList extends UINode {
     return this.itemFor?.(index) ?? this.item;
   }
 
-  private lineOf(index: number): number {
-    return Math.floor(index / this.columns);
+  private heightOf(index: number): number {
+    const item = this.nameFor(index);
+    const known = this.heights.get(index);
+    return known?.item === item ? known.height : componentHeight(item);
   }
 
-  private measure(): void {
-    this.scroll.contentHeight = Math.max(0, this.tops[this.tops.length - 1] - this.gap);
-    this.scroll.refresh();
+  private lineOf(index: number): number {
+    return Math.floor(index / this.columns);
   }
 
   /** The line at that height, found by halving. */
@@ -104,16 +136,19 @@ export class UIList extends UINode {
     return line;
   }
 
+  /** Shows the rows in sight. One that is higher or lower than was thought moves others in or out, so it looks again. */
   private fill(): void {
-    const { columns, scroll } = this;
-    const first = this.lineAt(scroll.y) * columns;
-    const isAbove = (index: number) => this.tops[this.lineOf(index)] < scroll.y + this.height;
-    for (const [index, cell] of this.cells) {
-      if (index < first || index >= this.total || !isAbove(index)) this.release(index, cell);
+    const { contentHeight } = this.scroll;
+    for (let isStill = false; !isStill; ) {
+      const first = this.lineAt(this.scroll.y) * this.columns;
+      const end = Math.min(this.total, (this.lineAt(this.scroll.y + this.height) + 1) * this.columns);
+      for (const [index, cell] of this.cells) if (index < first || index >= end) this.release(index, cell);
+      isStill = true;
+      for (let index = first; index < end && isStill; index++) {
+        if (!this.cells.has(index)) isStill = this.renderCell(index, this.takeCell(index));
+      }
     }
-    for (let index = first; index < this.total && isAbove(index); index++) {
-      if (!this.cells.has(index)) this.renderCell(index, this.takeCell(index));
-    }
+    if (this.scroll.contentHeight !== contentHeight) this.scroll.refresh();
   }
 
   private takeCell(index: number): UIComponent {
@@ -125,21 +160,35 @@ export class UIList extends UINode {
     return cell;
   }
 
-  private renderCell(index: number, cell: UIComponent): void {
-    const line = this.lineOf(index);
+  /** False when the row has another height than was thought. */
+  private renderCell(index: number, cell: UIComponent): boolean {
+    const item = cell.label;
+    cell.height = componentHeight(item);
+    this.placeCell(index, cell);
     cell.onTap = this.onItemTap && (() => this.onItemTap?.(index, cell));
+    if (cell instanceof UIButton) cell.selected = index === this.selected;
     this.render?.(index, cell);
-    const width = this.width / this.columns;
-    cell.position.set((index % this.columns) * width + (width - cell.width) / 2, this.tops[line]);
+    const line = this.lineOf(index);
     const change = this.columns === 1 ? cell.height + this.gap - (this.tops[line + 1] - this.tops[line]) : 0;
-    if (change) this.shift(line, change);
+    if (!change) return true;
+    this.heights.set(index, { item, height: cell.height });
+    this.shift(line, change);
+    return false;
   }
 
-  /** A row has another height than was thought: all below it moves. */
+  private placeCell(index: number, cell: UIComponent): void {
+    const width = this.width / this.columns;
+    if (this.columns === 1) cell.width = width;
+    const x = (index % this.columns) * width + (width - cell.width) / 2;
+    cell.position.set(x + cell.pivot.x, this.tops[this.lineOf(index)] + cell.pivot.y);
+  }
+
+  /** Moves all rows below the line. What is in sight stays where it is when a line above it changes. */
   private shift(line: number, by: number): void {
     for (let next = line + 1; next < this.tops.length; next++) this.tops[next] += by;
-    for (const [index, cell] of this.cells) if (index > line) cell.y = this.tops[index];
-    this.measure();
+    for (const [index, cell] of this.cells) if (index > line) cell.y += by;
+    this.scroll.contentHeight += by;
+    if (this.tops[line] < this.scroll.y) this.scroll.shift(by);
   }
 
   private release(index: number, cell: UIComponent): void {
@@ -147,9 +196,5 @@ export class UIList extends UINode {
     cell.visible = false;
     const name = cell.label;
     this.spare.set(name, [...(this.spare.get(name) ?? []), cell]);
-  }
-
-  private clear(): void {
-    for (const [index, cell] of this.cells) this.release(index, cell);
   }
 }

@@ -1,6 +1,14 @@
-import { ColorMatrixFilter, Container, type FederatedPointerEvent, type Filter, Rectangle } from 'pixi.js';
+import {
+  ColorMatrixFilter,
+  Container,
+  type FederatedPointerEvent,
+  type Filter,
+  type PointData,
+  Rectangle,
+} from 'pixi.js';
 import { stage } from '#engine/Stage';
 import type { PageController } from '#ui/PageController';
+import { press } from '#ui/press';
 import type { Placement } from '#ui/screenFormat';
 
 export type TapHandler = (event: FederatedPointerEvent) => void;
@@ -16,10 +24,6 @@ function greyFilter(): Filter {
   return grey;
 }
 
-/** `over` from the moment the present press can no longer become a tap: it began to scroll, or an action has answered. */
-export const press = { over: false };
-stage.addEventListener('pointerdown', () => void (press.over = false), { capture: true });
-
 /** An object of the UI kit: a display object with a size of its own, a place in its parent and one tap action. */
 export class UINode extends Container {
   /** Free for whoever fills the object. */
@@ -28,6 +32,8 @@ export class UINode extends Container {
 
   protected boxWidth = 0;
   protected boxHeight = 0;
+  /** The sides that someone has set. An object with a size of its own chooses the others. */
+  protected isSet = { width: false, height: false };
   private anchor = { x: 0, y: 0 };
   private tapHandler: TapHandler | null = null;
   private takesTouches = true;
@@ -36,7 +42,6 @@ export class UINode extends Container {
 
   constructor() {
     super();
-    this.hitArea = { contains: (x, y) => this.isHit(x, y) };
     this.on('pointertap', (event) => this.handleTap(event));
     this.updateTouch();
   }
@@ -45,20 +50,18 @@ export class UINode extends Container {
     return this.boxWidth;
   }
   override set width(width: number) {
-    this.setSize(width, this.boxHeight);
+    this.resize(width);
   }
 
   override get height(): number {
     return this.boxHeight;
   }
   override set height(height: number) {
-    this.setSize(this.boxWidth, height);
+    this.resize(undefined, height);
   }
 
   override setSize(width: number, height: number): void {
-    if (width === this.boxWidth && height === this.boxHeight) return;
-    this.setBox(width, height);
-    this.onSized();
+    this.resize(width, height);
   }
 
   /** Makes x and y name the point at these shares of the size; the object scales and turns round it. */
@@ -71,9 +74,7 @@ export class UINode extends Container {
   place(parentWidth: number, parentHeight: number): void {
     const at = this.placement;
     if (!at) return;
-    const width = at.width ?? span(parentWidth, at.x, at.right) ?? this.width;
-    const height = at.height ?? span(parentHeight, at.y, at.bottom) ?? this.height;
-    this.setSize(width, height);
+    this.resize(at.width ?? span(parentWidth, at.x, at.right), at.height ?? span(parentHeight, at.y, at.bottom));
     const x = edge(parentWidth, this.width, at.x, at.right, at.center);
     const y = edge(parentHeight, this.height, at.y, at.bottom, at.middle);
     this.position.set(x + this.pivot.x, y + this.pivot.y);
@@ -150,9 +151,15 @@ export class UINode extends Container {
   /** After a change of size. */
   protected onSized(): void {}
 
-  /** After the object has found its own size: its placement may depend on it. */
+  /** To be called when the object has changed its own size: its place may depend on it. */
   protected placeAgain(): void {
-    if (this.parent instanceof UINode) this.place(this.parent.width, this.parent.height);
+    let { parent } = this;
+    while (parent && !(parent instanceof UINode)) parent = parent.parent;
+    parent?.placeChild(this);
+  }
+
+  protected placeChild(child: UINode): void {
+    child.place(this.boxWidth, this.boxHeight);
   }
 
   protected setBox(width: number, height: number): void {
@@ -161,7 +168,12 @@ export class UINode extends Container {
     this.pivot.set(width * this.anchor.x, height * this.anchor.y);
   }
 
-  protected isHit(x: number, y: number): boolean {
+  /** Whether a touch there is the object's own. Its children are asked for theirs, also beyond its box. */
+  containsPoint(point: PointData): boolean {
+    return this.boxContains(point);
+  }
+
+  boxContains({ x, y }: PointData): boolean {
     return x >= 0 && y >= 0 && x < this.boxWidth && y < this.boxHeight;
   }
 
@@ -177,7 +189,16 @@ export class UINode extends Container {
     this.tapHandler(event);
   }
 
-  protected updateTouch(): void {
+  private resize(width?: number, height?: number): void {
+    if (width !== undefined) this.isSet.width = true;
+    if (height !== undefined) this.isSet.height = true;
+    const [newWidth, newHeight] = [width ?? this.boxWidth, height ?? this.boxHeight];
+    if (newWidth === this.boxWidth && newHeight === this.boxHeight) return;
+    this.setBox(newWidth, newHeight);
+    this.onSized();
+  }
+
+  private updateTouch(): void {
     this.interactiveChildren = this.takesTouches;
     if (!this.takesTouches) this.eventMode = 'none';
     else this.eventMode = this.tapHandler || this.catchesTouches ? 'static' : 'passive';

@@ -16,7 +16,8 @@ const share = { left: 0, top: 0, center: 0.5, middle: 0.5, right: 1, bottom: 1 }
 
 /** A text in a box. On one line, what doesn't fit shrinks a little and then ends in "…"; with `wrap` it takes more lines. */
 export class UIText extends UINode {
-  private view = new Text();
+  /** On whole pixels its letters are sharp. */
+  private view = this.addChild(new Text({ roundPixels: true }));
   private content = '';
   private lookName = '';
   private ownColor: string | number | null = null;
@@ -29,11 +30,6 @@ export class UIText extends UINode {
     maxWidth: 0,
   };
   private stale = false;
-
-  constructor() {
-    super();
-    this.addChild(this.view);
-  }
 
   get text(): string {
     return this.content;
@@ -50,6 +46,7 @@ export class UIText extends UINode {
     return this.lookName;
   }
   set look(look: string) {
+    if (look === this.lookName) return;
     this.lookName = look;
     this.touch();
   }
@@ -59,26 +56,50 @@ export class UIText extends UINode {
     return this.ownColor;
   }
   set color(color: string | number | null) {
+    if (color === this.ownColor) return;
     this.ownColor = color;
     this.touch();
   }
 
+  get align(): 'left' | 'center' | 'right' {
+    return this.settings.align;
+  }
   set align(align: 'left' | 'center' | 'right') {
     this.change({ align });
+  }
+
+  get valign(): 'top' | 'middle' | 'bottom' {
+    return this.settings.valign;
   }
   set valign(valign: 'top' | 'middle' | 'bottom') {
     this.change({ valign });
   }
+
+  get wrap(): boolean {
+    return this.settings.wrap;
+  }
   set wrap(wrap: boolean) {
     this.change({ wrap });
   }
+
   /** Reads colour and bold marks. Off for what players write. */
+  get rich(): boolean {
+    return this.settings.rich;
+  }
   set rich(rich: boolean) {
     this.change({ rich });
   }
-  /** Makes the box as large as the text, up to `maxWidth`. */
+
+  /** Makes the sides that nobody has set as long as the text, the width up to `maxWidth`. */
+  get grow(): boolean {
+    return this.settings.grow;
+  }
   set grow(grow: boolean) {
     this.change({ grow });
+  }
+
+  get maxWidth(): number {
+    return this.settings.maxWidth;
   }
   set maxWidth(maxWidth: number) {
     this.change({ maxWidth });
@@ -120,43 +141,54 @@ export class UIText extends UINode {
     this.stale = false;
     const { align, valign, wrap, rich, grow, maxWidth } = this.settings;
     const look = lookOf(this.lookName);
+    const growsWide = grow && !this.isSet.width;
+    const mostWidth = growsWide ? maxWidth : this.boxWidth;
     const marked = rich ? parseMarkup(this.content) : { text: this.content, tagStyles: undefined };
-    const lineWidth = (grow && maxWidth) || this.boxWidth;
     const style = new TextStyle({
       ...styleOf(look),
       ...(this.ownColor !== null && { fill: this.ownColor }),
       align,
       tagStyles: marked.tagStyles,
-      wordWrap: wrap && lineWidth > 0,
-      wordWrapWidth: lineWidth,
+      wordWrap: wrap && mostWidth > 0,
+      wordWrapWidth: mostWidth,
       breakWords: true,
     });
     this.view.style = style;
     this.view.scale.set(1);
     this.view.text = marked.text;
-    const { width, height } = CanvasTextMetrics.measureText(marked.text || ' ', style);
+
+    // An outline stands outside the box.
+    const outline = look.outline ?? 0;
+    const size = CanvasTextMetrics.measureText(marked.text || ' ', style);
+    const width = this.content ? size.width - 2 * outline : 0;
+    const height = size.lineHeight * size.lines.length;
+    const isTooWide = !wrap && mostWidth > 0 && width > mostWidth;
+    if (isTooWide) this.fit(width, mostWidth, style);
     if (grow) {
-      const outline = 2 * (look.outline ?? 0);
-      this.setBox(this.content ? width - outline : 0, height - outline);
+      this.setBox(
+        growsWide ? (isTooWide ? mostWidth : width) : this.boxWidth,
+        this.isSet.height ? this.boxHeight : height,
+      );
       this.placeAgain();
-    } else if (!wrap && this.boxWidth && width > this.boxWidth) {
-      this.fit(width, style, marked.text);
     }
-    this.view.x = (this.boxWidth - this.view.width) * share[align];
-    this.view.y = (this.boxHeight - this.view.height) * share[valign];
+    const scale = this.view.scale.x;
+    const shownWidth = this.view.width - 2 * outline * scale;
+    this.view.x = (this.boxWidth - shownWidth) * share[align] - outline * scale;
+    this.view.y = (this.boxHeight - height * scale) * share[valign] - outline * scale;
   }
 
-  private fit(width: number, style: TextStyle, text: string): void {
-    const scale = Math.max(SMALLEST_FIT, this.boxWidth / width);
+  private fit(width: number, mostWidth: number, style: TextStyle): void {
+    // A text with marks can't be cut, so it shrinks as far as it must.
+    const scale = Math.max(this.settings.rich ? 0 : SMALLEST_FIT, mostWidth / width);
     this.view.scale.set(scale);
-    if (width * scale <= this.boxWidth || this.settings.rich) return;
-    const letters = [...text];
+    if (width * scale <= mostWidth) return;
+    const letters = [...this.content];
     const measure = (count: number) =>
       CanvasTextMetrics.measureText(`${letters.slice(0, count).join('')}…`, style).width * scale;
     let fits = 0;
     for (let over = letters.length; over - fits > 1; ) {
       const count = (fits + over) >> 1;
-      if (measure(count) <= this.boxWidth) fits = count;
+      if (measure(count) <= mostWidth) fits = count;
       else over = count;
     }
     this.view.text = `${letters.slice(0, fits).join('')}…`;

@@ -6,16 +6,22 @@ import { UIText } from '#ui/UIText';
 
 type Field = HTMLInputElement | HTMLTextAreaElement;
 
+/** Above and below the text of several lines. */
+const MARGIN = 12;
+
 /**
  * A field to type in. While it has the focus a field of the page lies over it, so that every keyboard works, also one
  * that composes Chinese; at other times the text is drawn like all others.
  */
 export class UITextInput extends UINode {
+  /** After the player has changed the text; letters from which a Chinese word is still being composed don't count. */
   onChange: ((text: string) => void) | null = null;
   /** The enter key of a field of one line. */
   onSubmit: (() => void) | null = null;
+  /** Most characters, 0 for any number. */
   maxLength = 0;
-  multiline = false;
+  /** Most units, of which Chinese characters and all others beyond Latin-1 take 2; 0 for any number. */
+  maxUnits = 0;
   /** Which keys a phone offers. */
   keys: 'text' | 'tel' | 'numeric' = 'text';
   private frame = this.addChild(new UIImage());
@@ -27,7 +33,6 @@ export class UITextInput extends UINode {
 
   constructor() {
     super();
-    this.shown.look = 'input';
     this.onTap = () => this.focus();
     this.on('destroyed', () => this.field?.remove());
     this.show();
@@ -43,15 +48,34 @@ export class UITextInput extends UINode {
   }
 
   /** Stands in the empty field. */
+  get hint(): string {
+    return this.hintText;
+  }
   set hint(hint: string) {
     this.hintText = hint;
     this.show();
   }
 
+  get multiline(): boolean {
+    return this.shown.wrap;
+  }
+  set multiline(multiline: boolean) {
+    this.shown.wrap = multiline;
+    this.shown.valign = multiline ? 'top' : 'middle';
+    this.onSized();
+  }
+
   /** Space between the edges and the text. */
+  get paddingLeft(): number {
+    return this.padding.left;
+  }
   set paddingLeft(left: number) {
     this.padding.left = left;
     this.onSized();
+  }
+
+  get paddingRight(): number {
+    return this.padding.right;
   }
   set paddingRight(right: number) {
     this.padding.right = right;
@@ -67,18 +91,22 @@ export class UITextInput extends UINode {
     const field = document.createElement(this.multiline ? 'textarea' : 'input');
     this.field = field;
     field.value = this.content;
+    field.placeholder = this.hintText;
     field.inputMode = this.keys;
     field.autocomplete = 'off';
     if (this.maxLength) field.maxLength = this.maxLength;
     Object.assign(field.style, this.fieldStyle());
-    field.addEventListener('input', () => this.take(field.value));
+    field.addEventListener('input', (event) => this.take(field, (event as InputEvent).isComposing));
+    field.addEventListener('compositionend', () => this.take(field, false));
     field.addEventListener('blur', () => this.leave());
     field.addEventListener('keydown', (event) => {
-      if ((event as KeyboardEvent).key !== 'Enter' || (event as KeyboardEvent).isComposing || this.multiline) return;
+      const { key, isComposing } = event as KeyboardEvent;
+      if (key !== 'Enter' || isComposing || this.multiline) return;
       field.blur();
       this.onSubmit?.();
     });
     document.body.append(field);
+    visualViewport?.addEventListener('resize', this.keepInSight);
     field.focus();
     this.show();
   }
@@ -88,21 +116,40 @@ export class UITextInput extends UINode {
   }
 
   protected override onSized(): void {
+    const margin = this.multiline ? MARGIN : 0;
     this.frame.setSize(this.boxWidth, this.boxHeight);
-    this.shown.setSize(this.boxWidth - this.padding.left - this.padding.right, this.boxHeight);
-    this.shown.x = this.padding.left;
+    this.shown.setSize(this.boxWidth - this.padding.left - this.padding.right, this.boxHeight - 2 * margin);
+    this.shown.position.set(this.padding.left, margin);
   }
 
-  private take(text: string): void {
-    this.content = text;
-    this.onChange?.(text);
+  private take(field: Field, isComposing: boolean): void {
+    if (!isComposing && this.maxUnits) {
+      const { value, selectionStart } = field;
+      const fitting = cutToUnits(value, this.maxUnits);
+      if (fitting !== value) {
+        field.value = fitting;
+        field.setSelectionRange(selectionStart, selectionStart);
+      }
+    }
+    this.content = field.value;
+    if (!isComposing) this.onChange?.(this.content);
   }
 
   private leave(): void {
+    visualViewport?.removeEventListener('resize', this.keepInSight);
+    document.body.style.transform = '';
     this.field?.remove();
     this.field = null;
     this.show();
   }
+
+  /** Moves the page up while the phone's keyboard would cover the field. */
+  private keepInSight = (): void => {
+    const { style } = document.body;
+    style.transform = '';
+    const hidden = this.field!.getBoundingClientRect().bottom - visualViewport!.height;
+    if (hidden > 0) style.transform = `translateY(${-hidden}px)`;
+  };
 
   private show(): void {
     this.frame.src = this.field ? 'inputBoxFocus' : 'inputBox';
@@ -122,14 +169,26 @@ export class UITextInput extends UINode {
       top: `${canvas.top + box.y * scale}px`,
       width: `${(box.width - this.padding.left - this.padding.right) * scale}px`,
       height: `${box.height * scale}px`,
-      font: `${look.weight} ${look.size * scale}px font, sans-serif`,
+      boxSizing: 'border-box',
+      font: `${look.weight} ${look.size * scale}px/1.4 font, sans-serif`,
       color: look.color,
       caretColor: '#3FA394',
       background: 'none',
       border: '0',
       outline: '0',
-      padding: this.multiline ? `${12 * scale}px 0` : '0',
+      padding: this.multiline ? `${MARGIN * scale}px 0` : '0',
       resize: 'none',
     };
   }
+}
+
+/** The beginning of the text that takes no more units than that. */
+function cutToUnits(text: string, units: number): string {
+  let end = 0;
+  for (const char of text) {
+    units -= char > '\u00ff' ? 2 : 1;
+    if (units < 0) break;
+    end += char.length;
+  }
+  return text.slice(0, end);
 }

@@ -15,7 +15,7 @@ export interface ComponentDef {
   children: NodeDef[];
 }
 
-export type ComponentKind = 'component' | 'button' | 'progress' | 'slider';
+export type ComponentKind = 'component' | 'button' | 'progress' | 'slider' | 'scroll';
 
 export interface NodeDef {
   /** An element of the kit, such as `text`, or the name of a component. */
@@ -23,10 +23,17 @@ export interface NodeDef {
   name?: string;
   at: Placement;
   props?: Props;
+  /** Stays in place while its siblings scroll. */
+  pinned?: true;
   /** The controller and the page that a button chooses. */
   selects?: [controller: string, page: number];
   /** What differs while a page shows, by controller and page. */
-  pages?: Record<string, Record<string, Props & { at?: Placement }>>;
+  pages?: Record<string, Record<string, Difference>>;
+}
+
+export interface Difference {
+  at?: Placement;
+  props: Props;
 }
 
 export type Props = Record<string, string | number | boolean>;

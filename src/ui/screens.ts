@@ -9,6 +9,7 @@ import { UIImage } from '#ui/UIImage';
 import { UIList } from '#ui/UIList';
 import type { UINode } from '#ui/UINode';
 import { UIProgressBar } from '#ui/UIProgressBar';
+import { UIScroll } from '#ui/UIScroll';
 import { UISlider } from '#ui/UISlider';
 import { UIText } from '#ui/UIText';
 import { UITextInput } from '#ui/UITextInput';
@@ -26,6 +27,7 @@ const kinds: Record<ComponentKind, () => UIComponent> = {
   button: () => new UIButton(),
   progress: () => new UIProgressBar(),
   slider: () => new UISlider(),
+  scroll: () => new UIScroll(),
 };
 
 const packages = new Map<string, ScreenPackage>();

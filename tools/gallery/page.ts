@@ -1,20 +1,34 @@
-import { Container, Text } from 'pixi.js';
+/// <reference types="vite/types/importMeta.d.ts" />
+import { type Container, Graphics } from 'pixi.js';
 import { startEngine } from '#engine/engine';
 import { resources } from '#engine/ResourceStore';
 import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
 import { addPackage, loadFonts, loadResources, loadTexts, PACKAGE } from '#shell/loadGame';
-import type { ComponentDef, ScreenPackage } from '#ui/screenFormat';
+import { ScrollPane } from '#ui/ScrollPane';
+import type { ScreenPackage } from '#ui/screenFormat';
 import { createComponent } from '#ui/screens';
-import { UIButton } from '#ui/UIButton';
-import type { UIComponent } from '#ui/UIComponent';
+import { UIComponent } from '#ui/UIComponent';
 import { UIList } from '#ui/UIList';
+import { UINode } from '#ui/UINode';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { UIText } from '#ui/UIText';
 
-/** Shows one component of the screen package at a time, in each of its states: `#btnPrimary72` in the address names it. */
-class Gallery extends Container {
-  private names: string[] = [];
+const GAP = 24;
+const SAMPLE_ICON = '701001';
+const backdrops = { ink: { ground: 0x48646f, text: '#FFF8E6' }, paper: { ground: 0xf8f0de, text: '#3F332E' } };
+
+const sources = import.meta.glob<string>('/resource/ui/*.xml', { query: '?raw', import: 'default', eager: true });
+
+/**
+ * Shows one component of the screen package in each of its states, or all components of a screen file: the address names
+ * it, such as `#btnPrimary72` or `#shared.xml`.
+ */
+class Gallery extends UINode {
+  private backdrop = this.addChild(new Graphics());
+  private figures = this.addChild(new UINode());
+  private pane = new ScrollPane(this, this.figures);
+  private files = new Map<string, string[]>();
 
   constructor() {
     super();
@@ -27,72 +41,124 @@ class Gallery extends Container {
     App.Init();
     addPackage();
     await loadTexts(root);
-    this.names = Object.keys(definitions()).sort();
-    const filter = document.getElementById('filter') as HTMLInputElement;
-    filter.oninput = () => this.list(filter.value);
+    for (const [path, source] of Object.entries(sources)) {
+      const { children } = new DOMParser().parseFromString(source, 'text/xml').documentElement;
+      const names = [...children].map((child) => child.getAttribute('name')!).filter((name) => name in definitions());
+      if (names.length) this.files.set(path.replace(/.*\//, ''), names);
+    }
+    element('filter').oninput = () => this.list();
+    element('paper').onchange = () => this.show();
     window.onhashchange = () => this.show();
-    this.list('');
+    stage.onResize(() => this.show());
+    this.list();
     this.show();
   }
 
-  private list(part: string): void {
-    const links = this.names
-      .filter((name) => name.toLowerCase().includes(part.toLowerCase()))
-      .map((name) => Object.assign(document.createElement('a'), { href: `#${name}`, textContent: name }));
-    document.getElementById('names')!.replaceChildren(...links);
+  /** The names that match the filter, below those of their files. */
+  private list(): void {
+    const part = element('filter').value.toLowerCase();
+    const links = [...this.files].flatMap(([file, names]) => {
+      const found = names.filter((name) => name.toLowerCase().includes(part));
+      return found.length ? [linkTo(file, 'file'), ...found.map((name) => linkTo(name))] : [];
+    });
+    element('names').replaceChildren(...links);
+    this.mark();
+  }
+
+  private mark(): void {
+    for (const link of document.querySelectorAll('nav a')) {
+      const isShown = link.textContent === shownName();
+      link.classList.toggle('on', isShown);
+      if (isShown) link.scrollIntoView({ block: 'nearest' });
+    }
   }
 
   private show(): void {
-    const name = location.hash.slice(1) || this.names[0];
-    for (const link of document.querySelectorAll('nav a')) link.classList.toggle('on', link.textContent === name);
-    this.removeChildren();
-    let y = 30;
-    for (const [state, change] of Object.entries(statesOf(definitions()[name]))) {
-      const component = createComponent(name);
-      fillTexts(component);
-      change(component);
-      const caption = new Text({ text: state, style: { fill: '#8fa7ad', fontSize: 16 }, y });
-      component.position.set(Math.max(0, (stage.width - component.width) / 2), y + 44);
-      this.addChild(caption, component);
-      y += component.height + 90;
-    }
-    this.scale.set(Math.min(1, stage.height / y));
+    const name = shownName();
     document.title = name;
+    this.mark();
+    this.fillStage();
+    const { ground, text } = backdrops[element('paper').checked ? 'paper' : 'ink'];
+    this.backdrop.clear().rect(0, 0, this.width, this.height).fill(ground);
+    for (const figure of this.figures.removeChildren()) figure.destroy({ children: true });
+    const names = this.files.get(name);
+    this.arrange(names ? names.map((one) => figureOf(one, one, text)) : statesOf(name, text));
+  }
+
+  /** Side by side, as many as fit in a row. */
+  private arrange(figures: UINode[]): void {
+    let [x, y, rowHeight] = [GAP, GAP, 0];
+    for (const figure of figures) {
+      const isWide = figure.width > stage.width - 2 * GAP;
+      if (x > GAP && x + figure.width > stage.width) [x, y, rowHeight] = [GAP, y + rowHeight + GAP, 0];
+      figure.position.set(isWide ? 0 : x, y);
+      this.figures.addChild(figure);
+      x += figure.width + GAP;
+      rowHeight = Math.max(rowHeight, figure.height);
+    }
+    this.pane.contentHeight = y + rowHeight + GAP;
+    this.pane.refresh();
+    this.pane.moveTo(0, 0);
   }
 }
 
+const element = (id: string) => document.getElementById(id) as HTMLInputElement;
 const definitions = () => resources.get<ScreenPackage>(PACKAGE)!.components;
+const shownName = () => location.hash.slice(1) || 'shared.xml';
+const linkTo = (name: string, className = '') =>
+  Object.assign(document.createElement('a'), { href: `#${name}`, textContent: name, className });
 
 type Change = (component: UIComponent) => void;
 
-/** Every page of every controller, and what a player can do to the component. */
-function statesOf(def: ComponentDef): Record<string, Change> {
-  const states: Record<string, Change> = { 'as it is': () => {} };
+/** Every page of every controller, and how full a bar is. */
+function statesOf(name: string, color: string): UINode[] {
+  const def = definitions()[name];
+  const states: Record<string, Change> = {};
   for (const [controller, pages] of Object.entries(def.pages ?? {})) {
-    for (const page of pages.slice(1)) {
-      states[`${controller}: ${page}`] = (component) => (component.pages(controller).selectedPage = page);
-    }
+    for (const page of pages) states[page] = (component) => (component.pages(controller).selectedPage = page);
   }
   if (def.kind === 'progress' || def.kind === 'slider') {
-    for (const share of [0, 0.5, 1]) {
+    for (const share of [0, 0.04, 0.5, 1]) {
       states[`${share * 100} %`] = (component) => {
-        if (component instanceof UIProgressBar)
-          component.value = component.min + share * (component.max - component.min);
+        const { min, max } = component as UIProgressBar;
+        (component as UIProgressBar).value = min + share * (max - min);
       };
     }
   }
-  return states;
+  const title = `${name}, ${def.width} × ${def.height}`;
+  const [[first, change], ...others] = Object.entries(Object.keys(states).length ? states : { '': () => {} });
+  return [
+    figureOf(name, first ? `${title}, ${first}` : title, color, change),
+    ...others.map(([state, change]) => figureOf(name, state, color, change)),
+  ];
 }
 
-/** Gives empty texts and lists something to show. */
-function fillTexts(component: UIComponent): void {
-  if (component instanceof UIButton && component.find('title') && !component.title) component.title = '标题';
-  for (const child of component.children) {
-    if (child instanceof UIText && !child.text && child.label) child.text = child.label;
+/** The component with its caption above it. */
+function figureOf(name: string, title: string, color: string, change: Change = () => {}): UINode {
+  const figure = new UINode();
+  const component = figure.addChild(createComponent(name));
+  fill(component);
+  change(component);
+  const caption = figure.addChild(new UIText());
+  Object.assign(caption, { look: 'caption', color, text: title, grow: true });
+  component.y = caption.height + GAP / 2;
+  figure.setSize(Math.max(component.width, caption.width), component.y + component.height);
+  return figure;
+}
+
+/** Gives empty texts, icons, bars and lists something to show. */
+function fill(part: Container): void {
+  if (part instanceof UIComponent) {
+    if (!part.title) part.title = '标题';
+    if (!part.icon) part.icon = SAMPLE_ICON;
+  }
+  if (part instanceof UIProgressBar) part.value ||= part.min + 0.6 * (part.max - part.min);
+  for (const child of part.children) {
+    if (child instanceof UIText) child.text ||= child.label;
     else if (child instanceof UIList && child.item) {
-      child.render = (_, cell) => fillTexts(cell);
+      child.render = (_, cell) => fill(cell);
       child.count = 30;
-    } else if ('find' in child) fillTexts(child as UIComponent);
+    } else fill(child);
   }
 }
 

@@ -9,12 +9,14 @@ export interface Picture {
   slice?: [left: number, top: number, right: number, bottom: number];
   /** The sheet it is packed in; a picture without one is a file of its own. */
   sheet?: string;
+  /** A file of the resources that is shown in place of the drawing. */
+  file?: string;
   /** Pixels a unit. Pictures of one sheet all keep to the default. */
   scale?: number;
 }
 
 /** What the drawing modules return: the catalogue adds the name and the sheet. */
-export type Drawing = Omit<Picture, 'name' | 'sheet'>;
+export type Drawing = Omit<Picture, 'name' | 'sheet' | 'file'>;
 
 /** Drawings by picture name. */
 export type Drawings = Record<string, () => Drawing>;

@@ -1,6 +1,12 @@
+import { banners } from '#tools/pictures/buildings/banners';
+import { facilityPictures, homelandBuildings } from '#tools/pictures/buildings/buildings';
+import { cityById, cityIcon } from '#tools/pictures/buildings/cities';
+import { clanTrees } from '#tools/pictures/buildings/clanTree';
+import { badges } from '#tools/pictures/controls/badges';
 import { bars } from '#tools/pictures/controls/bars';
 import { buttons } from '#tools/pictures/controls/buttons';
-import { cells } from '#tools/pictures/controls/cells';
+import { cards } from '#tools/pictures/controls/cards';
+import { cells, skillFrames } from '#tools/pictures/controls/cells';
 import { frames } from '#tools/pictures/controls/frames';
 import { hud } from '#tools/pictures/controls/hud';
 import { signs } from '#tools/pictures/controls/signs';
@@ -8,51 +14,85 @@ import { withDefinitions } from '#tools/pictures/drawing/svg';
 import {
   emptyPartner,
   figureById,
+  halfLengthById,
   heroOnSword,
   heroPictures,
+  leaders,
   menuPartner,
   portraitById,
 } from '#tools/pictures/figures/figures';
 import { idsOf } from '#tools/pictures/gameObjects';
+import { handmadeFile } from '#tools/pictures/handmade';
 import { emptySlots, icons, itemById } from '#tools/pictures/items/items';
-import { jobSigns, skillById } from '#tools/pictures/items/skills';
-import { monsterById } from '#tools/pictures/monsters/monsters';
+import { arrow, defaultAttack, jobSigns, skillById } from '#tools/pictures/items/skills';
+import { grounds, landSheets } from '#tools/pictures/map/land';
+import { marks } from '#tools/pictures/map/marks';
+import { wanderer } from '#tools/pictures/map/wanderer';
+import { monsterById, monsterFace } from '#tools/pictures/monsters/monsters';
+import { otherNames } from '#tools/pictures/otherNames';
 import type { Drawing, Drawings, Picture } from '#tools/pictures/Picture';
 import { backgrounds } from '#tools/pictures/scenery/backgrounds';
+import { comic } from '#tools/pictures/scenery/comic';
 import { pieces } from '#tools/pictures/scenery/pieces';
 
 export { iconCredits } from '#tools/pictures/controls/glyphs';
 
-/** Pictures with fixed names, by the sheet they are packed in. Those without a sheet are files of their own. */
+/** Large pictures that are shown one at a time: each has a sheet of its own. */
+const oneByOne: Drawings = { ...banners, ...clanTrees };
+
+/**
+ * Pictures with fixed names, by the sheet they are packed in. A sheet holds what is shown together. Pictures without one
+ * are files of their own.
+ */
 const sheets: [sheet: string | undefined, drawings: Drawings][] = [
   ['ui', { ...frames, ...buttons, ...cells, ...bars, ...signs }],
   ['hud', { ...hud, ...icons, ...jobSigns, menuPartner }],
   ['scenery', { ...pieces, hero_onSword: heroOnSword }],
+  ['map', { ...marks, ...wanderer }],
+  ['grounds', grounds],
   ['figures', heroPictures],
   ['items', { ...emptySlots, frame011: emptyPartner }],
-  [undefined, backgrounds],
+  ['cards', cards],
+  ['badges', badges],
+  ['skills', { ...skillFrames, skill301000: defaultAttack, 'sprite#106331Arrow': arrow }],
+  ['homeland', homelandBuildings],
+  ['facilities', facilityPictures],
+  ...Object.entries(oneByOne).map(([name, draw]): [string, Drawings] => [name, { [name]: draw }]),
+  [undefined, { ...backgrounds, ...comic, ...landSheets }],
 ];
 const fixed = new Map(
   sheets.flatMap(([sheet, drawings]) => Object.entries(drawings).map(([name, draw]) => [name, { sheet, draw }])),
 );
 
-/** Pictures whose names hold an id. */
-const families: { sheet: string; names: RegExp; draw: (id: string) => Drawing | null }[] = [
+/** Pictures whose names hold an id. With `tens`, ids that differ only in their last digit share a sheet. */
+const families: { sheet: string; tens?: true; names: RegExp; draw: (id: string) => Drawing | null }[] = [
+  { sheet: 'partners', tens: true, names: /^(102\d{3}|900000\d)$/, draw: halfLengthById },
+  { sheet: 'monsterFaces', names: /^(100\d{3})$/, draw: monsterFace },
   { sheet: 'items', names: /^(\d+)$/, draw: itemById },
   { sheet: 'skills', names: /^skill(\d+)$/, draw: skillById },
   { sheet: 'heads', names: /^avatar(\d+|Admin)$/, draw: portraitById },
+  { sheet: 'cities', tens: true, names: /^(city\d{3})$/, draw: cityById },
+  { sheet: 'cityIcons', names: /^cityIcon(\d{3})$/, draw: cityIcon },
   { sheet: 'figures', names: /^figure_(\w+)$/, draw: figureById },
   { sheet: 'monsters', names: /^monster_(\d+)$/, draw: monsterById },
 ];
 
 /** The picture of that name, the same every time; none when the game has no such picture. */
 export function drawPicture(name: string): Picture | null {
+  const drawn = draw(otherNames.get(name) ?? name);
+  const file = handmadeFile(name) ?? (drawn && handmadeFile(drawn.name));
+  if (!file) return drawn && { ...drawn, name };
+  // Without a drawing the file alone says how large the picture is.
+  return { width: 0, height: 0, svg: '', ...drawn, name, file };
+}
+
+function draw(name: string): Picture | null {
   const known = fixed.get(name);
   if (known) return complete(name, known.sheet, known.draw());
-  for (const { sheet, names, draw } of families) {
+  for (const { sheet, tens, names, draw } of families) {
     const id = names.exec(name)?.[1];
     const drawing = id && draw(id);
-    if (drawing) return complete(name, sheet, drawing);
+    if (drawing) return complete(name, tens ? `${sheet}${id.slice(-3, -1)}` : sheet, drawing);
   }
   return null;
 }
@@ -64,12 +104,19 @@ const complete = (name: string, sheet: string | undefined, drawing: Drawing): Pi
   svg: withDefinitions(drawing.svg),
 });
 
-const itemKinds = ['gift', 'item', 'slot', 'herb', 'recipe', 'amulet', 'horse', 'achieve', 'pill', 'equipment'];
+/** Kinds of the object table whose ids are names of pictures. */
+const shownById = [
+  ...['gold', 'diamond', 'gift', 'item', 'slot', 'herb', 'recipe', 'amulet', 'horse', 'achieve', 'pill', 'equipment'],
+  ...['partner', 'monster', 'city'],
+];
 
-/** What every build packs: the pictures with fixed names, all items, skills and heads. */
+/** What every build packs. */
 export const standardPictures: string[] = [
   ...fixed.keys(),
-  ...['701001', '702001', ...itemKinds.flatMap(idsOf)],
+  ...shownById.flatMap(idsOf),
+  ...leaders,
   ...idsOf('skill').map((id) => `skill${id}`),
-  ...['Admin', ...idsOf('partner')].map((id) => `avatar${id}`),
+  ...['Admin', ...leaders, ...idsOf('partner')].map((id) => `avatar${id}`),
+  ...idsOf('city').map((id) => id.replace('city', 'cityIcon')),
+  ...otherNames.keys(),
 ];

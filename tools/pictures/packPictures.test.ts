@@ -81,6 +81,22 @@ test('a file in the resources goes before the drawing and keeps its insets', asy
   expect(pixels[1]).toBeLessThan(16);
 });
 
+test('a file in the resources needs no drawing', async () => {
+  await mkdir('resource/assets/pictures', { recursive: true });
+  const red = sharp({ create: { width: 100, height: 60, channels: 3, background: '#ff0000' } });
+  await red.png().toFile('resource/assets/pictures/portal.png');
+  expect(drawPicture('portal')).not.toBeNull();
+  const index = await packPictures(['portal'], 'out');
+  expect(index.files.portal).toMatchObject({ width: 50, height: 30 });
+});
+
+test('other names of a picture share its frame', async () => {
+  const { frames } = await packPictures(['cell1', 'frame101', 'iconGold', 'sprite#coin', 'office1', 'office3'], 'out');
+  expect(frames.frame101).toEqual(frames.cell1);
+  expect(frames['sprite#coin']).toEqual(frames.iconGold);
+  expect(frames.office3).toEqual(frames.office1);
+});
+
 test('large pictures are files of their own, unknown names are left out', async () => {
   const index = await packPictures(['loading_bg', 'nothing'], 'out');
   expect(index).toMatchObject({ sheets: {}, frames: {}, files: { loading_bg: { width: 640, height: 1480 } } });

@@ -1,21 +1,36 @@
 import { mkdir } from 'node:fs/promises';
 import sharp from 'sharp';
-import { cached, copyFromCache } from '#tools/pictures/cache';
-import { type PackedSheet, packSheet, type Spot } from '#tools/pictures/packSheet';
+import { cached, copyFromCache, hash } from '#tools/pictures/cache';
+import { ingredients } from '#tools/pictures/ingredients';
+import { packSheet, type Spot } from '#tools/pictures/packSheet';
 import { findSources, type Source } from '#tools/pictures/sources';
 import type { PictureFrame, PictureIndex } from '#ui/screenFormat';
 
 export type { PictureFrame, PictureIndex };
 
-/** Draws the pictures and writes them to the folder as WebP files. Names that no picture has are left out. */
+/**
+ * Draws the pictures and writes them to the folder as WebP files. Names of the same picture have the same frame; names
+ * that no picture has are left out.
+ */
 export async function packPictures(names: Iterable<string>, folder: string): Promise<PictureIndex> {
+  const wanted = [...new Set(names)].sort();
+  const key = hash(ingredients(), ...wanted);
+  const packed = await cached(`${key}.json`, async () => Buffer.from(JSON.stringify(await pack(wanted))));
+  const index: PictureIndex = JSON.parse(packed.toString());
   await mkdir(folder, { recursive: true });
+  const files = [...Object.values(index.sheets), ...Object.values(index.files)];
+  await Promise.all(files.map(({ file }) => copyFromCache(file.slice(file.indexOf('.') + 1), `${folder}/${file}`)));
+  return index;
+}
+
+/** Each file of the index is named after its picture or sheet and, behind the first dot, after its place in the cache. */
+async function pack(names: string[]): Promise<PictureIndex> {
   const alone: Source[] = [];
   const sheets: Record<string, Source[]> = {};
   for (const source of await findSources(names)) (source.sheet ? (sheets[source.sheet] ??= []) : alone).push(source);
   const [files, packed] = await Promise.all([
-    Promise.all(alone.map((source) => writeFile(source, folder))),
-    Promise.all(Object.entries(sheets).map(([sheet, members]) => writeSheet(sheet, members, folder))),
+    Promise.all(alone.map(makeFile)),
+    Promise.all(Object.entries(sheets).map(([sheet, members]) => makeSheet(sheet, members))),
   ]);
   return {
     sheets: Object.assign({}, ...packed.map((one) => one.sheets)),
@@ -24,25 +39,22 @@ export async function packPictures(names: Iterable<string>, folder: string): Pro
   };
 }
 
-async function writeFile({ name, width, height, key, pixels }: Source, folder: string) {
+async function makeFile({ name, width, height, key, pixels }: Source) {
   const image = `${key}.webp`;
   await cached(image, async () =>
     sharp(await pixels())
       .webp({ quality: 86 })
       .toBuffer(),
   );
-  const file = `${name}.${image}`;
-  await copyFromCache(image, `${folder}/${file}`);
-  return [name, { file, width, height }] as const;
+  return [name, { file: `${name}.${image}`, width, height }] as const;
 }
 
-async function writeSheet(sheet: string, members: Source[], folder: string) {
-  const { pages, spots }: PackedSheet = await packSheet(members);
+async function makeSheet(sheet: string, members: Source[]) {
+  const { pages, spots } = await packSheet(members);
   const { scale } = members[0];
   const sheets = pages.map(
     (page, number) => [`${sheet}${number}`, { file: `${sheet}${number}.${page}`, scale }] as const,
   );
-  await Promise.all(pages.map((page, number) => copyFromCache(page, `${folder}/${sheets[number][1].file}`)));
   const frames = members.map((member) => [member.name, frameOf(member, spots[member.key])] as const);
   return { sheets: Object.fromEntries(sheets), frames: Object.fromEntries(frames) };
 }

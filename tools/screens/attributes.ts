@@ -15,9 +15,11 @@ const common: Attributes = {
   greyed: 'flag',
 };
 
-/** The kit's elements. Each attribute is a property of the element's class. */
+const image: Attributes = { ...common, src: 'picture', fit: 'flag', color: 'color' };
+
+/** The kit's elements. Each attribute is a property of the element's class; they are set in this order. */
 export const elements: Record<string, Attributes> = {
-  image: { ...common, src: 'picture', fit: 'flag', color: 'color' },
+  image,
   text: {
     ...common,
     text: 'text',
@@ -35,30 +37,26 @@ export const elements: Record<string, Attributes> = {
     text: 'text',
     hint: 'text',
     maxLength: 'number',
+    maxUnits: 'number',
     multiline: 'flag',
     keys: ['text', 'tel', 'numeric'],
     paddingLeft: 'number',
     paddingRight: 'number',
   },
   list: { ...common, item: 'component', columns: 'number', gap: 'number' },
-  clip: { ...common, frames: 'clip' },
+  clip: { ...image, frames: 'clip', swings: 'flag', playing: 'flag' },
 };
 
-const range: Attributes = { ...common, min: 'number', max: 'number', value: 'number' };
+const component: Attributes = { ...common, title: 'text', icon: 'picture' };
+const range: Attributes = { ...component, min: 'number', max: 'number', value: 'number' };
 
 /** What a component of each kind may be given, where it is defined and where it is used. */
 export const kinds: Record<ComponentKind, Attributes> = {
-  component: common,
-  button: {
-    ...common,
-    title: 'text',
-    icon: 'picture',
-    mode: ['tap', 'check', 'radio'],
-    selected: 'flag',
-    enabled: 'flag',
-  },
+  component,
+  button: { ...component, mode: ['tap', 'check', 'radio'], selected: 'flag', enabled: 'flag' },
   progress: range,
   slider: range,
+  scroll: { ...component, direction: ['vertical', 'horizontal', 'both'] },
 };
 
 export const look: Attributes = {

@@ -5,6 +5,7 @@ const kindClass: Record<ComponentKind, string> = {
   button: 'UIButton',
   progress: 'UIProgressBar',
   slider: 'UISlider',
+  scroll: 'UIScroll',
 };
 const elementClass: Record<string, string> = {
   image: 'UIImage',

@@ -1,6 +1,7 @@
 import { cultivation } from '#tools/tables/cultivation';
 import { drawLevels } from '#tools/tables/drawLevels';
 import { formation } from '#tools/tables/formation';
+import { guideSteps } from '#tools/tables/guideSteps';
 import { levels } from '#tools/tables/levels';
 import { objects } from '#tools/tables/objects';
 
@@ -10,5 +11,6 @@ export const TABLES: Record<string, () => unknown> = {
   'resource/config/cult.json': cultivation,
   'resource/config/pos.json': formation,
   'resource/config/slot.json': drawLevels,
+  'resource/config/newbie.json': guideSteps,
   'resource/assets/lang/sc/gameObj_sc.json': objects,
 };

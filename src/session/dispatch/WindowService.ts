@@ -35,7 +35,7 @@ export class WindowService {
 
   /** Tells how the combat power has changed. */
   showTotalChange(former: number): void {
-    const change = this.hub.userInfo.total - former;
+    const change = Math.floor(this.hub.userInfo.total) - Math.floor(former);
     App.ViewManager.close(ViewConst.CommonTotalChg);
     if (change) this.show({ window: ViewConst.CommonTotalChg, args: () => [change] });
   }

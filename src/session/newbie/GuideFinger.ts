@@ -7,6 +7,8 @@ import { isShown } from '#session/newbie/controls';
 import type { UINode } from '#ui/UINode';
 
 const PULSE_MS = 450;
+/** What of the picture lies over the control's corner, so that the tip touches it. */
+const OVERLAP = 28;
 
 /** A hand that points at a control and stays with it. */
 export class GuideFinger {
@@ -15,7 +17,7 @@ export class GuideFinger {
   private readonly follow = () => this.place();
 
   constructor() {
-    Object.assign(this.bitmap, { label: 'guideFinger', eventMode: 'none' });
+    Object.assign(this.bitmap, { label: 'guideFinger', eventMode: 'none', pivot: OVERLAP });
   }
 
   pointAt(control: UINode): void {
@@ -41,7 +43,7 @@ export class GuideFinger {
   }
 }
 
-/** At the corner of the box that faces the middle of the stage. The tip of the finger is at the picture's top left. */
+/** At the corner of the box that faces the middle of the stage. The picture's finger points to its top left. */
 export function fingerPlacement({ x, y, width, height }: Rectangle): { x: number; y: number; angle: number } {
   const across = sideOf(x + width / 2, stage.width / 2);
   const down = sideOf(y + height / 2, stage.height / 2);

@@ -1,5 +1,5 @@
 import { goldLine } from '#tools/pictures/controls/ornaments';
-import { gold, ink, lighten, mix, qualities } from '#tools/pictures/drawing/colours';
+import { gold, ink, jade, lighten, mix, qualities } from '#tools/pictures/drawing/colours';
 import { cutRect, downward, outline, path, place, radialFrom, rect, stroke } from '#tools/pictures/drawing/svg';
 import type { Drawing, Drawings } from '#tools/pictures/Picture';
 
@@ -18,15 +18,19 @@ const empty =
 /** A cell whose border and inner glow have the colour of the quality. */
 function qualityCell(quality: number): string {
   const colour = qualities[quality];
-  const border = downward(lighten(colour, 0.55), [colour, 0.4], mix(colour, '#2A2030', 0.42));
   const well = downward(mix(colour, '#14202C', 0.8), [mix(colour, '#1C2C3A', 0.58), 0.6], mix(colour, '#22384A', 0.26));
   const light = radialFrom([0.5, 0.62, 0.62], [lighten(colour, 0.4), 0, 0.55], [colour, 0.75, 0]);
+  return qualityFrame(quality, square(7, 7, well) + square(7, 7, light));
+}
+
+function qualityFrame(quality: number, inside: string): string {
+  const colour = qualities[quality];
+  const border = downward(lighten(colour, 0.55), [colour, 0.4], mix(colour, '#2A2030', 0.42));
   return (
     square(0, 12, '#16222A') +
     square(1.5, 11, border) +
     square(5.5, 8, '#16222A') +
-    square(7, 7, well) +
-    square(7, 7, light) +
+    inside +
     (quality >= 5 ? cornerCaps(quality) : '') +
     (quality >= 9 ? path('M77 4l2.2 6.3l6.3 2.2l-6.3 2.2l-2.2 6.3l-2.2 -6.3l-6.3 -2.2l6.3 -2.2Z', '#ffffff') : '')
   );
@@ -61,7 +65,8 @@ function nameStrip(quality: number): Drawing {
   return { width: 32, height: 34, svg, slice: [12, 12, 12, 12] };
 }
 
-const byQuality = (name: string, draw: (quality: number) => Drawing): Drawings =>
+/** A picture for each quality, named after it. */
+export const byQuality = (name: string, draw: (quality: number) => Drawing): Drawings =>
   Object.fromEntries([1, 2, 3, 4, 5, 6, 7, 8, 9, 10].map((quality) => [`${name}${quality}`, () => draw(quality)]));
 
 export const cells: Drawings = {
@@ -71,6 +76,12 @@ export const cells: Drawings = {
   cell0: () => cell(empty),
   ...byQuality('cell', (quality) => cell(qualityCell(quality))),
   cellLocked: () => ({ width: size, height: size, svg: empty + place(padlock, { y: -8 }) }),
+
+  /** Open, but nothing is in it yet. */
+  frame014: () => {
+    const plus = 'M44 28V60M28 44H60';
+    return cell(empty + stroke(plus, '#0F3D40', 13) + stroke(plus, jade[300], 7));
+  },
 
   /** Strip under the level, at the foot of a cell. */
   cellLevel: () => ({
@@ -94,6 +105,9 @@ export const cells: Drawings = {
 
   ...byQuality('starRank', starRow),
 };
+
+/** Skills bring their own ground. */
+export const skillFrames = byQuality('skillLv', (quality) => cell(qualityFrame(quality, square(7, 7, ink[900]))));
 
 const star = (fill: string, edge: string): string =>
   path(

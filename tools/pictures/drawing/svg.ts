@@ -92,6 +92,15 @@ export function cutRect(x: number, y: number, width: number, height: number, r: 
   );
 }
 
+/** Path data of a circle, for clipping. */
+export const circlePath = (x: number, y: number, r: number): string =>
+  d`M${x - r} ${y}a${r} ${r} 0 0 0 ${2 * r} 0a${r} ${r} 0 0 0 ${-2 * r} 0Z`;
+
+/** Path data of a rectangle with plain round corners, for clipping. */
+export const roundRect = (x: number, y: number, width: number, height: number, r: number): string =>
+  d`M${x + r} ${y}h${width - 2 * r}a${r} ${r} 0 0 1 ${r} ${r}v${height - 2 * r}a${r} ${r} 0 0 1 ${-r} ${r}` +
+  d`h${2 * r - width}a${r} ${r} 0 0 1 ${-r} ${-r}v${2 * r - height}a${r} ${r} 0 0 1 ${r} ${-r}Z`;
+
 // Groups
 
 interface Placing {

@@ -1,5 +1,15 @@
 import { goldLine } from '#tools/pictures/controls/ornaments';
-import { circle, clipped, downward, greyed, outline, path, place } from '#tools/pictures/drawing/svg';
+import {
+  circle,
+  circlePath,
+  clipped,
+  downward,
+  greyed,
+  outline,
+  path,
+  place,
+  roundRect,
+} from '#tools/pictures/drawing/svg';
 import { bust, figure, groundShadow } from '#tools/pictures/figures/figure';
 import { type Gender, heroes, type Job, type Look, lookOf } from '#tools/pictures/figures/look';
 import { contour } from '#tools/pictures/figures/paint';
@@ -18,8 +28,7 @@ const standing = (look: Look): Drawing => ({
 
 /** Head and shoulders in a circle around (0, 0). */
 function head(look: Look, r: number): string {
-  const edge = `M${-r} 0A${r} ${r} 0 0 0 ${r} 0A${r} ${r} 0 0 0 ${-r} 0Z`;
-  return clipped(edge, place(bust(look), { x: -r / 18, y: r * 3.89, scale: r / 48.6 }));
+  return clipped(circlePath(0, 0, r), place(bust(look), { x: -r / 18, y: r * 3.89, scale: r / 48.6 }));
 }
 
 /** The player on a flying sword above a cloud. */
@@ -43,10 +52,16 @@ const heroIds: Record<string, Look> = {
   '9000002': heroes.male,
   '102800': heroes.female,
   '102901': heroes.male,
+  // Who leads a new player through the game.
+  '102805': heroes.male,
+  '102905': heroes.female,
 };
 
+/** Ids of the player's own figure and its doubles. */
+export const leaders = Object.keys(heroIds);
+
 /** The look of a partner or leader. Even partner ids are women, as are the leaders from 102800. */
-function lookById(id: string): Look | null {
+export function lookById(id: string): Look | null {
   if (heroIds[id]) return heroIds[id];
   const job = jobOfPartner(id);
   if (!job) return null;
@@ -66,6 +81,15 @@ export function portraitById(id: string): Drawing | null {
   return look && { width: 72, height: 72, svg: place(head(look, 36), { x: 36, y: 36 }) };
 }
 
+/** A partner or leader down to the waist, for the inside of a card. */
+export function halfLengthById(id: string): Drawing | null {
+  const look = lookById(id);
+  if (!look) return null;
+  const [width, height] = [134, 158];
+  const svg = place(figure(look), { x: width / 2 - 2, y: 207, scale: 0.79 });
+  return { width, height, svg: clipped(roundRect(0, 0, width, height, 7), svg) };
+}
+
 /** Two heads in a gold ring. */
 export function menuPartner(): Drawing {
   const heads =
@@ -74,7 +98,7 @@ export function menuPartner(): Drawing {
     circle(0, 0, 31, contour) +
     circle(0, 0, 28, goldLine) +
     circle(0, 0, 24, downward('#2F6E70', '#9CD8C8')) +
-    clipped('M-24 0A24 24 0 0 0 24 0A24 24 0 0 0 -24 0Z', heads);
+    clipped(circlePath(0, 0, 24), heads);
   return { width: 64, height: 64, svg: place(svg, { x: 32, y: 32 }) };
 }
 

@@ -17,6 +17,13 @@ export const letter: Painter = () =>
   circle(50, 56, 12, vermilion, lined(2.6)) +
   stroke('M50 50V62M44 56H56', '#FFE3B0', 3);
 
+export const openLetter: Painter = () =>
+  path('M8 46L50 12L92 46V92H8Z', downward('#EBD6AA', '#C9A870'), lined()) +
+  path('M20 22H80V70H20Z', downward('#FFFFFF', '#F6EBCF'), lined(2.6)) +
+  stroke('M32 34H68M32 46H60', '#B9985E', 4) +
+  path('M8 46L50 74L92 46V92H8Z', letterPaper, lined()) +
+  stroke('M12 88L40 68M88 88L60 68', '#B9985E', 3);
+
 export const calendar: Painter = () => {
   const days = [
     [28, 52],
@@ -161,6 +168,13 @@ export const lotus: Painter = () =>
   path('M20 34Q46 42 48 78Q22 72 20 34ZM80 34Q54 42 52 78Q78 72 80 34Z', downward('#E3C6FF', '#8A55C0'), lined(4)) +
   path('M2 58Q32 50 48 80Q18 90 2 58ZM98 58Q68 50 52 80Q82 90 98 58Z', downward('#CFA6F5', '#6A3A9E'), lined(4)) +
   circle(50, 12, 6, '#FFE38A', lined(3));
+
+/** Stands for everything that makes stronger. */
+export const boost: Painter = () =>
+  circle(50, 50, 48, radial(['#8FF5DC', 0, 0.8], ['#3FC4B0', 1, 0])) +
+  path('M50 4L90 46H68V62H32V46H10Z', downward('#FFF3B8', '#F2BE4E', '#B8741F'), lined(5)) +
+  path('M32 72H68V92H32Z', downward('#F2BE4E', '#A9691F'), lined(5)) +
+  stroke('M24 40L48 15', '#ffffff', 5, 0.75);
 
 const star = (colour: string): string =>
   circle(50, 50, 44, radial([lighten(colour, 0.3), 0, 0.75], [colour, 1, 0])) +

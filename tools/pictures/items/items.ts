@@ -53,6 +53,8 @@ export const icons: Drawings = {
       iconAgi: emblems.plume,
       iconWis: emblems.lotus,
       iconLuk: goods.coin,
+      iconAbilityBuff: emblems.boost,
+      iconMailOn: emblems.openLetter,
     },
     44,
   ),

@@ -1,7 +1,7 @@
 import { glyph } from '#tools/pictures/controls/glyphs';
 import { darken, lighten } from '#tools/pictures/drawing/colours';
 import { pick, randomFrom } from '#tools/pictures/drawing/random';
-import { circle, downward, outline, place, radialFrom, rect } from '#tools/pictures/drawing/svg';
+import { circle, downward, outline, path, place, radialFrom, rect } from '#tools/pictures/drawing/svg';
 import { type Job, jobColours, jobs } from '#tools/pictures/figures/look';
 import { blueStar, lotus, plume } from '#tools/pictures/items/emblems';
 import { sword } from '#tools/pictures/items/gear';
@@ -16,20 +16,26 @@ const glyphs: Record<Job, string[]> = {
 };
 
 /** Skill ids begin with the number of their job. */
-const jobOfSkill: Record<string, Job> = { '301': 'enchanter', '302': 'wizard', '303': 'warrior', '304': 'archer' };
+const jobOfSkill: Record<string, Job | undefined> = {
+  '301': 'enchanter',
+  '302': 'wizard',
+  '303': 'warrior',
+  '304': 'archer',
+};
 
 /** A white sign on the colour of the job. */
 export function skillById(id: string): Drawing | null {
   const job = jobOfSkill[id.slice(0, 3)];
-  if (!job) return null;
-  const colour = jobColours[job];
+  return job ? tile(jobColours[job], pick(randomFrom(id), glyphs[job])) : null;
+}
+
+/** The blow that everybody knows. */
+export const defaultAttack = (): Drawing => tile('#7A8A94', 'sword-slice');
+
+function tile(colour: string, sign: string): Drawing {
   const ground = radialFrom([0.5, 0.45, 0.72], lighten(colour, 0.3), [colour, 0.45], darken(colour, 0.62));
-  const sign = glyph(pick(randomFrom(id), glyphs[job]), {
-    size: 50,
-    fill: ['#FFFFFF', lighten(colour, 0.55)],
-    contour: darken(colour, 0.75),
-  });
-  return { width: 72, height: 72, svg: rect(0, 0, 72, 72, 7, ground) + place(sign, { x: 36, y: 36 }) };
+  const white = glyph(sign, { size: 50, fill: ['#FFFFFF', lighten(colour, 0.55)], contour: darken(colour, 0.75) });
+  return { width: 72, height: 72, svg: rect(0, 0, 72, 72, 7, ground) + place(white, { x: 36, y: 36 }) };
 }
 
 const jobEmblems: Record<Job, Painter> = { warrior: sword, archer: plume, enchanter: lotus, wizard: blueStar };
@@ -45,3 +51,12 @@ export const jobSigns: Drawings = Object.fromEntries(
     },
   ]),
 );
+
+/** What archers shoot, pointing to the right. The battle shows it at a fifth of its size. */
+export const arrow = (): Drawing => {
+  const edge = outline('#2B2230', 6);
+  const feathers = path('M10 12L66 12L92 40L66 68L10 68L34 40Z', downward('#FFF8E6', '#D2513C'), edge);
+  const shaft = rect(60, 30, 220, 20, 4, downward('#D9A066', '#7A4A2A'), edge);
+  const head = path('M262 10L334 40L262 70L278 40Z', downward('#FFFFFF', '#8FA0AE'), edge);
+  return { width: 340, height: 80, svg: feathers + shaft + head };
+};

@@ -5,6 +5,7 @@ import { angryEye, type Family, type MonsterPaint } from '#tools/pictures/monste
 
 export const bird: Family = {
   width: 46,
+  face: [20, -98, 84],
   paints: [
     { body: '#7C8C98', second: '#EEE9DC', dark: '#3C4854', glow: '#FFC46B' },
     { body: '#C8503C', second: '#FFE2B8', dark: '#6E2020', glow: '#FFD94A' },

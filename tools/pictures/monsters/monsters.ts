@@ -1,5 +1,5 @@
 import { pick, randomFrom } from '#tools/pictures/drawing/random';
-import { place } from '#tools/pictures/drawing/svg';
+import { circlePath, clipped, place } from '#tools/pictures/drawing/svg';
 import { groundShadow } from '#tools/pictures/figures/figure';
 import { type BoxedPart, boxed, joined } from '#tools/pictures/figures/parts';
 import { beetle } from '#tools/pictures/monsters/beetle';
@@ -30,4 +30,12 @@ export const monsterParts = (id: string): BoxedPart[] => partsOf(id).map(boxed);
 export function monsterById(id: string): Drawing {
   const svg = groundShadow(familyOf(id).width) + joined(partsOf(id));
   return { width: 300, height: 230, svg: place(svg, { x: 150, y: 220 }) };
+}
+
+/** The head of a monster in a circle, as partners have theirs. */
+export function monsterFace(id: string): Drawing {
+  const [x, y, r] = familyOf(id).face;
+  const [size, scale] = [96, 48 / r];
+  const face = place(joined(partsOf(id)), { x: 48 - x * scale, y: 48 - y * scale, scale });
+  return { width: size, height: size, svg: clipped(circlePath(48, 48, 48), face) };
 }

@@ -15,6 +15,8 @@ export interface MonsterPaint {
 export interface Family {
   /** Half the width of the shadow on the ground. */
   width: number;
+  /** The circle around its head. */
+  face: [x: number, y: number, r: number];
   /** From back to front. */
   parts: (paint: MonsterPaint) => Part[];
   paints: MonsterPaint[];

@@ -8,24 +8,27 @@ import { cloud, type Hour, hours, mist, mountains, pine, sun } from '#tools/pict
 import { meadow } from '#tools/pictures/scenery/meadow';
 import { trigramRing } from '#tools/pictures/scenery/pieces';
 
-// Pictures behind whole screens. They are composed for a screen of 640 × 1136 and go on above and below it for taller
-// phones.
+// Pictures behind whole screens. They are composed for a screen of 640 × 1136 and go on beyond it for taller phones:
+// above and below it, or only where the screen doesn't hold them.
 
-const beyond = 172;
+const beyond = 344;
 const width = 640;
-const height = 1136 + 2 * beyond;
-const top = -beyond;
-const bottom = height - beyond;
+const height = 1136 + beyond;
+const top = -beyond / 2;
+const bottom = 1136 + beyond / 2;
 
-const background = (content: string): Drawing => ({
+const background = (content: string, above = beyond / 2): Drawing => ({
   width,
   height,
-  svg: place(content, { y: beyond }),
+  svg: place(content, { y: above }),
   scale: 1.5,
 });
 
+const heldAtTop = (content: string): Drawing => background(content, 0);
+const heldAtFoot = (content: string): Drawing => background(content, beyond);
+
 const sky = (hour: Hour, horizon: number): string =>
-  rect(0, top, width, height, 0, between([0, top / 2], [0, horizon], ...hour.sky));
+  rect(0, -beyond, width, height + beyond, 0, between([0, top / 2], [0, horizon], ...hour.sky));
 
 const farRange = (seed: string, hour: Hour, base: number): string =>
   mountains({
@@ -77,9 +80,15 @@ function login(): string {
     pine(402, 622, 58, 4, { mirrored: true }) +
     pine(40, 580, 60, 7) +
     mist(320, 830, 800, 70, hour.mist, 0.95, 18) +
+    mist(190, 808, 460, 64, hour.mist, 1, 12) +
+    cloud(330, 934, 430, 64, { opacity: 0.75 }) +
     cloud(330, 826, 360, 9) +
     cloud(110, 770, 300, 7) +
-    cloud(560, 790, 320, 8)
+    cloud(560, 790, 320, 8) +
+    // From here on, only taller phones show the picture.
+    cloud(90, 1330, 330, 72, { opacity: 0.6 }) +
+    cloud(520, 1290, 300, 73, { opacity: 0.6 }) +
+    cloud(340, 1440, 460, 68, { opacity: 0.6 })
   );
 }
 
@@ -330,13 +339,13 @@ function valley(): string {
 }
 
 export const backgrounds: Drawings = {
-  login_bg: () => background(login()),
+  login_bg: () => heldAtTop(login()),
   default_bg: () => background(standard()),
   loading_bg: () => background(evening()),
   update_bg: () => background(noon()),
   initial_bg: () => background(night()),
   homeland_bg: () => background(place(cave(width, height, 'home'), { y: top })),
-  leader_bg: () => background(retreat()),
-  clan_bg: () => background(court()),
+  leader_bg: () => heldAtFoot(retreat()),
+  clan_bg: () => heldAtFoot(court()),
   gather_bg: () => background(valley()),
 };

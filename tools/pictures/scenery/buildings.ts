@@ -83,6 +83,23 @@ export function hall(x: number, y: number, width: number, storeys = 2, colours: 
   return place(drawing + path(spire, paint.gold), { x, y });
 }
 
+/** A slender tower with many roofs; (x, y) is the middle of its foot. */
+export function pagoda(x: number, y: number, width: number, storeys: number, colours: Partial<Paint> = {}): string {
+  const paint = { ...usual, ...colours };
+  let floor = -width * 0.07;
+  let drawing = terrace(width, paint);
+  for (let storey = 0; storey < storeys; storey++) {
+    const body = width * 0.62 * 0.88 ** storey;
+    const height = width * 0.24 * 0.94 ** storey;
+    const isTop = storey === storeys - 1;
+    drawing += place(walls(width, body, height, storey === 0, paint), { y: floor });
+    drawing += place(roof(body * 1.56, width * 0.2, body * (isTop ? 0.2 : 0.8), paint), { y: floor - height });
+    floor -= height + width * 0.13;
+  }
+  const spire = d`M0 ${floor - width * 0.3}L${width * 0.04} ${floor - width * 0.06}H${-width * 0.04}Z`;
+  return place(drawing + path(spire, paint.gold), { x, y });
+}
+
 function terrace(w: number, { stone, line }: Paint): string {
   const base = d`M${-w * 0.56} 0H${w * 0.56}L${w * 0.5} ${-w * 0.07}H${-w * 0.5}Z`;
   const stairs = d`M${-w * 0.12} 0H${w * 0.12}L${w * 0.09} ${-w * 0.07}H${-w * 0.09}Z`;

@@ -1,0 +1,137 @@
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { NewbieStepType } from '#consts/NewbieStepType';
+import { SceneConsts } from '#consts/SceneConsts';
+import { TaskStyle } from '#consts/TaskStyle';
+import { ViewConst } from '#consts/ViewConst';
+import { App } from '#framework/App';
+import { BaseController } from '#framework/BaseController';
+import { AlertWin } from '#framework/common/AlertWin';
+import { LayerManager } from '#framework/LayerManager';
+import { HomeProxy } from '#home/HomeProxy';
+import { HomeView } from '#home/HomeView';
+import { PlayTimeLimit } from '#home/PlayTimeLimit';
+import type { UserInfo } from '#model/UserInfo';
+import type { AnswerCallback } from '#net/Answer';
+import { toNumber } from '#rules/toNumber';
+
+const NOT_OPEN = 702;
+
+/** The world map, where the player lands after sign-in and to which every feature returns. */
+export class HomeController extends BaseController {
+  private readonly _view = new HomeView(this, LayerManager.UI_Main);
+  private readonly _proxy = new HomeProxy(this);
+  private readonly _playTime = new PlayTimeLimit(this._view);
+  private _userInfo!: UserInfo;
+  /** Passed on unread. */
+  private _offlineBonus: unknown;
+
+  constructor() {
+    super();
+    const { ViewManager } = App;
+    ViewManager.register(ViewConst.Home, this._view);
+    ViewManager.register(ViewConst.CommonAgeAlert, new AlertWin(this, LayerManager.UI_Popup));
+    ViewManager.register(ViewConst.CommonTimeAlert, new AlertWin(this, LayerManager.UI_Popup));
+
+    this.registerFunc(GameConst.HOME_INIT, this.init);
+    this.registerFunc(GameConst.HOME_INITED, this.inited);
+    this.registerFunc(GameConst.HOME_TAPTAP_ANTI_SYNC, this.syncTapTapAntiInfo);
+    this.registerFunc(GameConst.HOME_MAP_ACT, this.mapAct);
+    this.registerFunc(GameConst.HOME_CITY_BETRAY, this._view.showCityBetray, this._view);
+    this.registerFunc(GameConst.HOME_TO_EXPLORE, this.toExplore);
+    this.registerFunc(GameConst.HOME_TO_ASSAULT, this.toAssault);
+    this.registerFunc(GameConst.HOME_REFRESH_UNREAD_MAIL_VAL, this.refreshUnreadMail);
+    this.registerFunc(GameConst.HOME_HIDE_SIGNIN_TIP, () => this._view.showEntryTip('btnSignin', false));
+    this.registerFunc(GameConst.COMMON_TASK_FINISH, () => this._view.showEntryTip('btnTask', true));
+    this.registerFunc(GameConst.COMMON_TASK_STATUS, this.refreshTasks);
+    this.registerFunc(GameConst.COMMON_REFRESH_SHIELD, this._view.addShields, this._view);
+  }
+
+  private init(userInfo: UserInfo, ...startData: unknown[]): void {
+    this._userInfo = userInfo;
+    this._offlineBonus = startData[5];
+    App.ViewManager.open(ViewConst.Home, userInfo, ...startData);
+  }
+
+  /** At every entry, so that each return to the map brings its news up to date. */
+  private inited(): void {
+    this.refreshChatMsg();
+    this.refreshUnreadMail();
+    if (this._userInfo.isRecruit === false) this.refreshSignin();
+    this.refreshTasks();
+    this.refreshChallenges();
+    this.applyControllerFunc(ControllerConst.Common, GameConst.COMMON_AMULET_CHK_UPGRADE);
+    this.refreshCurrency();
+    this.applyControllerFunc(ControllerConst.Login, GameConst.LOGIN_HIDE_LOGO);
+    this._playTime.start(this._userInfo);
+    this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_SHOW_OFFLINE_BONUS, this._offlineBonus);
+    this.applyControllerFunc(
+      ControllerConst.Newbie,
+      GameConst.NEWBIE_TUTORIAL,
+      NewbieStepType.SCENE,
+      'scene',
+      SceneConsts.Home,
+    );
+  }
+
+  private syncTapTapAntiInfo(): void {
+    this._playTime.start(this._userInfo);
+  }
+
+  // ---- What the server tells of
+
+  private refreshChatMsg(): void {
+    this.ask('chat.chatHandler.lastMsg', {}, ({ msg }) => this._view.showChatMsg(msg));
+  }
+
+  private refreshUnreadMail(): void {
+    this.ask('mail.mailHandler.unreadMail', {}, ({ val }) => this._view.showEntryTip('btnMail', toNumber(val) > 0));
+  }
+
+  private refreshSignin(): void {
+    this._proxy.ask('player.playerHandler.chkSignin', {}, ({ signin }) =>
+      this._view.showEntryTip('btnSignin', signin === true),
+    );
+  }
+
+  private refreshTasks(): void {
+    this.ask('task.taskHandler.getUnfetched', { style: TaskStyle.CYCLICAL }, ({ val }) =>
+      this._view.showEntryTip('btnTask', toNumber(val) > 0),
+    );
+  }
+
+  private refreshChallenges(): void {
+    this._proxy.ask('city.cityHandler.dailyChallengeInfo', {}, ({ challenge, shield }) => {
+      this._view.showChallenges(toNumber(challenge));
+      this._view.showShields(toNumber(shield));
+    });
+  }
+
+  private refreshCurrency(): void {
+    this.ask('player.playerHandler.getCurrency', {}, ({ gold, diamond }) => {
+      const { _userInfo } = this;
+      _userInfo.gold = toNumber(gold, _userInfo.gold);
+      _userInfo.diamond = toNumber(diamond, _userInfo.diamond);
+      this._view.showCurrency();
+    });
+  }
+
+  /** A failure shows its message. */
+  private ask(route: string, body: object, use: AnswerCallback): void {
+    this._proxy.ask(route, body, use, ({ code }) => this._view.showTipByCode(code));
+  }
+
+  // ---- From a city to its features
+
+  private mapAct(): void {
+    this._view.showTipByCode(NOT_OPEN);
+  }
+
+  private toExplore(city: string): void {
+    this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_EXPLORE, city, true);
+  }
+
+  private toAssault(city: string, enemies: object[]): void {
+    this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_ASSAULT, city, enemies);
+  }
+}

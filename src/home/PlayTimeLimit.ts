@@ -1,0 +1,101 @@
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { ViewConst } from '#consts/ViewConst';
+import { sendToNative } from '#engine/nativeBridge';
+import { platform } from '#engine/platform';
+import { after, cancelTimer, every, type TimerId } from '#engine/timers';
+import { App } from '#framework/App';
+import type { BaseSpriteView } from '#framework/BaseSpriteView';
+import { NativeTexts } from '#framework/NativeTexts';
+import { UserInfo } from '#model/UserInfo';
+import { toNumber } from '#rules/toNumber';
+
+const UNKNOWN = -1;
+/** So many seconds or more stand for a player without a limit. */
+const UNLIMITED = 9999;
+const ASK_AGAIN_MS = 3000;
+const ASK_AGAIN_TIMES = 4;
+
+/** The notice for each age class of minors. */
+const notices: Record<number, string> = { 0: '1024', 8: '1025', 16: '1026' };
+const TIME_IS_UP = '1023';
+
+/** Minors may play only so long a day. The shell knows how long; its timers run on whatever screen shows. */
+export class PlayTimeLimit {
+  private userInfo = new UserInfo();
+  private exitTimer: TimerId = 0;
+  /** Stays after the last question, until the next stop. */
+  private askTimer: TimerId = 0;
+
+  constructor(private readonly view: BaseSpriteView) {
+    NativeTexts.subscribe('REMAINTIME|', (text) => this.remainTimeAnswered(text));
+  }
+
+  start(userInfo: UserInfo): void {
+    this.userInfo = userInfo;
+    this.stop();
+    const age = toNumber(userInfo.age, UNKNOWN);
+    if (age === UNKNOWN || userInfo.remain === 0) this.reqRemainTime();
+    else {
+      this.showAgeAlert(age);
+      this.setRemainTime(userInfo.remain);
+    }
+  }
+
+  private stop(): void {
+    cancelTimer(this.exitTimer);
+    this.stopAsking();
+  }
+
+  private stopAsking(): void {
+    cancelTimer(this.askTimer);
+    this.askTimer = 0;
+  }
+
+  private reqRemainTime(): void {
+    if (App.DeviceUtils.HasAndroidWebViewBridge) sendToNative('RemainTime');
+  }
+
+  private remainTimeAnswered(text: string): void {
+    const [, , , , age, seconds] = text.split('|');
+    const ageClass = toNumber(age, UNKNOWN);
+    if (ageClass !== UNKNOWN) {
+      this.userInfo.age = ageClass;
+      this.showAgeAlert(ageClass);
+    }
+    this.setRemainTime(toNumber(seconds, UNKNOWN));
+  }
+
+  private setRemainTime(seconds: number): void {
+    if (seconds >= UNLIMITED) this.stop();
+    else if (seconds > 0) {
+      this.stop();
+      this.exitTimer = after(seconds * 1000, () => this.showRemainTimeOutAlert());
+    } else if (seconds === 0) this.askAgain();
+  }
+
+  private askAgain(): void {
+    if (this.askTimer) return;
+    let asked = 0;
+    this.askTimer = every(ASK_AGAIN_MS, () => {
+      this.reqRemainTime();
+      if (++asked === ASK_AGAIN_TIMES) cancelTimer(this.askTimer);
+    });
+  }
+
+  /** Once a day. */
+  private showAgeAlert(age: number): void {
+    const today = App.DateUtils.format(new Date(platform.wallClock()), 'yyyyMMdd');
+    if (!notices[age] || platform.storage.getItem('ageAlert') === today) return;
+    const { view } = this;
+    view.showAlertWin(ViewConst.CommonAgeAlert, view.getGameUI('common', 'OK'), view.getGameMsg(notices[age]));
+    platform.storage.setItem('ageAlert', today);
+  }
+
+  private showRemainTimeOutAlert(): void {
+    this.stop();
+    const { view } = this;
+    const exit = () => view.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_EXIT);
+    view.showAlertWin(ViewConst.CommonTimeAlert, view.getGameUI('common', 'exit'), view.getGameMsg(TIME_IS_UP), exit);
+  }
+}

@@ -1,0 +1,77 @@
+import { Text } from 'pixi.js';
+import { beforeAll, expect, test } from 'vitest';
+import { createComponent } from '#ui/screens';
+import { UIText } from '#ui/UIText';
+import { useScreens } from '../../test/screens';
+
+// In these tests a Chinese character is as wide as the font is high: 20. A line is 30 high.
+beforeAll(() =>
+  useScreens(`
+    <look name="plain" font="sans" weight="500" size="20" leading="30" color="#665852"/>
+    <look name="outlined" font="sans" weight="500" size="20" leading="30" color="#665852" outline="3" outlineColor="#000000"/>
+    <component name="cmpNote" width="300" height="200">
+      <text name="txtWide" look="plain" wrap="true" grow="true" x="50" right="50" y="10"/>
+      <text name="txtMiddle" look="plain" grow="true" center="0" bottom="0"/>
+    </component>
+  `),
+);
+
+function textOf(content: string, settings: Partial<UIText>): { box: UIText; view: Text } {
+  const box = Object.assign(new UIText(), { look: 'plain', ...settings, text: content });
+  void box.width;
+  return { box, view: box.children.find((child) => child instanceof Text)! };
+}
+
+test.each([
+  ['fits', '云中客', 100, '云中客', 1],
+  ['is a little too long', '云中客云中客', 110, '云中客云中客', 110 / 120],
+  ['is much too long', '云中客云中客云中客', 100, '云中客云中…', 0.85],
+  ['has no room at all', '云中客', 10, '…', 0.85],
+])('a text that %s', (_, content, width, shown, scale) => {
+  const { view } = textOf(content, { width });
+  expect(view.text).toBe(shown);
+  expect(view.scale.x).toBeCloseTo(scale);
+});
+
+test('a text with marks keeps them and shrinks until it fits', () => {
+  const { view } = textOf('[b]云中客云中客云中客[/b]', { width: 90, rich: true });
+  expect(view.text).toContain('云中客云中客云中客');
+  expect(view.width).toBeCloseTo(90);
+});
+
+test.each([
+  ['left', 'top', 0, 0],
+  ['center', 'middle', 40, 35],
+  ['right', 'bottom', 80, 70],
+] as const)('it stands %s and %s in its box, with an outline outside the letters', (align, valign, x, y) => {
+  const { view } = textOf('云', { width: 100, height: 100, align, valign });
+  expect(view.position).toMatchObject({ x, y });
+  const outlined = textOf('云', { width: 100, height: 100, align, valign, look: 'outlined' });
+  expect(outlined.view.position).toMatchObject({ x: x - 3, y: y - 3 });
+});
+
+test.each([
+  ['', { grow: true }, 0, 30],
+  ['云中客', { grow: true }, 60, 30],
+  ['云中客', { grow: true, look: 'outlined' }, 60, 30],
+  ['云中客云中客', { grow: true, maxWidth: 100 }, 100, 30],
+  ['云中客云中客', { grow: true, maxWidth: 100, wrap: true }, 100, 60],
+  ['云中客云中客', { grow: true, width: 40, wrap: true }, 40, 90],
+])('"%s" with %j is %i × %i', (content, settings, width, height) => {
+  const { box } = textOf(content, settings);
+  expect([box.width, box.height]).toEqual([width, height]);
+});
+
+test('a grown text keeps its place in the component', () => {
+  const note = createComponent('cmpNote');
+  note.get('txtWide').text = '云'.repeat(25);
+  note.get('txtMiddle').text = '云中客';
+  expect([note.get('txtWide').width, note.get('txtWide').height]).toEqual([200, 90]);
+  expect(note.get('txtMiddle').height).toBe(30);
+  expect(note.get('txtMiddle').position).toMatchObject({ x: 120, y: 170 });
+});
+
+test('no line begins with a closing mark, and numbers stay whole', () => {
+  const { view } = textOf('云中客云中，得12.5%', { width: 100, wrap: true, height: 100 });
+  expect(view.height).toBe(90);
+});

@@ -1,0 +1,22 @@
+import { afterEach, expect, test } from 'vitest';
+import { Visitor } from './Visitor';
+
+let visitor: Visitor;
+afterEach(() => visitor.leave());
+
+test('a field takes Chinese that is composed, also when a tap elsewhere ends it', async () => {
+  visitor = await Visitor.arrive();
+  await visitor.open();
+  await visitor.tap('cmpTelLogin.txtCode');
+  const keyboard = await visitor.page.context().newCDPSession(visitor.page);
+  const compose = (text: string) =>
+    keyboard.send('Input.imeSetComposition', { text, selectionStart: text.length, selectionEnd: text.length });
+  await compose('yunzhongke');
+  await keyboard.send('Input.insertText', { text: '云中客' });
+  expect(await visitor.read('cmpTelLogin.txtCode')).toBe('云中客');
+  await compose('上');
+  await visitor.tap('cmpTelLogin.txtTel');
+  expect(await visitor.read('cmpTelLogin.txtCode')).toBe('云中客上');
+  await visitor.type('cmpTelLogin.txtTel', '138');
+  expect(await visitor.read('cmpTelLogin.txtTel')).toBe('138');
+});

@@ -1,0 +1,64 @@
+import type { Build } from '#tools/figures/monsters/Build';
+import { beetle } from '#tools/figures/monsters/beetle';
+import { bird } from '#tools/figures/monsters/bird';
+import { fox } from '#tools/figures/monsters/fox';
+import { golem } from '#tools/figures/monsters/golem';
+import { serpent } from '#tools/figures/monsters/serpent';
+import { toad } from '#tools/figures/monsters/toad';
+import { treeSpirit } from '#tools/figures/monsters/treeSpirit';
+import { wraith } from '#tools/figures/monsters/wraith';
+import { beats } from '#tools/figures/rig/motions';
+import { piece } from '#tools/figures/rig/piece';
+import type { Motion, Rig } from '#tools/figures/rig/Rig';
+import { ellipse, radial } from '#tools/pictures/drawing/svg';
+import { groundShadow } from '#tools/pictures/figures/figure';
+import { monsterParts } from '#tools/pictures/monsters/monsters';
+import { monsters as table } from '#tools/tables/monsters';
+
+const SCALE = 2.4;
+/** From this scale in battle on it is a lord of its family. */
+const LORD_SCALE = 0.28;
+
+/** By the remainder of the id. */
+const builds: Build[] = [fox, golem, wraith, serpent, bird, beetle, treeSpirit, toad];
+
+export const monsters: Record<string, () => Rig> = Object.fromEntries(
+  Object.entries(table()).map(([id, { scaleX }]) => [id, () => monster(id, scaleX >= LORD_SCALE)]),
+);
+
+function monster(id: string, isLord: boolean): Rig {
+  const { bones, chains = [], motions } = builds[Number(id) % builds.length];
+  const parts = monsterParts(id);
+  const left = Math.min(...parts.map(({ box }) => box[0]));
+  const right = Math.max(...parts.map(({ box }) => box[0] + box[2]));
+  const ground = groundShadow(Math.min(-left, right) * 0.8);
+  return {
+    scale: SCALE,
+    facesLeft: true,
+    width: right - left,
+    height: Math.max(...parts.map(({ box }) => -box[1])),
+    bones: [{ name: 'all', joint: [0, 0] }, { name: 'aura', joint: [0, 0] }, ...bones],
+    chains,
+    pieces: [
+      piece('shadow', 'stand', isLord ? ellipse(0, 0, 110, 22, redGlow) + ground : ground),
+      piece('aura', 'aura', ellipse(0, 0, 100, 24, goldGlow), true),
+      ...parts.map((part) => ({ ...part, holder: part.name })),
+    ],
+    motions: { ...motions, ...suffering },
+  };
+}
+
+const redGlow = radial(['#FF5A3C', 0, 0.75], ['#E0392A', 0.55, 0.4], ['#E0392A', 1, 0]);
+const goldGlow = radial(['#FFE9A0', 0, 0.3], ['#FFD36B', 0.7, 0.7], ['#FFFFFF', 0.86, 0.9], ['#FFD36B', 1, 0]);
+
+const suffering: Record<string, Motion> = {
+  Hit: beats([0, 0.07, 0.2, 0.4], ['out', 'soft', 'soft'], {
+    all: { turn: [0, -12, -6, 0], x: [0, -14, -10, 0], stretch: [0, -0.1, 0.04, 0] },
+    head: [0, -14, 8, 0],
+  }),
+  Dead: beats([0, 0.1, 0.3, 0.5], ['out', 'in', 'soft'], {
+    all: { turn: [0, -14, -8, 0], x: [0, -12, -16, -16], stretch: [0, 0.06, -0.22, -0.3], grow: [0, 0, -0.08, -0.3] },
+    head: [0, -16, 10, 14],
+    stand: { fade: [0, 0, 0.15, 1] },
+  }),
+};

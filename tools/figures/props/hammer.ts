@@ -1,0 +1,40 @@
+import { burst, edge, goldFill } from '#tools/figures/props/paint';
+import { beats, cycle, wave } from '#tools/figures/rig/motions';
+import { piece } from '#tools/figures/rig/piece';
+import type { Rig } from '#tools/figures/rig/Rig';
+import { circle, downward, path, place, rect, sideward, stroke } from '#tools/pictures/drawing/svg';
+
+/** It stands on its handle's end. */
+const drawing =
+  rect(-9, -150, 18, 150, 6, sideward('#9A6440', '#5A3424'), edge) +
+  stroke('M-8 -16L8 -28M-8 -34L8 -46M-8 -52L8 -64', '#D2513C', 5) +
+  path('M-12 -4H12L8 12H-8Z', goldFill, edge) +
+  path('M-72 -222L-62 -232H62L72 -222V-158L62 -148H-62L-72 -158Z', downward('#B9D8D8', '#5E8A90', '#2F5560'), edge) +
+  path('M-72 -222L-62 -232H-44V-148H-62L-72 -158ZM72 -222L62 -232H44V-148H62L72 -158Z', goldFill, edge) +
+  circle(0, -190, 24, goldFill, edge) +
+  circle(0, -190, 14, downward('#D9F3EA', '#3FA394'), edge) +
+  stroke('M-36 -222H34', '#FFFFFF', 5, 0.6);
+
+export const hammer = (): Rig => ({
+  scale: 1,
+  width: 150,
+  height: 240,
+  bones: [
+    { name: 'hammer', joint: [0, 0] },
+    { name: 'burst', joint: [172, -30] },
+  ],
+  pieces: [
+    piece('hammer', 'hammer', drawing),
+    piece('burst', 'burst', place(burst('#FFD98A'), { x: 172, y: -30 }), true),
+  ],
+  motions: {
+    Idle: cycle(1.8, { hammer: { y: wave(7), turn: wave(4, 0.2) } }),
+    Hit: {
+      ...beats([0, 0.26, 0.34, 0.46, 0.56, 0.8], ['soft', 'soft', 'in', 'out', 'soft'], {
+        hammer: { turn: [0, -46, -50, 84, 76, 76], y: [0, -30, -32, 0, 0, 0], fade: [0, 0, 0, 0, 0, 1] },
+        burst: { grow: [-0.6, -0.6, -0.6, -0.3, 0.3, 0.5], fade: [0, 0, 0, 0, 0.2, 1] },
+      }),
+      shows: { burst: [[0.44, 0.8]] },
+    },
+  },
+});

@@ -1,0 +1,26 @@
+import { building, facilities, homeland } from '#tools/pictures/buildings/plans';
+import { place } from '#tools/pictures/drawing/svg';
+import type { Drawing, Drawings } from '#tools/pictures/Picture';
+
+// Buildings of the homeland and of cities.
+
+function drawn(content: string, scale: number): Drawing {
+  const [width, height] = [180 * scale, 172 * scale];
+  return { width, height, svg: place(content, { x: width / 2, y: height - 14 * scale, scale }) };
+}
+
+export const homelandBuildings: Drawings = Object.fromEntries(
+  Object.entries(homeland).map(([type, plan]) => [type, () => drawn(building(plan, plan.storeys), 1)]),
+);
+
+/** Facilities grow with their level: a storey at a time. */
+const growth = [1, 6, 12];
+
+/** The lowest level at which a facility looks as it does at this one. */
+export const lookingLevel = (level: number): number => growth.findLast((step) => step <= level) ?? growth[0];
+
+export const facilityPictures: Drawings = Object.fromEntries(
+  Object.entries(facilities).flatMap(([kind, plan]) =>
+    growth.map((level, index) => [`${kind}${level}`, () => drawn(building(plan, index + 1), 0.6)]),
+  ),
+);

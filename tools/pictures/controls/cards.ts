@@ -1,0 +1,73 @@
+import { darken, gold, ink, lighten, mix, qualities } from '#tools/pictures/drawing/colours';
+import {
+  circle,
+  clipped,
+  cutRect,
+  d,
+  downward,
+  greyed,
+  outline,
+  path,
+  place,
+  radial,
+  rect,
+  roundRect,
+} from '#tools/pictures/drawing/svg';
+import { bust } from '#tools/pictures/figures/figure';
+import { heroes } from '#tools/pictures/figures/look';
+import type { Drawing, Drawings } from '#tools/pictures/Picture';
+import { unions } from '#tools/tables/unions';
+
+// What partners and cities stand on.
+
+const [width, height] = [150, 192];
+const inside = roundRect(7.5, 7.5, width - 15, height - 15, 8);
+
+const border = (fill: string): string =>
+  rect(0, 0, width, height, 14, '#16222A') +
+  rect(1.5, 1.5, width - 3, height - 3, 13, fill) +
+  rect(6, 6, width - 12, height - 12, 9, '#16222A');
+
+/** A sky and a hill in the colour of the quality. */
+function partnerCard(colour: string): Drawing {
+  const sky = downward(mix(colour, '#1A2A38', 0.62), [mix(colour, '#2A4454', 0.25), 0.62], lighten(colour, 0.25));
+  const hill = d`M0 ${height * 0.62}Q${width * 0.2} ${height * 0.46} ${width * 0.34} ${height * 0.58}T${width * 0.7} ${height * 0.56}T${width} ${height * 0.52}V${height}H0Z`;
+  const svg =
+    border(downward(lighten(colour, 0.55), [colour, 0.4], mix(colour, '#2A2030', 0.42))) +
+    path(inside, sky) +
+    clipped(
+      inside,
+      circle(width / 2, height * 0.42, width * 0.42, radial([lighten(colour, 0.7), 0, 0.75], [colour, 1, 0])) +
+        path(hill, mix(colour, '#1F3A48', 0.5), { opacity: 0.4 }),
+    );
+  return { width, height, svg, slice: [24, 44, 24, 64] };
+}
+
+/** Waits for a partner. */
+function emptyCard(): Drawing {
+  const shadow = place(bust(heroes.male), { x: width / 2 - 2, y: height * 1.2, scale: 0.82 });
+  const svg =
+    border(downward('#5B737C', '#3A505A')) +
+    path(inside, downward('#1C2B34', '#2A3E48')) +
+    clipped(inside, greyed(shadow, 0.3));
+  return { width, height, svg };
+}
+
+/** Land in the colour of a union, behind one of its cities. */
+function cityGround(colour: string): Drawing {
+  const size = 112;
+  const layer = (inset: number): string => cutRect(inset, inset, size - 2 * inset, size - 2 * inset, 12);
+  const land = downward(lighten(colour, 0.75), [lighten(colour, 0.45), 0.55], mix(colour, ink[600], 0.25));
+  const svg =
+    path(layer(1.5), land, outline(darken(colour, 0.6), 3)) +
+    path(layer(5), 'none', { ...outline(gold[100], 1.6), opacity: 0.8 });
+  return { width: size, height: size, svg, slice: [24, 24, 24, 24] };
+}
+
+export const cards: Drawings = {
+  ...Object.fromEntries(
+    qualities.slice(1).map((colour, index) => [`partnerCard${101 + index}`, () => partnerCard(colour)]),
+  ),
+  partnerCardBg001: emptyCard,
+  ...Object.fromEntries(Object.entries(unions()).map(([id, { color }]) => [`img${id}Bg`, () => cityGround(color)])),
+};
