@@ -23,6 +23,7 @@ import { SceneManager } from '#framework/SceneManager';
 import { ShockUtils } from '#framework/ShockUtils';
 import { StageUtils } from '#framework/StageUtils';
 import { StringUtils } from '#framework/StringUtils';
+import { playClick } from '#framework/sound/playClick';
 import { SoundManager } from '#framework/sound/SoundManager';
 import { TimerManager } from '#framework/TimerManager';
 import { TweenUtils } from '#framework/TweenUtils';
@@ -61,7 +62,7 @@ export class App {
   static Init(): void {
     Log.info('Current engine version:', ENGINE_VERSION);
     App.setScreenFactors();
-    Object.assign(uiConfig, { modalAlpha: 0.8, modalColor: 0, scrollDeceleration: 0.99, soundVolume: 0.5 });
+    Object.assign(uiConfig, { modalAlpha: 0.8, modalColor: 0, scrollDeceleration: 0.99, soundVolume: 0.5, playClick });
     App.GlobalData = resources.get<GlobalData>('global')!;
     Log.info('Current game version', App.GlobalData.version);
     App.DebugUtils.isOpen(App.GlobalData.IsDebug);

@@ -23,10 +23,10 @@ export function clipPictures(name: string): string[] {
 
 /** The picture if it can be shown at once. */
 export function pictureNow(name: string): Texture | null {
-  const frame = index.frames[name];
-  if (!frame) return resources.get<Texture>(name);
   const made = textures.get(name);
   if (made) return made;
+  const frame = index.frames[name];
+  if (!frame) return wholePicture(name);
   const sheet = resources.get<Texture>(frame.sheet);
   if (!sheet) return null;
   const { scale } = index.sheets[frame.sheet];
@@ -45,6 +45,17 @@ export function pictureNow(name: string): Texture | null {
       bottom: frame.slice[3],
     },
   });
+  textures.set(name, texture);
+  return texture;
+}
+
+/** A picture that is a file of its own, measured in units. */
+function wholePicture(name: string): Texture | null {
+  const source = resources.get<Texture>(name)?.source;
+  if (!source) return null;
+  const width = index.files[name]?.width;
+  if (width) source.resolution = source.pixelWidth / width;
+  const texture = new Texture({ source });
   textures.set(name, texture);
   return texture;
 }
