@@ -1,6 +1,7 @@
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { ResumeType } from '#consts/ResumeType';
+import { platform } from '#engine/platform';
 import { after, cancelTimer, type TimerId } from '#engine/timers';
 import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
@@ -17,6 +18,7 @@ export class OfflineWin extends BaseWin {
   /** Attempts since the opening. */
   private _reconnectTime = 0;
   private retryTimer: TimerId = 0;
+  private stopWaiting = (): void => {};
 
   override initUI(): void {
     super.initUI();
@@ -33,6 +35,7 @@ export class OfflineWin extends BaseWin {
     this._view.get('btnExcute').tapOnce(() => this.signOut());
     this.showWin();
     this.scheduleReconnect();
+    this.stopWaiting = platform.onOnline(() => this.reconnect());
   }
 
   /** Another attempt, after a wait that grows from one to the next. */
@@ -48,10 +51,12 @@ export class OfflineWin extends BaseWin {
 
   override close(...args: unknown[]): void {
     this.pauseReconnect();
+    this.stopWaiting();
     super.close(...args);
   }
 
   private reconnect(): void {
+    this.pauseReconnect();
     this._reconnectTime++;
     this.showAttempts();
     this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_RECONNECT, ResumeType.DEFAULT);

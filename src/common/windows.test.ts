@@ -235,6 +235,15 @@ test('the attempts to reconnect come at growing distances, and begin anew with e
   }
 });
 
+test('the return of the network brings an attempt at once, while the window shows', () => {
+  App.ViewManager.open(Offline, Offline);
+  machine.goOnline();
+  expect(reconnect).toHaveBeenCalledTimes(1);
+  App.ViewManager.close(Offline);
+  machine.goOnline();
+  expect(reconnect).toHaveBeenCalledTimes(1);
+});
+
 test('a paused attempt waits for the next call; leaving for the sign-in ends them all', () => {
   const win = open(Offline, 'cmpAlertWin');
   App.ViewManager.getView<OfflineWin>(Offline)!.pauseReconnect();

@@ -24,6 +24,7 @@ export class ManualPlatform implements Platform {
   readonly departures: string[] = [];
   answerForm: (url: string, form: string) => string = () => '{}';
 
+  private onlineListeners = new Set<() => void>();
   private timers: Timer[] = [];
   private order = 0;
   private drawn = 0;
@@ -76,6 +77,16 @@ export class ManualPlatform implements Platform {
   loadImage = async (url: string): Promise<ImageBitmap> => {
     throw new Error(`${url}: no pictures here`);
   };
+
+  onOnline = (run: () => void): (() => void) => {
+    this.onlineListeners.add(run);
+    return () => void this.onlineListeners.delete(run);
+  };
+
+  /** The device finds its network again. */
+  goOnline(): void {
+    for (const run of [...this.onlineListeners]) run();
+  }
 
   reloadPage = (): void => void this.departures.push('reload');
 

@@ -72,6 +72,10 @@ export const browserPlatform: Platform = {
   postForm,
   loadText,
   loadImage,
+  onOnline: (run) => {
+    window.addEventListener('online', run);
+    return () => window.removeEventListener('online', run);
+  },
   reloadPage: () => location.reload(),
   replacePage: (url) => location.replace(url),
 };

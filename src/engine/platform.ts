@@ -18,6 +18,8 @@ export interface Platform {
   /** Gives an installed file; rejects when it can't be had. */
   loadText(url: string): Promise<string>;
   loadImage(url: string): Promise<ImageBitmap>;
+  /** Calls the function whenever the device finds its network again; gives the function that ends it. */
+  onOnline(run: () => void): () => void;
   reloadPage(): void;
   /** Leaves the page for another address; there is no way back to it. */
   replacePage(url: string): void;

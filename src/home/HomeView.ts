@@ -67,6 +67,8 @@ export class HomeView extends BasePanel {
       this._player?.destroy({ children: true });
       this._player = createComponent(name);
       this._player.scale.set(PLAYER_SCALE);
+      // Its next picture then doesn't touch the rest of the map.
+      this._player.enableRenderGroup();
     }
     this._view.get('cmpMap').addChild(this._player);
   }

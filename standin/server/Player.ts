@@ -22,7 +22,7 @@ export function newPlayer(account: string, name: string): Player {
     createTime: Date.now(),
     recruit: true,
     onboardingStage: 10,
-    player: { name, gold: 1000, diamond: 100, lv: 1, exp: 0, sense: 100, tutorial: 1, newbie: '' },
+    player: { name, gold: 1000, diamond: 100, lv: 1, exp: 0, sense: 100, tutorial: 1, newbie: 'step1' },
     resources: {
       lottery: 10,
       lotteryLv: 1,

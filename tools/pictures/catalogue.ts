@@ -25,7 +25,7 @@ import { idsOf } from '#tools/pictures/gameObjects';
 import { handmadeFile } from '#tools/pictures/handmade';
 import { emptySlots, icons, itemById } from '#tools/pictures/items/items';
 import { arrow, defaultAttack, jobSigns, skillById } from '#tools/pictures/items/skills';
-import { grounds, landSheets } from '#tools/pictures/map/land';
+import { grounds, landQuarters } from '#tools/pictures/map/land';
 import { marks } from '#tools/pictures/map/marks';
 import { wanderer } from '#tools/pictures/map/wanderer';
 import { monsterById, monsterFace } from '#tools/pictures/monsters/monsters';
@@ -58,7 +58,7 @@ const sheets: [sheet: string | undefined, drawings: Drawings][] = [
   ['homeland', homelandBuildings],
   ['facilities', facilityPictures],
   ...Object.entries(oneByOne).map(([name, draw]): [string, Drawings] => [name, { [name]: draw }]),
-  [undefined, { ...backgrounds, ...comic, ...landSheets }],
+  [undefined, { ...backgrounds, ...comic, ...landQuarters }],
 ];
 const fixed = new Map(
   sheets.flatMap(([sheet, drawings]) => Object.entries(drawings).map(([name, draw]) => [name, { sheet, draw }])),

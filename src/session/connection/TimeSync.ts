@@ -71,8 +71,8 @@ export class TimeSync {
     this._syncErrorCount = 0;
     const { userInfo } = this.hub;
     if (T) syncServerTime(toNumber(T));
-    if (SenseUtils.project(userInfo, toNumber(T)) && isCurrent('Leader'))
-      this.tellLeader(GameConst.LEADER_REFRESH_SENSE);
+    const hasRecovered = SenseUtils.project(userInfo, toNumber(T));
+    if (hasRecovered && isCurrent('Leader')) this.tellLeader(GameConst.LEADER_REFRESH_SENSE);
     // A change on this side since the request has made its totals stale.
     if (onlineExp && epoch === userInfo.cultivationMutationEpoch) this.applyOnlineExp(onlineExp);
   }

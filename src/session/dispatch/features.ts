@@ -5,6 +5,11 @@ import type { BaseController } from '#framework/BaseController';
 import type { BaseScene } from '#framework/BaseScene';
 import { BrokenController } from '#session/broken/BrokenController';
 import { BrokenScene } from '#session/broken/BrokenScene';
+import { CartoonController } from '#session/cartoon/CartoonController';
+import { CartoonScene } from '#session/cartoon/CartoonScene';
+import { GuildController } from '#session/guild/GuildController';
+import { GuildScene } from '#session/guild/GuildScene';
+import { NewbieController } from '#session/newbie/NewbieController';
 import { ResumeController } from '#session/resume/ResumeController';
 import { ResumeScene } from '#session/resume/ResumeScene';
 import { SettingController } from '#setting/SettingController';
@@ -22,6 +27,9 @@ interface Feature {
 /** What is built. The hub answers for everything else that it isn't open yet. */
 export const features: Partial<Record<FeatureName, Feature>> = {
   Broken: { Controller: BrokenController, Scene: BrokenScene },
+  Cartoon: { Controller: CartoonController, Scene: CartoonScene },
+  Guild: { Controller: GuildController, Scene: GuildScene },
+  Newbie: { Controller: NewbieController },
   Resume: { Controller: ResumeController, Scene: ResumeScene },
   Setting: { Controller: SettingController },
   Update: { Controller: UpdateController, Scene: UpdateScene },

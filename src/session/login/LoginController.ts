@@ -15,18 +15,12 @@ import { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
 import { toNumber } from '#rules/toNumber';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
-import { enterGame } from '#session/connection/enterGame';
-import { fillProfile } from '#session/connection/fillProfile';
 import type { Hub } from '#session/connection/Hub';
-import { type LoginFailure, type LoginMessage, loginText, readFailure } from '#session/connection/LoginFailure';
+import type { LoginFailure } from '#session/connection/LoginFailure';
 import { renewClient } from '#session/connection/renewClient';
-import { type LoginWay, ServerLogin } from '#session/connection/ServerLogin';
-import { startSession } from '#session/connection/startSession';
 import { bringUp, isCurrent } from '#session/dispatch/features';
-import { LoadingController } from '#session/loading/LoadingController';
-import { LoadingScene } from '#session/loading/LoadingScene';
 import { AgeConfirmWin } from '#session/login/AgeConfirmWin';
-import type { LoginAggregate } from '#session/login/LoginFlowUtils';
+import { GameEntry } from '#session/login/GameEntry';
 import { LoginProxy } from '#session/login/LoginProxy';
 import { LoginView } from '#session/login/LoginView';
 import { type SignInRecord, shellRecords } from '#session/login/SignInRecord';
@@ -54,24 +48,15 @@ export class LoginController extends BaseController {
   private readonly _view = new LoginView(this, LayerManager.UI_Main);
   private readonly _proxy = new LoginProxy(this);
   private readonly _splash = new SplashScreen();
-  private readonly _loading = new LoadingController();
-  private readonly _login = new ServerLogin({
-    progress: (percent, message) => {
-      if (!isCurrent('Loading')) this.openLoading();
-      this.showProgress(percent, message);
-    },
-  });
-  private _loginLoadingNeedReauth = false;
+  private readonly _entry = new GameEntry(this, this._userInfo);
   private _shellTimer: TimerId = 0;
 
   constructor() {
     super();
-    const { ViewManager, ControllerManager, SceneManager } = App;
+    const { ViewManager } = App;
     ViewManager.register(ViewConst.Login, this._view);
     ViewManager.register(ViewConst.LoginAgeConfrim, new AgeConfirmWin(this, LayerManager.UI_Main));
     ViewManager.register(ViewConst.CommonPayFailed, new AlertWin(this, LayerManager.UI_Popup));
-    ControllerManager.register(ControllerConst.Loading, this._loading);
-    SceneManager.register(SceneConsts.Loading, new LoadingScene());
 
     this.registerFunc(GameConst.LOGIN_INIT, this.loginInit);
     this.registerFunc(GameConst.LOGIN_INITED, this.hideSplash);
@@ -90,7 +75,7 @@ export class LoginController extends BaseController {
 
   private loginInit(messageCode?: string): void {
     this._splash.reset();
-    this._login.cancel();
+    this._entry.cancel();
     if (this.signInAsRemembered()) return;
     App.EasyLoading.hideLoading();
     App.ViewManager.open(ViewConst.Login);
@@ -106,7 +91,7 @@ export class LoginController extends BaseController {
     if (Number(channel) === PLAT) void this._proxy.login(account, platToken, GameConst.LOGIN_BY_PLATTOKEN);
     else if (!platformCommands[Number(channel)] || !this.askShell(`SignStatus|${Number(channel)}`)) return false;
     App.ViewManager.open(ViewConst.Loading);
-    this.showProgress(0);
+    this._entry.showProgress(0);
     return true;
   }
 
@@ -303,59 +288,18 @@ export class LoginController extends BaseController {
   /** Whatever connects already gives way. */
   connectGate(): void {
     this.endSession();
-    void this.enter('signIn');
+    void this._entry.enter('signIn');
   }
 
-  private async enter(way: LoginWay): Promise<void> {
-    try {
-      this.handleLoginReady(await this._login.run(way, this._userInfo));
-    } catch (error) {
-      this.onLoginFailed(readFailure(error));
-    }
-  }
-
-  private handleLoginReady(aggregate: LoginAggregate): void {
-    startSession(this._userInfo);
-    fillProfile(this._userInfo, aggregate);
-    App.connected = true;
-    App.ControllerManager.onServerClient();
-    enterGame(this, this._userInfo, aggregate);
-    this.applyControllerFunc(ControllerConst.Dispatch, GameConst.COMMON_START_SYNC_TIME);
-  }
-
-  private showProgress(percent: number, message?: LoginMessage): void {
-    this._loading.onLoadingProgress({ percent, msg: loginText(message, 'loginLoading') });
-  }
-
-  private openLoading(): void {
-    App.EasyLoading.hideLoading();
-    // The way leads on to the scene that ran last, which isn't this one.
-    const lastScene = platform.storage.getItem('currScene');
-    App.SceneManager.runScene(SceneConsts.Loading, this._userInfo, [], () => this.retryLoginLoading());
-    platform.storage.setItem('currScene', lastScene ?? '');
-  }
-
-  private retryLoginLoading(): void {
-    if (!App.pomelo!.isConnected()) void this.enter('reconnect');
-    else if (!this._loginLoadingNeedReauth) void this.enter('load');
+  /** The server lets nobody in, or not this player. */
+  onRefused(failure: LoginFailure): void {
+    const { wantsSignIn, answer, text } = failure;
+    // The code alone says the same on the sign-in screen.
+    if (!wantsSignIn || answer.messageCode) this._view.showTip(text);
+    if (wantsSignIn) this.toLogin(String(answer.code));
     else {
-      this.showProgress(0, { messageCode: 'loginReauthenticating' });
-      void this.enter('authenticate');
-    }
-  }
-
-  private onLoginFailed(failure: LoginFailure | null): void {
-    const text = failure?.text ?? loginText();
-    this._loginLoadingNeedReauth = !!failure?.wantsAuthentication;
-    if (failure?.wantsSignIn) {
-      if (failure.answer.messageCode) this._view.showTip(text);
-      this.toLogin(String(failure.answer.code));
-    } else if (isCurrent('Loading')) {
-      this._loading.offerRetry(text, () => this.retryLoginLoading());
-    } else {
       this.endSession();
-      this._view.showTip(text);
-      if (failure?.answer.error) this.showBroken();
+      if (answer.error) this.showBroken();
       else this.showForm();
     }
   }

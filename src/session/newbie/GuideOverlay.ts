@@ -60,7 +60,7 @@ export class GuideOverlay {
   /** Whether the step points at something that shows, or will once the step has begun. */
   canFlash({ root, flash, visible }: GuideStep): boolean {
     const later = controlsOf(root, visible);
-    return controlsOf(root, flash).some((control) => later.includes(control) || isShown(control));
+    return controlsOf(root, flash).some((control) => isShown(control) || later.some((one) => isWithin(control, one)));
   }
 
   /** Keeps the player to those of the step's controls that show, and tells whether there are any. */

@@ -43,10 +43,11 @@ class Screen extends BaseSpriteView {
   control(path: string): UINode {
     const known = this.controls.get(path);
     if (known) return known;
-    const control = this.addChild(new UINode());
+    const parent = path.includes('.') ? this.control(path.slice(0, path.lastIndexOf('.'))) : this;
+    const control = parent.addChild(new UINode());
     const place = this.controls.size;
     control.setSize(60, 60);
-    control.position.set((place % 8) * 80, 40 + Math.floor(place / 8) * 80);
+    control.position.copyFrom(parent.toLocal({ x: (place % 8) * 80, y: 40 + Math.floor(place / 8) * 80 }));
     control.label = path;
     control.onTap = () => tapped.push(path);
     this.controls.set(path, control);

@@ -15,6 +15,8 @@ const sword =
   path('M-6 42H6V78H-6Z', '#93281F', edge) +
   circle(0, 84, 9, goldFill, edge);
 
+const stem = stroke('M0 84A84 84 0 0 1 0 -84', '#33221F', 9) + stroke('M0 84A84 84 0 0 1 0 -84', '#2F8F7C', 4);
+
 /** Half of the wreath; the other half is its mirror. */
 const leaves = [0, 1, 2, 3, 4, 5]
   .map((i) => {
@@ -42,9 +44,9 @@ export const victory = (): Rig => ({
   bones: ['rays', 'leftSword', 'rightSword', 'wreath', 'medal'].map((name) => ({ name, joint: [0, 0] })),
   pieces: [
     piece('rays', 'rays', rays + halo(0, 0, 120, '#FFD07A', 0.6)),
-    piece('leftSword', 'leftSword', place(sword, { turn: -48 })),
-    piece('rightSword', 'rightSword', place(sword, { turn: 48 })),
-    piece('wreath', 'wreath', leaves + place(leaves, { scale: [-1, 1] })),
+    piece('leftSword', 'leftSword', place(sword, { turn: -48, scale: 1.35 })),
+    piece('rightSword', 'rightSword', place(sword, { turn: 48, scale: 1.35 })),
+    piece('wreath', 'wreath', place(stem + leaves, { scale: [-1, 1] }) + stem + leaves),
     piece('medal', 'medal', medal),
   ],
   motions: {

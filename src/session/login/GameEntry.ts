@@ -1,0 +1,80 @@
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { SceneConsts } from '#consts/SceneConsts';
+import { App } from '#framework/App';
+import type { UserInfo } from '#model/UserInfo';
+import { enterGame } from '#session/connection/enterGame';
+import { fillProfile } from '#session/connection/fillProfile';
+import { type LoginFailure, type LoginMessage, loginText, readFailure } from '#session/connection/LoginFailure';
+import { type LoginWay, ServerLogin } from '#session/connection/ServerLogin';
+import { startSession } from '#session/connection/startSession';
+import { isCurrent } from '#session/dispatch/features';
+import { LoadingController } from '#session/loading/LoadingController';
+import { LoadingScene } from '#session/loading/LoadingScene';
+import type { LoginController } from '#session/login/LoginController';
+import type { LoginAggregate } from '#session/login/LoginFlowUtils';
+
+/** Brings a player who has signed in through the loading screen into the game. */
+export class GameEntry {
+  private readonly loading = new LoadingController();
+  private readonly login = new ServerLogin({
+    progress: (percent, message) => {
+      if (!isCurrent('Loading')) this.openLoading();
+      this.showProgress(percent, message);
+    },
+  });
+  private _loginLoadingNeedReauth = false;
+
+  constructor(
+    private readonly controller: LoginController,
+    private readonly userInfo: UserInfo,
+  ) {
+    App.ControllerManager.register(ControllerConst.Loading, this.loading);
+    App.SceneManager.register(SceneConsts.Loading, new LoadingScene());
+  }
+
+  cancel(): void {
+    this.login.cancel();
+  }
+
+  async enter(way: LoginWay): Promise<void> {
+    try {
+      this.handleLoginReady(await this.login.run(way, this.userInfo));
+    } catch (error) {
+      this.onFailure(readFailure(error));
+    }
+  }
+
+  showProgress(percent: number, message?: LoginMessage): void {
+    this.loading.onLoadingProgress({ percent, msg: loginText(message, 'loginLoading') });
+  }
+
+  private handleLoginReady(aggregate: LoginAggregate): void {
+    startSession(this.userInfo);
+    fillProfile(this.userInfo, aggregate);
+    App.connected = true;
+    App.ControllerManager.onServerClient();
+    enterGame(this.controller, this.userInfo, aggregate);
+    App.ControllerManager.applyFunc(ControllerConst.Dispatch, GameConst.COMMON_START_SYNC_TIME);
+  }
+
+  private openLoading(): void {
+    App.EasyLoading.hideLoading();
+    App.SceneManager.runScene(SceneConsts.Loading, this.userInfo, [], () => this.retryLoginLoading());
+  }
+
+  private retryLoginLoading(): void {
+    if (!App.pomelo!.isConnected()) void this.enter('reconnect');
+    else if (!this._loginLoadingNeedReauth) void this.enter('load');
+    else {
+      this.showProgress(0, { messageCode: 'loginReauthenticating' });
+      void this.enter('authenticate');
+    }
+  }
+
+  private onFailure(failure: LoginFailure | null): void {
+    this._loginLoadingNeedReauth = !!failure?.wantsAuthentication;
+    if (failure && (failure.wantsSignIn || !isCurrent('Loading'))) this.controller.onRefused(failure);
+    else this.loading.offerRetry(failure?.text ?? loginText(), () => this.retryLoginLoading());
+  }
+}

@@ -1,0 +1,31 @@
+import type { Clip } from '#tools/figures/clips/Clip';
+import { drawPage } from '#tools/figures/drawPage';
+import { boxed } from '#tools/pictures/figures/parts';
+
+const FRAME_RATE = 24;
+/** Each drawing stays for so many frames. */
+const HOLD = 2;
+const LARGEST_SHEET = 2048;
+
+export interface ClipFiles {
+  json: string;
+  /** The sheet's name in the cache. */
+  page: string;
+}
+
+/** The files of a clip, as the game's player reads them. */
+export async function clipFiles(key: string, { draw, drawings }: Clip): Promise<ClipFiles> {
+  const frames = Array.from({ length: drawings }, (_, i) => {
+    const svg = draw((i + 0.5) / drawings);
+    return boxed({ name: `f${i}`, svg, joint: [0, 0] });
+  });
+  const { spots, file } = await drawPage(frames, 1, LARGEST_SHEET);
+  const res = Object.fromEntries(
+    [...spots].map(([name, { x, y, width, height }]) => [name, { x, y, w: width, h: height }]),
+  );
+  const clip = {
+    frameRate: FRAME_RATE,
+    frames: frames.map(({ name, box: [x, y] }) => ({ res: name, x, y, duration: HOLD })),
+  };
+  return { json: JSON.stringify({ res, mc: { [key]: clip } }), page: file };
+}
