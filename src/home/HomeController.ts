@@ -6,7 +6,6 @@ import { TaskStyle } from '#consts/TaskStyle';
 import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
-import { AlertWin } from '#framework/common/AlertWin';
 import { LayerManager } from '#framework/LayerManager';
 import { HomeProxy } from '#home/HomeProxy';
 import { HomeView } from '#home/HomeView';
@@ -28,11 +27,7 @@ export class HomeController extends BaseController {
 
   constructor() {
     super();
-    const { ViewManager } = App;
-    ViewManager.register(ViewConst.Home, this._view);
-    ViewManager.register(ViewConst.CommonAgeAlert, new AlertWin(this, LayerManager.UI_Popup));
-    ViewManager.register(ViewConst.CommonTimeAlert, new AlertWin(this, LayerManager.UI_Popup));
-
+    App.ViewManager.register(ViewConst.Home, this._view);
     this.registerFunc(GameConst.HOME_INIT, this.init);
     this.registerFunc(GameConst.HOME_INITED, this.inited);
     this.registerFunc(GameConst.HOME_TAPTAP_ANTI_SYNC, this.syncTapTapAntiInfo);

@@ -4,9 +4,11 @@ import { Gender } from '#consts/Gender';
 import { GlobalCfg } from '#consts/GlobalCfg';
 import { stage } from '#engine/Stage';
 import { ticker } from '#engine/Ticker';
+import { Ease, stopTweens, tween } from '#engine/tween';
 import { BasePanel } from '#framework/BasePanel';
 import type { PreviewMessage } from '#framework/chatPreview';
 import { type CityRecord, WorldMap } from '#home/WorldMap';
+import type { Id } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import { MainHeader } from '#rules/MainHeader';
 import { toNumber } from '#rules/toNumber';
@@ -20,6 +22,8 @@ const CHALLENGES_USED_UP = '34003';
 /** From the corner of a city's mark. */
 const PLAYER_OFFSET = { x: 16, y: -32 };
 const PLAYER_SCALE = 0.6;
+const CLOUD_DRIFT = 60;
+const CLOUD_MS = 10_000;
 
 /** The world map under a fixed header, with the entries to all features at its sides. */
 export class HomeView extends BasePanel {
@@ -47,6 +51,7 @@ export class HomeView extends BasePanel {
     this._header.open(userInfo);
     this._header.showPartnerTip(toNumber(charUpdate) === 1);
     this.showPlayer(userInfo.gender);
+    this.driftClouds();
     if (cities) {
       this._map.show(cities);
       this.placePlayer(pos || GlobalCfg.PLAYER_CITY_ID);
@@ -54,9 +59,14 @@ export class HomeView extends BasePanel {
     ticker.callLater(() => this.applyFunc(GameConst.HOME_INITED));
   }
 
+  override close(...args: unknown[]): void {
+    super.close(...args);
+    stopTweens(this);
+  }
+
   // ---- Map
 
-  showCityBetray(cityId: string, unionId: string): void {
+  showCityBetray(cityId: string, unionId: Id): void {
     this._map.changeUnion(cityId, unionId);
     if (cityId === this._avatarCity) this.placePlayer(GlobalCfg.PLAYER_CITY_ID);
   }
@@ -71,6 +81,11 @@ export class HomeView extends BasePanel {
       this._player.enableRenderGroup();
     }
     this._view.get('cmpMap').addChild(this._player);
+  }
+
+  private driftClouds(): void {
+    const clouds = this._view.get('cmpMap').get('cmpClouds');
+    tween(clouds, this).to({ x: CLOUD_DRIFT }, CLOUD_MS, Ease.sineInOut).to({ x: 0 }, CLOUD_MS, Ease.sineInOut).loop();
   }
 
   /** Puts the player beside the city and the city in the middle of the stage, as far as the map reaches. */

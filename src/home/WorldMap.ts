@@ -63,11 +63,12 @@ export class WorldMap {
   }
 
   /** For a city that changes sides. Its mark keeps the old colours until the map is shown anew. */
-  changeUnion(cityId: string, unionId: string): void {
+  changeUnion(cityId: string, union: Id): void {
     const place = this.places.get(cityId);
     if (!place?.mark.data) return;
-    (place.mark.data as MapCity).unionId = unionId;
-    tint(place.ground, unionId);
+    const city = place.mark.data as MapCity;
+    city.unionId = readText(union);
+    tint(place.ground, city.unionId);
   }
 
   /** The mark of the city, or of the start city when there is no such city. */

@@ -168,9 +168,12 @@ export class UINode extends Container {
     this.pivot.set(width * this.anchor.x, height * this.anchor.y);
   }
 
-  /** Whether a touch there is the object's own. Its children are asked for theirs, also beyond its box. */
+  /**
+   * Whether a touch there is the object's own: one without a use for touches leaves them to what lies below. Its children
+   * are asked for theirs, also beyond its box.
+   */
   containsPoint(point: PointData): boolean {
-    return this.boxContains(point);
+    return this.isInteractive() && this.boxContains(point);
   }
 
   boxContains({ x, y }: PointData): boolean {

@@ -1,5 +1,6 @@
 import { Text } from 'pixi.js';
 import { beforeAll, expect, test } from 'vitest';
+import { ticker } from '#engine/Ticker';
 import { createComponent } from '#ui/screens';
 import { UIText } from '#ui/UIText';
 import { useScreens } from '../../test/screens';
@@ -18,7 +19,7 @@ beforeAll(() =>
 
 function textOf(content: string, settings: Partial<UIText>): { box: UIText; view: Text } {
   const box = Object.assign(new UIText(), { look: 'plain', ...settings, text: content });
-  void box.width;
+  ticker.step();
   return { box, view: box.children.find((child) => child instanceof Text)! };
 }
 

@@ -106,7 +106,7 @@ export class UIText extends UINode {
   }
 
   override get width(): number {
-    this.refresh();
+    if (this.settings.grow || !this.isSet.width) this.refresh();
     return super.width;
   }
   override set width(width: number) {
@@ -114,7 +114,7 @@ export class UIText extends UINode {
   }
 
   override get height(): number {
-    this.refresh();
+    if (this.settings.grow || !this.isSet.height) this.refresh();
     return super.height;
   }
   override set height(height: number) {

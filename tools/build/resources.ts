@@ -2,6 +2,7 @@ import { cp, mkdir, readdir, readFile, rm, writeFile } from 'node:fs/promises';
 import type { ResourceConfig } from '#engine/ResourceStore';
 import { buildFonts } from '#tools/build/fonts';
 import { buildScreens } from '#tools/build/screens';
+import { buildFigures } from '#tools/figures/buildFigures';
 import { standardPictures } from '#tools/pictures/catalogue';
 import { packPictures } from '#tools/pictures/packPictures';
 import type { PictureIndex, ScreenPackage } from '#ui/screenFormat';
@@ -16,6 +17,7 @@ export async function buildResources(folder: string): Promise<void> {
   await Promise.all(['config', 'assets', 'default.res.json', 'sound.res.json'].map((name) => copy(name, folder)));
   const screens = await buildScreens();
   const pictures = await packPictures([...standardPictures, ...screens.pictures], `${folder}/${PICTURES}`);
+  await buildFigures(`${folder}/assets`);
   const { components, looks } = screens;
   await mkdir(`${folder}/assets/ui`, { recursive: true });
   await writeJson(`${folder}/assets/ui/QorvaneSlg.json`, { components, looks, pictures } satisfies ScreenPackage);

@@ -1,44 +1,76 @@
-import { mkdir, writeFile } from 'node:fs/promises';
+import { mkdir, readdir, readFile, writeFile } from 'node:fs/promises';
 import { dirname } from 'node:path';
+import { battlefields } from '#tools/figures/battlefields/battlefields';
+import { layerFile } from '#tools/figures/battlefields/layerFile';
+import { layersOf } from '#tools/figures/battlefields/layers';
 import { characters } from '#tools/figures/characters/characters';
 import { clipFiles } from '#tools/figures/clips/clipFiles';
 import { clips } from '#tools/figures/clips/clips';
 import { monsters } from '#tools/figures/monsters/monsters';
 import { props } from '#tools/figures/props/props';
 import { skeletonFiles } from '#tools/figures/rig/skeletonFiles';
-import { copyFromCache } from '#tools/pictures/cache';
+import { cached, copyFromCache, hash } from '#tools/pictures/cache';
 
-/** Files that share a path but for their endings: texts, and a picture's name in the cache. */
+/** Texts, and the names that pictures have in the cache, by the path where they go. */
 interface Files {
-  path: string;
-  json: string;
-  atlas?: string;
-  page: string;
+  texts: Record<string, string>;
+  pictures: Record<string, string>;
 }
 
-/** Makes all files of a figure or clip, by names like spine/char/102001 and mc/other/soul. */
+/** Makes what belongs together, by names like spine/char/102001, mc/other/soul and battleBg/plain. */
 const makers: Record<string, () => Promise<Files>> = {};
 for (const [type, rigs] of Object.entries({ char: characters, monster: monsters, other: props })) {
   for (const [id, rig] of Object.entries(rigs)) {
-    const folder = `spine/${type}/${id}`;
-    makers[folder] = async () => ({ path: `${folder}/${id}`, ...(await skeletonFiles(id, rig())) });
+    const path = `spine/${type}/${id}/${id}`;
+    makers[dirname(path)] = async () => {
+      const { json, atlas, page } = await skeletonFiles(id, rig());
+      return { texts: { [`${path}.json`]: json, [`${path}.atlas`]: atlas }, pictures: { [`${path}.png`]: page } };
+    };
   }
 }
 for (const [name, clip] of Object.entries(clips)) {
   const [type, key] = name.split('/');
   const path = type === 'default' ? `mc/${name}` : `mc/${name}/${key}`;
-  makers[`mc/${name}`] = async () => ({ path, ...(await clipFiles(key, clip)) });
+  makers[`mc/${name}`] = async () => {
+    const { json, sheet } = await clipFiles(key, clip);
+    return { texts: { [`${path}.json`]: json }, pictures: { [`${path}.png`]: sheet } };
+  };
+}
+for (const [map, field] of Object.entries(battlefields)) {
+  makers[`battleBg/${map}`] = async () => {
+    const files = await Promise.all(layersOf(map, field).map(layerFile));
+    const paths = files.map((_, i) => `battleBg/${map}/${map}bg${i + 1}.png`);
+    return { texts: {}, pictures: Object.fromEntries(paths.map((path, i) => [path, files[i]])) };
+  };
 }
 
-/** Writes the figures and frame clips to the folder: all, or those of the given names. */
+/** Writes figures, frame clips and battlefields to the folder: all, or those of the given names. */
 export async function buildFigures(folder: string, names = Object.keys(makers)): Promise<void> {
-  await Promise.all(names.map(async (name) => write(folder, await makers[name]())));
+  const state = await hashSources();
+  await Promise.all(
+    names.map(async (name) => {
+      const made = await cached(`${hash(state, name)}.json`, async () =>
+        Buffer.from(JSON.stringify(await makers[name]())),
+      );
+      const { texts, pictures }: Files = JSON.parse(made.toString());
+      const paths = Object.keys(pictures);
+      await mkdir(dirname(`${folder}/${paths[0]}`), { recursive: true });
+      await Promise.all([
+        ...Object.entries(texts).map(([path, text]) => writeFile(`${folder}/${path}`, text)),
+        ...paths.map((path) => copyFromCache(pictures[path], `${folder}/${path}`)),
+      ]);
+    }),
+  );
 }
 
-async function write(folder: string, { path, json, atlas, page }: Files): Promise<void> {
-  const file = `${folder}/${path}`;
-  await mkdir(dirname(file), { recursive: true });
-  await writeFile(`${file}.json`, json);
-  if (atlas) await writeFile(`${file}.atlas`, atlas);
-  await copyFromCache(page, `${file}.png`);
+/** Changes with whatever the drawings depend on. */
+async function hashSources(): Promise<string> {
+  const folders = ['tools/figures', 'tools/pictures', 'tools/tables', 'resource/assets/lang/sc'];
+  const files = await Promise.all(
+    folders.map(async (folder) => {
+      const names = (await readdir(folder, { recursive: true })).filter((name) => /\.(ts|json)$/.test(name)).sort();
+      return Promise.all(names.map((name) => readFile(`${folder}/${name}`)));
+    }),
+  );
+  return hash(...files.flat());
 }

@@ -3,6 +3,8 @@ import { SceneConsts } from '#consts/SceneConsts';
 import { App } from '#framework/App';
 import type { BaseController } from '#framework/BaseController';
 import type { BaseScene } from '#framework/BaseScene';
+import { HomeController } from '#home/HomeController';
+import { HomeScene } from '#home/HomeScene';
 import { BrokenController } from '#session/broken/BrokenController';
 import { BrokenScene } from '#session/broken/BrokenScene';
 import { CartoonController } from '#session/cartoon/CartoonController';
@@ -29,6 +31,7 @@ export const features: Partial<Record<FeatureName, Feature>> = {
   Broken: { Controller: BrokenController, Scene: BrokenScene },
   Cartoon: { Controller: CartoonController, Scene: CartoonScene },
   Guild: { Controller: GuildController, Scene: GuildScene },
+  Home: { Controller: HomeController, Scene: HomeScene },
   Newbie: { Controller: NewbieController },
   Resume: { Controller: ResumeController, Scene: ResumeScene },
   Setting: { Controller: SettingController },

@@ -56,6 +56,7 @@ beforeEach(() => {
     [GATE]: { host: 'connector.test', port: 2 },
     [AUTH]: { id: 'p1', player: { name: '甲' }, loadPlan: [{ step: 'all' }] },
     [STEP]: { data: { userData: { fighter: [{ id: 'c1', leader: 1 }] } } },
+    'city.cityHandler.getInfo': { cities: [] },
   };
   machine.answerForm = (_, form) =>
     JSON.stringify({
@@ -196,7 +197,7 @@ const v2 = (text: string) => `TAPTAP_V2|${App.StringUtils.encodeBase64(text)}`;
 test.each<[string, Partial<UserInfo>]>([
   [
     'TAPTAP|t1|云 中★客|tok|17|0',
-    { account: 't1', playerName: '云中客', token: 'tok', channel: 11, age: 17, remain: -1 },
+    { account: 't1', playerName: '云中客', token: 'tok', channel: 11, age: 17, remain: 0 },
   ],
   [v2('{"account":"t2","token":"tok","age":18,"remain":60}'), { account: 't2', token: 'tok', age: 18, remain: 60 }],
   ['HYKB|h1|丙|tok', { account: 'h1', channel: 12, age: -1 }],
@@ -314,10 +315,10 @@ test.each<[string, () => void, string, string[]]>([
   visit();
   await arrive();
   expect([loading().get('labError').text, loading().get('btnRetry').visible]).toEqual([text, true]);
+  expect(machine.stored.get('currScene')).toBe('5');
   server.replies[STEP] = good;
   await retry();
   expect([server.log.slice(0, log.length), App.connected]).toEqual([log, true]);
-  expect(machine.stored.get('currScene')).toBe('5');
 });
 
 test('a connection that is lost on the loading screen starts again at the gate', async () => {

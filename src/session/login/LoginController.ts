@@ -276,7 +276,7 @@ export class LoginController extends BaseController {
       curTime: record.timeStamp || record.curTime,
       token: String(record.token || record.platToken),
       age: toNumber(record.age, -1),
-      remain: toNumber(record.remain) || -1,
+      remain: toNumber(record.remain, -1),
       playerName: channel === TAPTAP ? StringUtils.filterSpecialChar4Tap(name) : StringUtils.resetForSpecialStr(name),
     });
     rememberAccount(account);

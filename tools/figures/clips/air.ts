@@ -44,21 +44,26 @@ export const souls: Effect = (share, ink) =>
     ),
   );
 
-/** Puffs that swell and drift off. */
-export const mist: Effect = (share, ink) =>
-  many(12, (i, random) => {
-    const own = part(share, random() * 0.25, 0.8 + random() * 0.2);
-    const angle = (i / 12) * 2 * Math.PI;
-    const far = 30 + quick(own) * 96 * (0.6 + random() * 0.6);
-    const r = 40 + random() * 16;
-    const puff = circle(0, 0, r, ink.main, contour(ink)) + circle(-r * 0.2, -r * 0.2, r * 0.62, ink.light);
-    return show(puff, {
-      x: Math.cos(angle) * far,
-      y: Math.sin(angle) * far * 0.7,
-      scale: own ? 0.4 + 0.7 * quick(own) : 0,
-      opacity: 0.85 * fading(own, 0.45),
+/** Puffs that swell and drift off, with one contour around them all. */
+export const mist: Effect = (share, ink) => {
+  const puffs = (puff: (r: number) => string): string =>
+    many(12, (i, random) => {
+      const own = part(share, random() * 0.25, 0.8 + random() * 0.2);
+      const angle = (i / 12) * 2 * Math.PI;
+      const far = (30 + quick(own) * 96 * (0.6 + random() * 0.6)) * (i % 3 ? 1 : 0.35);
+      return show(puff(40 + random() * 16), {
+        x: Math.cos(angle) * far,
+        y: Math.sin(angle) * far * 0.7,
+        scale: own ? 0.4 + 0.7 * quick(own) : 0,
+      });
     });
-  });
+  return show(
+    puffs((r) => circle(0, 0, r + 5, ink.dark)) +
+      puffs((r) => circle(0, 0, r, ink.main)) +
+      puffs((r) => circle(-r * 0.2, -r * 0.24, r * 0.62, ink.light, { opacity: 0.7 })),
+    { opacity: 0.85 * fading(share, 0.5) },
+  );
+};
 
 /** A whirl that narrows towards its foot. */
 export const whirl: Effect = (share, ink) => {

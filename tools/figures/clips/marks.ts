@@ -136,23 +136,14 @@ const target = (share: number): string => {
   );
 };
 
-const slowness = (share: number): string => {
-  const chain = (y: number): string =>
-    [-3, -2, -1, 0, 1, 2, 3]
-      .map((i) =>
-        ellipse(
-          i * 13 + round(share) * 3,
-          y + i * i * -1.1,
-          8.5,
-          i % 2 ? 3.4 : 5.6,
-          'none',
-          contour({ ...inks.steel, dark: i % 2 ? '#6E8E9C' : '#A9C4D4' }, 3.4),
-        ),
-      )
-      .join('');
-  const lines =
-    place(chain(0), { y: -8 + round(share) * 2, turn: 8 }) + place(chain(0), { y: 20 - round(share) * 2, turn: -7 });
-  return ellipse(0, 40, 44, 10, inks.indigo.main, { opacity: 0.4 }) + lines;
+const hourglass = (share: number): string => {
+  const glass =
+    cel('M-17 -26H17C17 -8 5 -6 5 0C5 6 17 8 17 26H-17C-17 8 -5 6 -5 0C-5 -6 -17 -8 -17 -26Z', inks.moon, 2.4) +
+    path(`M-12 -${16 - share * 10}H12C11 -6 3 -4 0 0C-3 -4 -11 -6 -12 -${16 - share * 10}Z`, inks.gold.main) +
+    path(`M-13 24Q0 ${20 - share * 16} 13 24Z`, inks.gold.main) +
+    stroke('M0 -2V20', inks.gold.main, 2) +
+    cel('M-22 -32H22V-24H-22ZM-22 24H22V32H-22Z', inks.indigo, 2.4);
+  return ellipse(0, 42, 46, 11, inks.indigo.main, { opacity: 0.45 }) + place(glass, { turn: round(share) * 9 });
 };
 
 /** A ward around the body. */
@@ -219,7 +210,8 @@ const levelUp = (share: number): string =>
     )
     .join('') +
   many(6, (i, random) => {
-    const own = part(share, i * 0.08, 0.6 + i * 0.08);
+    const start = ((i * 3) % 7) * 0.07;
+    const own = part(share, start, start + 0.6);
     return show(cel('M0 -20L17 0H7V18H-7V0H-17Z', inks.gold, 2.6), {
       x: (i - 2.5) * 18,
       y: 70 - own * 170,
@@ -276,7 +268,7 @@ const drawings: Record<string, [drawings: number, draw: Clip['draw']]> = {
   armor_break: [6, brokenShield],
   heal_block: [6, noHealing],
   vulnerable: [6, target],
-  sluggish: [8, slowness],
+  sluggish: [8, hourglass],
   shield: [8, ward(inks.jade)],
   shield2: [8, ward(inks.gold)],
   defense: [6, defence],

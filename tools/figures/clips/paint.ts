@@ -52,7 +52,7 @@ export const fading = (share: number, from: number): number => 1 - part(share, f
 
 /** So many drawings, each with random numbers that are always the same. Those that are gone leave no trace. */
 export const many = (count: number, draw: (index: number, random: () => number) => string): string =>
-  Array.from({ length: count }, (_, index) => draw(index, randomFrom(`clip${index}`))).join('');
+  Array.from({ length: count }, (_, index) => draw(index, randomFrom(`clip${(index * 0.618) % 1}`))).join('');
 
 /** Leaves out what can't be seen. */
 export const show = (content: string, placing: Parameters<typeof place>[1]): string => {

@@ -31,7 +31,7 @@ const cuts =
   (share, ink) =>
     turns
       .map((turn, i) => {
-        const own = part(share, (i * 0.4) / turns.length, 0.55 + (i * 0.4) / turns.length);
+        const own = part(share, (i * 0.4) / turns.length, 0.7 + (i * 0.3) / turns.length);
         return show(crescent(ink), {
           turn,
           x: (quick(own) - 0.8) * 40,

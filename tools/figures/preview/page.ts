@@ -1,5 +1,5 @@
 import { Container, Graphics, Sprite, Text } from 'pixi.js';
-import { McObject } from '#engine/clip/McObject';
+import { loadClip } from '#engine/clip/loadClip';
 import { startEngine } from '#engine/engine';
 import { usePlatform } from '#engine/platform';
 import { stage } from '#engine/Stage';
@@ -60,8 +60,7 @@ class Preview extends Container {
   }
 
   private async addClip(type: string, id: string, { columns, row, scale }: Request): Promise<void> {
-    const clip = (await McObject.init(type, id))!.mc;
-    const { frames } = (clip as unknown as { data: { frames: Sprite['texture'][] } }).data;
+    const { frames } = (await loadClip(`resource/assets/mc/${type}/${type === 'default' ? '' : `${id}/`}${id}`))!;
     const pictures = frames.filter((frame, i) => frame !== frames[i - 1]);
     for (const [i, texture] of pictures.entries()) {
       const column = i % columns;

@@ -8,6 +8,19 @@ export const rivers: Point[][] = [
   '-470,-600 -560,-600 -560,-500 -600,-430 -680,-450 -720,-400 -780,-418',
 ].map((course) => course.split(' ').map((point) => point.split(',').map(Number) as Point));
 
+const between = ([x, y]: Point, [toX, toY]: Point, share: number): Point => [
+  x + (toX - x) * share,
+  y + (toY - y) * share,
+];
+
+/** Points close to each other along all rivers. */
+export const water: Point[] = rivers.flatMap((points) =>
+  points.slice(1, -1).flatMap((bend, index) => {
+    const [start, end] = [between(points[index], bend, 0.5), between(bend, points[index + 2], 0.5)];
+    return [0, 0.25, 0.5, 0.75].map((share) => between(between(start, bend, share), between(bend, end, share), share));
+  }),
+);
+
 /** A curve that ends at the outer points and passes halfway between the others. */
 function curve(points: Point[]): string {
   const [start, end] = [points[0], points.at(-1)!];

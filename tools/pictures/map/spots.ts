@@ -1,7 +1,7 @@
 import { mix } from '#tools/pictures/drawing/colours';
 import { randomFrom } from '#tools/pictures/drawing/random';
 import { dune, peak, ruins, rushes, trees, volcano } from '#tools/pictures/map/relief';
-import { rivers } from '#tools/pictures/map/rivers';
+import { water } from '#tools/pictures/map/rivers';
 import { isInland, type Point, type Territory, territories } from '#tools/pictures/map/territories';
 
 /** Something between the cities, with the middle of its foot. */
@@ -40,13 +40,13 @@ const gap = { x: 70, y: 50 };
 /** What a city's mark covers, counted from its middle, with room for what stands below it. */
 const mark = { aside: 92, above: 46, below: 96 };
 const shore = 50;
-const bank = 40;
+const bank = 38;
 
 function isFree(x: number, y: number): boolean {
   const isCovered = (city: Territory): boolean =>
     Math.abs(x - city.x) < mark.aside && y > city.y - mark.above && y < city.y + mark.below;
   const isWet = ([riverX, riverY]: Point): boolean => Math.hypot(x - riverX, y - 12 - riverY) < bank;
-  return isInland([x, y], shore) && !territories.some(isCovered) && !rivers.flat().some(isWet);
+  return isInland([x, y], shore) && !territories.some(isCovered) && !water.some(isWet);
 }
 
 function nearestCity(x: number, y: number): Territory {

@@ -1,0 +1,24 @@
+import type { Routes } from '#standin/server/routes';
+
+/** The newest message of the world channel. */
+const lastMsg = {
+  id: 'msg-1',
+  type: 0,
+  from: '闻笛',
+  fromId: 'rival-1',
+  msg: '今晚试炼谁来？',
+  style: 2,
+  sendDate: '2027-01-01T12:00:00.000Z',
+  head: '102001',
+  lv: 12,
+};
+
+/** What the map asks for at each visit. */
+export const routes: Routes = {
+  'chat.chatHandler.lastMsg': () => ({ msg: lastMsg }),
+  'mail.mailHandler.unreadMail': () => ({ val: 5 }),
+  'player.playerHandler.chkSignin': () => ({ signin: true }),
+  'task.taskHandler.getUnfetched': () => ({ val: 2 }),
+  'city.cityHandler.dailyChallengeInfo': () => ({ challenge: 3, shield: 3 }),
+  'player.playerHandler.getCurrency': ({ player: { gold, diamond } }) => ({ gold, diamond }),
+};
