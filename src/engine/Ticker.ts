@@ -1,3 +1,4 @@
+import { attempt } from '#engine/attempt';
 import { platform } from '#engine/platform';
 
 type Step = (now: number) => void;
@@ -22,10 +23,10 @@ export class Ticker {
   }
 
   step(now = platform.now()): void {
-    for (const step of this.steps) step(now);
+    for (const step of this.steps) attempt('[Error]frame', () => step(now));
     const later = this.later;
     this.later = [];
-    for (const run of later) run();
+    for (const run of later) attempt('[Error]frame', run);
   }
 }
 

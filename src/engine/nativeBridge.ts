@@ -1,3 +1,4 @@
+import { attempt } from '#engine/attempt';
 import { platform } from '#engine/platform';
 
 type TextHandler = (text: string) => void;
@@ -26,11 +27,11 @@ const pending = new Map<string, AnswerHandler>();
 /** Opens the ways by which the shell reaches the scripts. */
 export function installNativeBridge(): void {
   page.__nativeCallExternalInterface = (name, payload) =>
-    guard('[NativeBridge]', () => callbacks.get(name)?.(String(payload ?? '')));
+    attempt('[NativeBridge]', () => callbacks.get(name)?.(String(payload ?? '')));
   page.__nativeBridgeCallback = (id, answer) => {
     const handler = pending.get(id);
     pending.delete(id);
-    guard('[NativeBridgeClient]', () => handler?.(answer));
+    attempt('[NativeBridgeClient]', () => handler?.(answer));
   };
   page.NativeBridgeClient = { call: requestNative };
 }
@@ -61,14 +62,6 @@ function post(tag: string, envelope: object): boolean {
     console.error(`${tag} NativeBridge not available`);
     return false;
   }
-  guard(tag, () => shell.postMessage!(JSON.stringify(envelope)));
+  attempt(tag, () => shell.postMessage!(JSON.stringify(envelope)));
   return true;
-}
-
-function guard(tag: string, run: () => void): void {
-  try {
-    run();
-  } catch (error) {
-    console.error(tag, error);
-  }
 }

@@ -50,13 +50,18 @@ const nameRules: Record<number, NameRule[]> = {
   5063: invasion,
 };
 
-const channels = [ChatMsgType.GLOBAL, ChatMsgType.FRIEND, ChatMsgType.SYSTEM, ChatMsgType.CLAN];
+const channels: Record<string, ChatMsgType> = {
+  0: ChatMsgType.GLOBAL,
+  1: ChatMsgType.FRIEND,
+  2: ChatMsgType.SYSTEM,
+  3: ChatMsgType.CLAN,
+};
 
 /** The texts of the chat. */
 export class ChatUtils {
   /** The channel of a server number, or none. */
   static getClientType(serverType: number | string): ChatMsgType | undefined {
-    return channels[Number(serverType)];
+    return channels[serverType];
   }
 
   /** The display text of a preset or action message, whose body is a JSON text with a message code and its parameters. */

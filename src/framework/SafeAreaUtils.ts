@@ -1,5 +1,6 @@
 import { stage } from '#engine/Stage';
 import { Log } from '#framework/Log';
+import { uiConfig } from '#ui/uiConfig';
 import { uiRoot } from '#ui/uiRoot';
 
 /** What the shell tells of the screen, in its own pixels and in those of the page. */
@@ -17,7 +18,10 @@ interface SafeAreaGlobals {
 
 const page = globalThis as SafeAreaGlobals;
 
-/** Keeps the interface above the strip at the foot of the screen that the system uses itself. The shell calls it. */
+/**
+ * Keeps the interface above the strip at the foot of the screen that the system uses itself, of which the shell tells, and
+ * below the camera, of which the page's own styles know.
+ */
 export class SafeAreaUtils {
   private static _bottomInsetPx = 0;
   /** 0 in these three: not told, the page's own value counts. */
@@ -48,6 +52,15 @@ export class SafeAreaUtils {
     if (height) return (inset * stage.height) / height;
     const width = this._viewportWidthCss || document.documentElement.clientWidth;
     return width ? (inset * stage.width) / width : 0;
+  }
+
+  static followCamera(): void {
+    const probe = document.createElement('div');
+    probe.style.cssText = 'position: fixed; width: 100%; height: env(safe-area-inset-top); pointer-events: none';
+    document.body.append(probe);
+    new ResizeObserver(([{ contentRect }]) => {
+      uiConfig.topInset = (contentRect.height * stage.height) / document.documentElement.clientHeight;
+    }).observe(probe);
   }
 
   private static apply(): void {

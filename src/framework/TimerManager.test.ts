@@ -116,7 +116,7 @@ test('an error in a handler is logged; the other timers go on', () => {
   timers.setTimeOut(10, next, owner);
   runFrames(3);
   expect(next).toHaveBeenCalledOnce();
-  expect(log.mock.calls).toEqual([['[Error]timer: ', failure]]);
+  expect(log.mock.calls).toEqual([['[Error]timer', failure]]);
 });
 
 test('paused time neither fires timers nor is told to them', () => {

@@ -1,3 +1,4 @@
+import { attempt } from '#engine/attempt';
 import { platform } from '#engine/platform';
 import { ticker } from '#engine/Ticker';
 import { Log } from '#framework/Log';
@@ -154,20 +155,11 @@ export class TimerManager extends SingtonClass {
 
   private fire(handler: TimerHandler2): void {
     const elapsed = (this._currTime - handler.dealTime) * this._timeScale;
-    attempt(() => handler.method.call(handler.methodObj, elapsed));
+    attempt('[Error]timer', () => handler.method.call(handler.methodObj, elapsed));
     handler.dealTime = this._currTime;
     handler.exeTime += handler.delay;
     if (handler.repeat || --handler.repeatCount > 0) return;
-    attempt(() => handler.complateMethod?.call(handler.complateMethodObj));
+    attempt('[Error]timer', () => handler.complateMethod?.call(handler.complateMethodObj));
     this._delHandlers.add(handler);
-  }
-}
-
-/** An error in one timer's method must not stop the others. */
-function attempt(run: () => void): void {
-  try {
-    run();
-  } catch (error) {
-    Log.error('timer: ', error);
   }
 }

@@ -23,6 +23,7 @@ const channelMarks: Record<string, ChatMsgType> = {
   cmpSystemType: ChatMsgType.SYSTEM,
 };
 
+/** Fills the line: its channel's mark, the sender, and the text from where the sender's name ends. */
 export function showChatPreview(line: UIComponent, { type, from, msg, style }: PreviewMessage): void {
   const channel = typeof type === 'number' ? ChatUtils.getClientType(type) : type;
   for (const [name, marked] of Object.entries(channelMarks)) {
@@ -35,10 +36,12 @@ export function showChatPreview(line: UIComponent, { type, from, msg, style }: P
   if (!nameText || !msgText) return;
   const sender = `${from === 'Admin' ? LangResService.getGameUI('common', 'adminName') : from}:`;
   const isOwnText = style === MsgStyle.PRESET || style === MsgStyle.ACTION;
-  const text = isOwnText ? ChatUtils.getPreSetMsg(msg ?? '') : (msg ?? '');
+  // A text with colour marks could not be cut to the line.
+  const text = isOwnText ? App.StringUtils.removeBracketsContent(ChatUtils.getPreSetMsg(msg ?? '')) : (msg ?? '');
   nameText.text = sender;
-  msgText.rich = isOwnText;
   msgText.text = text;
+  msgText.placement = { ...msgText.placement, x: nameText.x + nameText.width };
+  msgText.place(line.width, line.height);
 
   const more = line.find('cmpDot');
   const lengthOf = (shown: string) => App.StringUtils.getStringLength(shown);

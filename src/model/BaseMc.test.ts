@@ -1,11 +1,11 @@
 import { Container } from 'pixi.js';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { McObject } from '#engine/clip/McObject';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { usePlatform } from '#engine/platform';
 import { stage } from '#engine/Stage';
 import { ticker } from '#engine/Ticker';
 import { BaseMc } from '#model/BaseMc';
+import { McObject } from '#model/McObject';
 
 let machine: ManualPlatform;
 let restore: () => void;

@@ -1,8 +1,8 @@
 import type { Container } from 'pixi.js';
 import type { McType } from '#consts/McType';
-import { McObject } from '#engine/clip/McObject';
 import { stage } from '#engine/Stage';
 import { after } from '#engine/timers';
+import { McObject } from '#model/McObject';
 
 type Callback = [callback?: ((...args: never[]) => void) | null, thisObj?: unknown, ...args: unknown[]];
 

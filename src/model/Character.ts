@@ -127,7 +127,7 @@ export class Character {
   }
 
   loadDebuffV2(id: string, value: number): void {
-    if (DebuffV2Utils.isEffect(id) && toNumber(value) > 0) this.debuffV2s[id] = toNumber(value);
+    if (DebuffV2Utils.isEffect(id) && value > 0) this.debuffV2s[id] = value;
   }
 
   /** Puts on all pieces of a record. */

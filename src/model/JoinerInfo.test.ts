@@ -7,6 +7,7 @@ import { AccessoryInfo } from '#model/AccessoryInfo';
 import { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
 import { JoinerInfo } from '#model/JoinerInfo';
+import { SpineSprite } from '#model/SpineSprite';
 import { UserInfo } from '#model/UserInfo';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 import { UIProgressBar } from '#ui/UIProgressBar';
@@ -150,6 +151,17 @@ test('a character goes from its attack to rest and calls back at once, a monster
   expect(calls).toEqual(['char']);
   (body.played[0][2] as () => void)();
   expect(calls).toEqual(['char', 'monster']);
+});
+
+test('a monster without a figure strikes once all the same', async () => {
+  const monster = create({}, CharType.MONSTER);
+  enterBattle(monster);
+  monster.setSpine(new SpineSprite('monster', 'nobody'));
+  const call = vi.fn();
+  monster.defaultAttack(call);
+  await new Promise((done) => setTimeout(done));
+  machine.advance(0);
+  expect(call).toHaveBeenCalledOnce();
 });
 
 test('a run calls back after six steps, or after 2 s when its length is unknown', () => {

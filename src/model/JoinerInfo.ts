@@ -162,13 +162,11 @@ export class JoinerInfo extends Character {
   /** A monster with a callback calls back at the end of its attack, a character as soon as it begins. */
   defaultAttack(callback?: Callback, thisObj?: unknown, ...args: unknown[]): void {
     const { spine } = this;
-    const attack = this.findAction('Attack', 'attack');
+    const [attack, rest] = [this.findAction('Attack', 'attack'), this.findAction('Idle', 'idle')];
     const call = () => callback?.apply(thisObj, args as never[]);
     if (!spine) call();
-    else if (callback && this.charType === CharType.MONSTER) {
-      // A monster whose figure can't attack still hits.
-      void spine.playAction(attack, 1, call).then(() => spine.ske?.skel.playing || call());
-    } else void spine.playActionWithNext(attack, 'idle', 1, REST_MIX_SECONDS, 0).then(call);
+    else if (callback && this.charType === CharType.MONSTER) void spine.playAction(attack, 1, call);
+    else void spine.playActionWithNext(attack, rest, 1, REST_MIX_SECONDS, 0).then(call);
   }
 
   walk(callback?: Callback, thisObj?: unknown, arg?: unknown): void {

@@ -2,8 +2,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { platform, usePlatform } from '#engine/platform';
 import { stage } from '#engine/Stage';
-import { SpineObject } from '#engine/skeleton/SpineObject';
 import { ticker } from '#engine/Ticker';
+import { SpineObject } from '#model/SpineObject';
 import { SpineSprite } from '#model/SpineSprite';
 
 let machine: ManualPlatform;

@@ -2,9 +2,9 @@ import { Container, type DestroyOptions } from 'pixi.js';
 import type { SpineType } from '#consts/SpineType';
 import type { PlayOptions } from '#engine/skeleton/AnimationPlay';
 import type { Skeleton } from '#engine/skeleton/Skeleton';
-import { SpineObject } from '#engine/skeleton/SpineObject';
 import { after } from '#engine/timers';
 import { App } from '#framework/App';
+import { SpineObject } from '#model/SpineObject';
 
 type Callback = ((...args: never[]) => void) | null;
 

@@ -1,7 +1,6 @@
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { ViewConst } from '#consts/ViewConst';
-import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
 import type { BaseController, MessageHandler } from '#framework/BaseController';
 import { type PreviewMessage, showChatPreview } from '#framework/chatPreview';
@@ -46,7 +45,6 @@ export class MainHeader {
   /** At each opening of the screen. */
   open(userInfo: UserInfo): void {
     this.userInfo = userInfo;
-    this.keepClearOfCamera();
     this.refreshExp();
     this.refreshCurrency();
     this.setBottomEntry();
@@ -86,32 +84,6 @@ export class MainHeader {
   }
 
   showChatMsg(message: PreviewMessage | null): void {
-    if (!message) return;
-    const line = this.parts.get('cmpChatMsg');
-    showChatPreview(line, message);
-    const [name, text] = [line.get('txtName'), line.get('txtMsg')];
-    if (text.rich) {
-      // A text with marks could not be cut to the line.
-      text.rich = false;
-      text.text = App.StringUtils.removeBracketsContent(text.text);
-    }
-    text.placement = { ...text.placement, x: name.x + name.width };
-    text.place(line.width, line.height);
+    if (message) showChatPreview(this.parts.get('cmpChatMsg'), message);
   }
-
-  private keepClearOfCamera(): void {
-    const { parts } = this;
-    parts.placement = { x: 0, right: 0, y: topInset(), bottom: 0 };
-    if (parts.parent) parts.place(parts.parent.width, parts.parent.height);
-  }
-}
-
-/** Height of what the phone's camera takes from the top of the screen, in units of the stage. */
-function topInset(): number {
-  const probe = document.createElement('div');
-  probe.style.height = 'env(safe-area-inset-top)';
-  document.body.append(probe);
-  const { height } = probe.getBoundingClientRect();
-  probe.remove();
-  return (height * stage.height) / document.documentElement.clientHeight;
 }

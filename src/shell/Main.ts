@@ -7,6 +7,7 @@ import { platform } from '#engine/platform';
 import { resources } from '#engine/ResourceStore';
 import { after } from '#engine/timers';
 import { App } from '#framework/App';
+import { SafeAreaUtils } from '#framework/SafeAreaUtils';
 import { Pomelo } from '#net/Pomelo';
 import { LoginController } from '#session/login/LoginController';
 import { LoginScene } from '#session/login/LoginScene';
@@ -33,6 +34,7 @@ export class Main extends Container {
   }
 
   private async start(): Promise<void> {
+    SafeAreaUtils.followCamera();
     const fonts = loadFonts(ROOT);
     await loadResources(ROOT, (share) => pageStatus().progress(0.3 + 0.6 * share));
     App.Init();

@@ -10,6 +10,7 @@ import { stage } from '#engine/Stage';
 import type { PageController } from '#ui/PageController';
 import { press } from '#ui/press';
 import type { Placement } from '#ui/screenFormat';
+import { uiConfig } from '#ui/uiConfig';
 
 export type TapHandler = (event: FederatedPointerEvent) => void;
 
@@ -29,6 +30,8 @@ export class UINode extends Container {
   /** Free for whoever fills the object. */
   data: unknown = null;
   placement: Placement | null = null;
+  /** Its parent counts as beginning where the phone's camera ends. For what reaches up to the edge of the stage. */
+  belowCamera = false;
 
   protected boxWidth = 0;
   protected boxHeight = 0;
@@ -74,9 +77,11 @@ export class UINode extends Container {
   place(parentWidth: number, parentHeight: number): void {
     const at = this.placement;
     if (!at) return;
-    this.resize(at.width ?? span(parentWidth, at.x, at.right), at.height ?? span(parentHeight, at.y, at.bottom));
+    const top = this.belowCamera ? uiConfig.topInset : 0;
+    const room = parentHeight - top;
+    this.resize(at.width ?? span(parentWidth, at.x, at.right), at.height ?? span(room, at.y, at.bottom));
     const x = edge(parentWidth, this.width, at.x, at.right, at.center);
-    const y = edge(parentHeight, this.height, at.y, at.bottom, at.middle);
+    const y = top + edge(room, this.height, at.y, at.bottom, at.middle);
     this.position.set(x + this.pivot.x, y + this.pivot.y);
   }
 

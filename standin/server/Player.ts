@@ -1,40 +1,37 @@
+import type { ItemRecord } from '#model/AccessoryInfo';
+import type { BuildingRecord } from '#model/BuildingInfo';
+import type { CharRecord } from '#model/CharRecord';
+import newcomer from './players/newcomer.json';
+import veteran from './players/veteran.json';
+
 /** What the server keeps of a player, grouped as the steps of the login hand it out. */
-export interface Player {
-  account: string;
+export interface Player extends PlayerRecords {
   id: string;
   createTime: number;
+}
+
+interface PlayerRecords {
+  account: string;
   /** True until the player has created a leader. */
   recruit: boolean;
   onboardingStage: number;
   player: Record<string, unknown> & { name: string; gold: number; diamond: number };
   resources: Record<string, number>;
   /** `fighter` lists the leader and the team; `horse`, `amulet` and `total` stand beside it. */
-  formation: { fighter: object[]; horse?: object; amulet?: object; total?: number };
-  building: object[];
-  offlineBonus?: object;
+  formation: { fighter: CharRecord[]; horse?: ItemRecord; amulet?: ItemRecord; total?: number };
+  /** The partners who aren't in the team. */
+  reserve: CharRecord[];
+  building: BuildingRecord[];
+  /** What the badges of the home map tell of. */
+  news: Record<'partner' | 'skill' | 'amulet' | 'mail' | 'task' | 'challenge' | 'shield', number> & { signin: boolean };
+  /** What the player has gained while away, until the next sign-in. */
+  offlineBonus?: { cultivationExp: number; exp: number; gold: number; lottery: number; items: object[] };
 }
 
-/** A player on the first day, before the leader is created. */
-export function newPlayer(account: string, name: string): Player {
-  return {
-    account,
-    id: `player-${account}`,
-    createTime: Date.now(),
-    recruit: true,
-    onboardingStage: 10,
-    player: { name, gold: 1000, diamond: 100, lv: 1, exp: 0, sense: 100, tutorial: 1, newbie: 'step1' },
-    resources: {
-      lottery: 10,
-      lotteryLv: 1,
-      mithril: 0,
-      speedUp: 0,
-      wood: 0,
-      food: 0,
-      crew: 0,
-      trumpet: 0,
-      alchemyLv: 1,
-    },
-    formation: { fighter: [] },
-    building: [],
-  };
+/** Players who exist from the start: one on the first day, and one whose records fill every screen. */
+export const readyPlayers = { newcomer, veteran } satisfies Record<string, PlayerRecords>;
+
+/** A player of one's own with these records. */
+export function createPlayer(records: PlayerRecords, account = records.account): Player {
+  return { ...structuredClone(records), account, id: `player-${account}`, createTime: Date.now() };
 }

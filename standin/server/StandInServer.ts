@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto';
 import { clientDefinitions, serverDefinitions } from '#standin/server/definitions';
 import type { Link } from '#standin/server/Link';
-import { newPlayer, type Player } from '#standin/server/Player';
+import { createPlayer, type Player, readyPlayers } from '#standin/server/Player';
 import { published } from '#standin/server/protobuf';
 import type { EntryRoutes, Routes } from '#standin/server/routes';
 import type { Dictionary } from '#standin/server/wire';
@@ -11,7 +11,7 @@ export interface StandInOptions {
   root: string;
   /** Any free port when missing. */
   port?: number;
-  /** The code for every phone number; made up and printed when missing. */
+  /** The code for every phone number; made up when missing. */
   phoneCode?: string;
   /** Seconds between heartbeats. */
   heartbeat?: number;
@@ -19,15 +19,16 @@ export interface StandInOptions {
   compact?: boolean;
   /** Values that replace those of the page's `global.json`. */
   settings?: Record<string, unknown>;
-  /** Players that exist from the start. Others are made at their first sign-in. */
-  players?: Player[];
 }
 
 /** The state of the game server, and the means to let it misbehave. */
 export class StandInServer {
   port = 0;
   readonly phoneCode: string;
-  readonly players: Map<string, Player>;
+  /** By account. Beside those who are ready, anyone who signs in for the first time is made. */
+  readonly players = new Map(
+    Object.values(readyPlayers).map((records) => [records.account, createPlayer(records)] as const),
+  );
   /** The account that each token opens. */
   readonly tokens = new Map<string, string>();
   readonly links = new Set<Link>();
@@ -52,7 +53,6 @@ export class StandInServer {
     readonly close: () => Promise<void>,
   ) {
     this.phoneCode = options.phoneCode ?? String(randomInt(100_000, 1_000_000));
-    this.players = new Map(options.players?.map((player) => [player.account, player]));
     if (!options.compact) return;
     const names = [...Object.keys(routes), ...Object.keys(entryRoutes), ...Object.keys(serverDefinitions)];
     this.dictionary = {
@@ -83,8 +83,12 @@ export class StandInServer {
 
   /** Gives the link its player. A player has one link: the newer throws the older out. */
   signIn(link: Link, account: string, name: string): Player {
-    const player = this.players.get(account) ?? newPlayer(account, name || '无名修士');
-    this.players.set(account, player);
+    let player = this.players.get(account);
+    if (!player) {
+      player = createPlayer(readyPlayers.newcomer, account);
+      player.player.name = name || player.player.name;
+      this.players.set(account, player);
+    }
     if (link.player !== player) this.kick(player);
     link.player = player;
     return player;

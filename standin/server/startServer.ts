@@ -32,7 +32,6 @@ export async function startServer(options: StandInOptions): Promise<StandInServe
   http.listen(options.port ?? 0, '127.0.0.1');
   await once(http, 'listening');
   server.port = (http.address() as AddressInfo).port;
-  if (!options.phoneCode) console.log(`Sign in with any phone number and the code ${server.phoneCode}`);
   return server;
 }
 

@@ -12,6 +12,11 @@ interface Box {
   height: number;
 }
 
+interface VisitorOptions extends Partial<StandInOptions> {
+  /** In pixels of the page. */
+  screen?: { width: number; height: number; deviceScaleFactor?: number };
+}
+
 let browser: Browser | null = null;
 
 /** A player in front of the built game: taps and reads its components by their names, such as "cmpTelLogin.btnLogin". */
@@ -31,14 +36,11 @@ export class Visitor {
   }
 
   /** Opens a browser with nothing stored, and a server of its own. `open` then goes to the page. */
-  static async arrive(options: Partial<StandInOptions> = {}): Promise<Visitor> {
+  static async arrive({ screen, ...options }: VisitorOptions = {}): Promise<Visitor> {
     browser ??= await openBrowser();
-    const server = await startServer({ root: 'dist', phoneCode: PHONE_CODE, ...options });
-    const context = await browser.newContext({
-      viewport: { width: 640, height: 1136 },
-      hasTouch: true,
-      ignoreHTTPSErrors: true,
-    });
+    const server = await startServer({ root: process.env.PLAY_ROOT ?? 'dist', phoneCode: PHONE_CODE, ...options });
+    const { deviceScaleFactor, ...viewport } = screen ?? { width: 640, height: 1136 };
+    const context = await browser.newContext({ viewport, deviceScaleFactor, hasTouch: true, ignoreHTTPSErrors: true });
     return new Visitor(await context.newPage(), server, context);
   }
 
@@ -120,6 +122,9 @@ function find(path: string): { box: Box; text: string } | null {
   };
   const node = tools && search(tools.stage, path.split('.'));
   if (!node) return null;
+  const page = document.querySelector('canvas')!.getBoundingClientRect();
+  const scale = page.width / 640;
   const { x, y, width, height } = node.getBounds();
-  return { box: { x, y, width, height }, text: node.text ?? '' };
+  const box = { x: page.x + x * scale, y: page.y + y * scale, width: width * scale, height: height * scale };
+  return { box, text: node.text ?? '' };
 }

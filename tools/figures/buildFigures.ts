@@ -68,7 +68,9 @@ async function hashSources(): Promise<string> {
   const folders = ['tools/figures', 'tools/pictures', 'tools/tables', 'resource/assets/lang/sc'];
   const files = await Promise.all(
     folders.map(async (folder) => {
-      const names = (await readdir(folder, { recursive: true })).filter((name) => /\.(ts|json)$/.test(name)).sort();
+      const names = (await readdir(folder, { recursive: true }))
+        .filter((name) => /(?<!\.test)\.(ts|json)$/.test(name))
+        .sort();
       return Promise.all(names.map((name) => readFile(`${folder}/${name}`)));
     }),
   );

@@ -6,7 +6,7 @@ import { rasterise, svgFile } from '#tools/pictures/rasterise';
 /** Free pixels between drawings, so that none runs into its neighbour when the page is shown small. */
 const GAP = 8;
 
-export interface Drawn {
+interface Drawn {
   name: string;
   /** Complete, with its definitions. */
   svg: string;

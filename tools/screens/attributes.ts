@@ -47,7 +47,7 @@ export const elements: Record<string, Attributes> = {
   clip: { ...image, frames: 'clip', swings: 'flag', playing: 'flag' },
 };
 
-const component: Attributes = { ...common, title: 'text', icon: 'picture' };
+const component: Attributes = { ...common, title: 'text', icon: 'picture', belowCamera: 'flag' };
 const range: Attributes = { ...component, min: 'number', max: 'number', value: 'number' };
 
 /** What a component of each kind may be given, where it is defined and where it is used. */

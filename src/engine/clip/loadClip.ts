@@ -1,6 +1,6 @@
 import { Rectangle, Texture } from 'pixi.js';
+import { loadPage, loadShared } from '#engine/loadShared';
 import { platform } from '#engine/platform';
-import { loadPage, loadShared } from '#engine/skeleton/loadShared';
 
 /** The file form of a sheet of frame clips. */
 interface SheetJson {

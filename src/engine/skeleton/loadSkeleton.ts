@@ -1,6 +1,6 @@
 import type { Texture } from 'pixi.js';
+import { loadPage, loadShared } from '#engine/loadShared';
 import { platform } from '#engine/platform';
-import { loadPage, loadShared } from '#engine/skeleton/loadShared';
 import { readAtlas } from '#engine/skeleton/readAtlas';
 import { readSkeleton } from '#engine/skeleton/readSkeleton';
 import type { SkeletonData } from '#engine/skeleton/SkeletonData';

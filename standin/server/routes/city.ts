@@ -1,4 +1,3 @@
-import type { Player } from '#standin/server/Player';
 import type { Routes } from '#standin/server/routes';
 
 const CITIES = 67;
@@ -29,15 +28,13 @@ const createCity = (cityId: string) => ({
   facilities: ['office', 'market', 'arrow'].map((type) => ({ type, lv: 1, val: 10 })),
 });
 
-const partnersOf = ({ formation }: Player) => formation.fighter.filter((one) => !('leader' in one && one.leader));
-
 export const routes: Routes = {
-  'city.cityHandler.getInfo': (player) => ({
+  'city.cityHandler.getInfo': ({ news }) => ({
     cities: worldMap,
     pos: START_CITY,
-    charUpdate: partnersOf(player).length ? 1 : 0,
-    skillUpdate: 0,
-    amuletUpdate: 0,
+    charUpdate: news.partner,
+    skillUpdate: news.skill,
+    amuletUpdate: news.amulet,
   }),
   'city.cityHandler.get': () => ({ cities: ownCities.map(createCity) }),
   'city.cityHandler.getDetail': (_, { city }) =>

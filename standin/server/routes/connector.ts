@@ -9,8 +9,15 @@ const steps: Record<string, { messageCode: string; data: (player: Player) => obj
   resources: { messageCode: 'loginLoadResources', data: ({ resources }) => ({ userData: resources }) },
   formation: { messageCode: 'loginLoadFormation', data: ({ formation }) => ({ userData: formation }) },
   building: { messageCode: 'loginLoadBuilding', data: ({ building }) => ({ userData: { building } }) },
-  settlement: { messageCode: 'loginLoadSettlement', data: ({ offlineBonus }) => ({ offlineBonus }) },
+  settlement: { messageCode: 'loginLoadSettlement', data: (player) => ({ offlineBonus: bonusOf(player) }) },
 };
+
+/** What the player has gained while away, and the totals after it. */
+function bonusOf({ offlineBonus, player, resources, formation }: Player): object | undefined {
+  const leader = formation.fighter.find((one) => one.leader);
+  const totals = { nowGold: player.gold, nowLottery: resources.lottery, nowExp: leader?.exp, nowLv: leader?.lv };
+  return offlineBonus && { ...offlineBonus, ...totals };
+}
 
 const loadPlan = [
   ...Object.entries(steps).map(([step, { messageCode }]) => ({ step, weight: 1, messageCode })),
@@ -32,14 +39,11 @@ export const routes: Routes = {
     server.faults.answers[step] ??
     (steps[step] ? { data: steps[step].data(player) } : { error: true, code: 500, messageCode: 'loginStepNotFound' }),
 
-  'connector.entryHandler.finishLogin': ({ id, account, createTime, recruit, onboardingStage }) => ({
-    id,
-    account,
-    createTime,
-    recruit,
-    onboardingStage,
-    onboardingV2: true,
-  }),
+  'connector.entryHandler.finishLogin': (player) => {
+    player.offlineBonus = undefined;
+    const { id, account, createTime, recruit, onboardingStage } = player;
+    return { id, account, createTime, recruit, onboardingStage, onboardingV2: true };
+  },
 
   'connector.timeSyncHandler.timeSync': () => ({ T: Date.now() }),
 };

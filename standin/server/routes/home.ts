@@ -16,9 +16,9 @@ const lastMsg = {
 /** What the map asks for at each visit. */
 export const routes: Routes = {
   'chat.chatHandler.lastMsg': () => ({ msg: lastMsg }),
-  'mail.mailHandler.unreadMail': () => ({ val: 5 }),
-  'player.playerHandler.chkSignin': () => ({ signin: true }),
-  'task.taskHandler.getUnfetched': () => ({ val: 2 }),
-  'city.cityHandler.dailyChallengeInfo': () => ({ challenge: 3, shield: 3 }),
+  'mail.mailHandler.unreadMail': ({ news }) => ({ val: news.mail }),
+  'player.playerHandler.chkSignin': ({ news }) => ({ signin: news.signin }),
+  'task.taskHandler.getUnfetched': ({ news }) => ({ val: news.task }),
+  'city.cityHandler.dailyChallengeInfo': ({ news: { challenge, shield } }) => ({ challenge, shield }),
   'player.playerHandler.getCurrency': ({ player: { gold, diamond } }) => ({ gold, diamond }),
 };

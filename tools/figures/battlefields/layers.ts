@@ -12,6 +12,7 @@ export const SEAM = 72;
 const WIDTH = ROUND + SEAM;
 
 const HORIZON = 456;
+const LANDMARK = 500;
 /** The front of the ground. Below it controls cover it, on all but the tallest screens. */
 const FRONT = 704;
 const FOOT = 1080;
@@ -29,21 +30,25 @@ export function layersOf(name: string, field: Battlefield): Layer[] {
 
 const drawing = (height: number, svg: string): Layer => ({ height, svg: withDefinitions(svg) });
 
-/** Draws something at places all along the round, and again where the round begins anew. */
-function along(count: number, seed: string, draw: (x: number, index: number, random: () => number) => string): string {
-  const random = randomFrom(seed);
-  return Array.from({ length: count }, (_, i) => {
-    const x = ((i + 0.15 + random() * 0.7) * ROUND) / count;
-    const numbers = [random(), random(), random()];
-    return [x - ROUND, x, x + ROUND]
-      .filter((place) => place > -200 && place < WIDTH + 200)
-      .map((place) => {
-        const left = [...numbers];
-        return draw(place, i, () => left.shift()!);
-      })
-      .join('');
-  }).join('');
+interface Spot {
+  x: number;
+  index: number;
+  /** From 0 to 1. */
+  chances: [number, number];
 }
+
+/** Spots all along the round, and again where it begins anew. */
+function spotsAlong(count: number, seed: string): Spot[] {
+  const random = randomFrom(seed);
+  return Array.from({ length: count }, (_, index) => {
+    const x = ((index + 0.15 + random() * 0.7) * ROUND) / count;
+    const chances: Spot['chances'] = [random(), random()];
+    return [x - ROUND, x, x + ROUND].map((x) => ({ x, index, chances })).filter(({ x }) => x > -200 && x < WIDTH + 200);
+  }).flat();
+}
+
+const along = (count: number, seed: string, draw: (spot: Spot) => string): string =>
+  spotsAlong(count, seed).map(draw).join('');
 
 /** Hills that repeat with the round. */
 function range(
@@ -59,15 +64,15 @@ function range(
   const hills = Array.from({ length: count }, () => [random() * 0.6, 0.45 + random() * 0.65, 0.8 + random() * 0.6]);
   const at = Array.from({ length: count + 4 }, (_, i): [number, number, number] => {
     const [shift, high, wide] = hills[i % count];
-    return [((i - 1 + shift) * ROUND) / count - ROUND / count, height * high, width * wide];
+    return [((i - 2 + shift) * ROUND) / count, height * high, width * wide];
   });
   return mountains({ seed, base, at, colour, mist: fog, strokes, depth: 130, left: -60, width: WIDTH + 60 });
 }
 
 function back(name: string, { hour, far }: Battlefield): Layer {
   const height = 620;
-  const clouds = along(4, `${name}clouds`, (x, i, random) =>
-    cloud(x, 190 + random() * 170, 110 + random() * 70, i + 3, {
+  const clouds = along(4, `${name}clouds`, ({ x, index, chances: [high, wide] }) =>
+    cloud(x, 190 + high * 170, 110 + wide * 70, index + 3, {
       shade: mix('#FFFFFF', hour.mist, 0.7),
       line: mix(hour.far, '#FFFFFF', 0.3),
       opacity: 0.7,
@@ -87,20 +92,19 @@ function middle(name: string, { hour, near, water, landmark = '', growth }: Batt
   const base = water ? 440 : 470;
   const shore = water
     ? rect(-20, 430, WIDTH + 40, 130, 0, between([0, 430], [0, 500], mix(water, hour.mist, 0.6), water)) +
-      along(16, `${name}water`, (x, _, random) =>
-        place(ripple(lighten(water, 0.6)), { x, y: 438 + random() * 32, scale: 0.5 + random() * 0.6 }),
+      along(16, `${name}water`, ({ x, chances: [near, large] }) =>
+        place(ripple(lighten(water, 0.6)), { x, y: 438 + near * 32, scale: 0.5 + large * 0.6 }),
       )
     : mist(ROUND / 2, 470, ROUND * 1.5, 44, hour.mist, 0.6, 12);
+  const plants = along(9, `${name}growth`, ({ x, index, chances: [near] }) =>
+    growth && Math.abs(x - LANDMARK) > 100 ? place(growth(index), { x, y: 462 + near * 8 }) : '',
+  );
   return drawing(
     height,
     range(`${name}near`, base, near, hour.near, mix(hour.mist, hour.near, 0.25), 0.8) +
       shore +
-      (growth
-        ? along(9, `${name}growth`, (x, i, random) =>
-            Math.abs(x - 500) < 100 ? '' : place(growth(i), { x, y: 462 + random() * 8 }),
-          )
-        : '') +
-      place(landmark, { x: 500, y: 466 }),
+      plants +
+      place(landmark, { x: LANDMARK, y: 466 }),
   );
 }
 
@@ -114,16 +118,16 @@ function edge(y: number, swing: number, phase: number): string {
   return `M${points.join('L')}`;
 }
 
+/** What lies on the ground between two heights, the nearest in front. */
 function scattered(seed: string, count: number, from: number, to: number, litter: (index: number) => string): string {
-  const spots: [y: number, svg: string][] = [];
-  along(count, seed, (x, i, random) => {
-    const y = from + random() * (to - from);
-    spots.push([y, place(litter(i), { x, y, scale: (0.45 + (y - HORIZON) / 420) * (0.85 + random() * 0.3) })]);
-    return '';
-  });
-  return spots
-    .sort(([a], [b]) => a - b)
-    .map(([, svg]) => svg)
+  const yOf = ({ chances }: Spot): number => from + chances[0] * (to - from);
+  return spotsAlong(count, seed)
+    .sort((one, other) => yOf(one) - yOf(other))
+    .map((spot) => {
+      const y = yOf(spot);
+      const scale = (0.45 + (y - HORIZON) / 420) * (0.85 + spot.chances[1] * 0.3);
+      return place(litter(spot.index), { x: spot.x, y, scale });
+    })
     .join('');
 }
 

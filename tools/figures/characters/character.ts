@@ -13,6 +13,8 @@ import type { BoxedPart, Point } from '#tools/pictures/figures/parts';
 
 const SCALE = 1.3;
 const HEIGHT = 270;
+/** Without what the head wears. */
+const HEAD = 250;
 /** The HP bar stands this far below the mark, at the scale that figures have in battle. */
 const BAR_BELOW_MARK = 292 + 24;
 const BATTLE_SCALE = 0.36;
@@ -46,7 +48,7 @@ export function character(look: Look): Rig {
     scale: SCALE,
     width: 200,
     height: HEIGHT,
-    marks: { Dizzy: Math.round(BAR_BELOW_MARK + BATTLE_SCALE * SCALE * HEIGHT) },
+    marks: { Dizzy: Math.round(BAR_BELOW_MARK + BATTLE_SCALE * SCALE * HEAD) },
     bones,
     chains: chainsOf(parts),
     pieces: [

@@ -7,7 +7,7 @@ const FRAME_RATE = 24;
 const HOLD = 2;
 const LARGEST_SHEET = 2048;
 
-export interface ClipFiles {
+interface ClipFiles {
   json: string;
   /** The sheet's name in the cache. */
   sheet: string;

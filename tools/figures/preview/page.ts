@@ -3,7 +3,7 @@ import { loadClip } from '#engine/clip/loadClip';
 import { startEngine } from '#engine/engine';
 import { usePlatform } from '#engine/platform';
 import { stage } from '#engine/Stage';
-import { SpineObject } from '#engine/skeleton/SpineObject';
+import { SpineObject } from '#model/SpineObject';
 import { ticker } from '#engine/Ticker';
 
 export interface Request {

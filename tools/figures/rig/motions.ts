@@ -9,8 +9,6 @@ const eases = {
   out: (share) => 1 - (1 - share) ** 3,
   /** Gathers speed until it hits. */
   in: (share) => share ** 2.4,
-  /** Goes too far and comes back. */
-  spring: (share) => 1 - Math.cos(share * Math.PI * 2.5) * (1 - share) ** 2,
 } satisfies Record<string, Ease>;
 
 /** A value for each beat. */
@@ -28,10 +26,7 @@ export function beats(
 ): Pick<Motion, 'seconds' | 'pose'> {
   const seconds = times.at(-1)!;
   const pose = (time: number): Pose => {
-    const beat = Math.max(
-      0,
-      times.findLastIndex((start, i) => start <= time && i < times.length - 1),
-    );
+    const beat = times.findLastIndex((start, i) => start <= time && i < times.length - 1);
     const share = eases[ways[beat]](Math.min(1, (time - times[beat]) / (times[beat + 1] - times[beat])));
     const valueNow = (row: Row): number => row[beat] + (row[beat + 1] - row[beat]) * share;
     return mapValues(

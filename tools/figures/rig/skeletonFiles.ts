@@ -11,7 +11,7 @@ const LARGEST_PAGE = 1024;
 /** Between the feet. It carries the scale, and all other bones. */
 const STAND: Bone = { name: 'stand', joint: [0, 0] };
 
-export interface SkeletonFiles {
+interface SkeletonFiles {
   json: string;
   atlas: string;
   /** The page's name in the cache. */
