@@ -1,59 +1,142 @@
-import type { Browser, Page } from 'playwright-core';
+import { setTimeout as sleep } from 'node:timers/promises';
+import type { BrowserContext, Page } from 'playwright-core';
+import { readyPlayers } from '#standin/server/Player';
 import { startServer } from '#standin/server/startServer';
+import type { Measures } from '#tools/bench/page';
 import { openBrowser } from '#tools/browser';
 import { build } from '#tools/build';
 import { buildPage } from '#tools/build/scripts';
 
 const SCREEN = { viewport: { width: 640, height: 1136 }, ignoreHTTPSErrors: true };
-const rows: [what: string, value: string, aim: string][] = [];
+const PHONE_CODE = '000000';
+/** Other programs may disturb a single visit. */
+const VISITS = 7;
+const TYPING_MS = 1500;
+const OUTAGE_MS = 1000;
 
 const root = '.cache/bench';
 await build(root);
 await buildPage('tools/bench', `${root}/bench`);
-const server = await startServer({ root, phoneCode: '000000' });
+const server = await startServer({ root, phoneCode: PHONE_CODE });
+const { account } = readyPlayers.veteran;
+// A window of rewards would lie over the map.
+server.players.get(account)!.offlineBonus = undefined;
 const browser = await openBrowser();
-await measureStart(browser);
-await measureWork(browser);
+
+const starts = await repeat(measureStart);
+print('Sign-in screen stands after', starts.ms, 'ms', '1000 ms');
+print('  requests', starts.requests, '', '30');
+print('  bytes', starts.bytes / 1024, 'KB');
+print('  script, packed', starts.script / 1024, 'KB', '300 KB');
+const visits = await repeat(measureVisit);
+print('  draw calls', visits.entranceDraws, '', '40');
+print('  textures', visits.entranceTextures, 'MB', '100 MB');
+print('From the tap on 登录 to the home map', visits.signIn, 'ms', '500 ms');
+print('  draw calls', visits.homeDraws, '', '40');
+print('  textures', visits.homeTextures, 'MB', '100 MB');
+print('From another scene to the home map', visits.returnHome, 'ms', '200 ms');
+print('From the return of the network into the game', visits.reconnect, 'ms', '1000 ms');
+const work = await measureWork(await browser.newContext(SCREEN));
+print('Script a frame, scrolling the home map', work.map, 'ms', '4 ms');
+print('  2,000 moving sprites', work.sprites, 'ms', '4 ms');
+print('  a list of 10,000 rows scrolling', work.list, 'ms', '4 ms');
+print('  24 figures of 26 bones, HP bars, 50 numbers', work.fight, 'ms', '4 ms');
+print('Messages encoded and decoded a second', work.messages);
+print('Power of a full character a second', work.power, '', '50,000');
+
 await browser.close();
 await server.close();
-for (const [what, value, aim] of rows) console.log(`${what.padEnd(44)}${value.padStart(14)}   ${aim}`);
 process.exit(0);
 
-/** From the opening of the page to the sign-in screen, in a browser that has nothing stored. */
-async function measureStart(browser: Browser): Promise<void> {
-  const page = await (await browser.newContext(SCREEN)).newPage();
-  const sizes: Promise<{ script: boolean; bytes: number }>[] = [];
-  page.on('requestfinished', (request) =>
-    sizes.push(
-      request.sizes().then(({ responseBodySize }) => ({
-        script: request.resourceType() === 'script',
-        bytes: responseBodySize,
-      })),
-    ),
-  );
-  const opened = Date.now();
-  await page.goto(server.url);
-  await page.waitForSelector('#status', { state: 'detached' });
-  const ms = Date.now() - opened;
-  const files = await Promise.all(sizes);
-  const sum = (list: typeof files) => list.reduce((total, { bytes }) => total + bytes, 0);
-  rows.push(['Sign-in screen stands after', `${ms} ms`, 'aim: 1000 ms']);
-  rows.push(['Requests until then', `${files.length}`, 'aim: 30']);
-  rows.push(['Bytes until then', kb(sum(files)), '']);
-  rows.push(['Script, packed', kb(sum(files.filter(({ script }) => script))), 'aim: 300 KB']);
-  await page.context().close();
+/** The median of each value over several visits, each in a browser that has nothing stored. */
+async function repeat<Values extends Record<string, number>>(
+  measure: (context: BrowserContext) => Promise<Values>,
+): Promise<Values> {
+  const visits: Values[] = [];
+  while (visits.length < VISITS) {
+    const context = await browser.newContext(SCREEN);
+    visits.push(await measure(context));
+    await context.close();
+  }
+  const median = (name: string) => visits.map((one) => one[name]).sort((a, b) => a - b)[VISITS >> 1];
+  return Object.fromEntries(Object.keys(visits[0]).map((name) => [name, median(name)])) as Values;
 }
 
-async function measureWork(browser: Browser): Promise<void> {
-  const page: Page = await browser.newPage(SCREEN);
+/** From the opening of the page to the sign-in screen. */
+async function measureStart(context: BrowserContext) {
+  const page = await context.newPage();
+  await page.goto(server.url, { waitUntil: 'domcontentloaded' });
+  const start = await page.waitForFunction(() => {
+    if (document.getElementById('status')) return null;
+    const files = ['navigation', 'resource'].flatMap((type) => performance.getEntriesByType(type));
+    return { ms: performance.now(), files: files.map((file) => file.toJSON() as PerformanceResourceTiming) };
+  });
+  const { ms, files } = (await start.jsonValue())!;
+  const sum = (list: PerformanceResourceTiming[]) => list.reduce((bytes, file) => bytes + file.encodedBodySize, 0);
+  return {
+    ms,
+    requests: files.length,
+    bytes: sum(files),
+    script: sum(files.filter(({ name }) => name.endsWith('.js'))),
+  };
+}
+
+/** A player signs in, comes back from another scene and loses the network for a while. */
+async function measureVisit(context: BrowserContext) {
+  const page = await openMeasures(context);
+  const entrance = await measure(page, 'graphics');
+  await sleep(TYPING_MS);
+  const signIn = await measure(page, 'signIn', account, PHONE_CODE);
+  const home = await measure(page, 'graphics');
+  const returnHome = await measure(page, 'returnHome');
+  const reconnection = measure(page, 'reconnect');
+  await context.setOffline(true);
+  server.dropLinks();
+  await sleep(OUTAGE_MS);
+  await context.setOffline(false);
+  return {
+    entranceDraws: entrance.drawCalls,
+    entranceTextures: entrance.megabytes,
+    signIn,
+    homeDraws: home.drawCalls,
+    homeTextures: home.megabytes,
+    returnHome,
+    reconnect: await reconnection,
+  };
+}
+
+async function measureWork(context: BrowserContext) {
+  const page = await openMeasures(context);
+  await measure(page, 'signIn', account, PHONE_CODE);
+  const map = await measure(page, 'scrollMap');
+  const [messages, power] = [await measure(page, 'messages'), await measure(page, 'power')];
+  await measure(page, 'clearStage');
+  return {
+    map,
+    messages,
+    power,
+    sprites: await measure(page, 'movingSprites'),
+    list: await measure(page, 'scrollingList'),
+    fight: await measure(page, 'fight'),
+  };
+}
+
+async function openMeasures(context: BrowserContext): Promise<Page> {
+  const page = await context.newPage();
   await page.goto(`${server.url}bench/`);
-  await page.waitForFunction('globalThis.result', null, { timeout: 120_000 });
-  const result = (await page.evaluate('result')) as { sprites: number; list: number; messages: number };
-  rows.push(['Script a frame, 2,000 moving sprites', `${result.sprites.toFixed(2)} ms`, 'aim: 4 ms']);
-  rows.push(['Script a frame, list of 10,000 rows scrolling', `${result.list.toFixed(2)} ms`, 'aim: 4 ms']);
-  rows.push(['Messages encoded and decoded a second', result.messages.toLocaleString('en'), '']);
+  await page.waitForFunction('globalThis.measures');
+  return page;
 }
 
-function kb(bytes: number): string {
-  return `${Math.round(bytes / 1024)} KB`;
+function measure<Name extends keyof Measures>(
+  page: Page,
+  name: Name,
+  ...args: Parameters<Measures[Name]>
+): Promise<Awaited<ReturnType<Measures[Name]>>> {
+  return page.evaluate(`measures.${name}(...${JSON.stringify(args)})`) as never;
+}
+
+function print(what: string, value: number, unit = '', aim = ''): void {
+  const shown = value < 10 && unit === 'ms' ? value.toFixed(2) : Math.round(value).toLocaleString('en');
+  console.log(`${what.padEnd(50)}${`${shown} ${unit}`.trim().padStart(12)}   ${aim && `aim: ${aim}`}`.trimEnd());
 }

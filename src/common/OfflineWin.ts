@@ -1,3 +1,4 @@
+import { fitToText } from '#common/fitToText';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { ResumeType } from '#consts/ResumeType';
@@ -5,7 +6,6 @@ import { platform } from '#engine/platform';
 import { after, cancelTimer, type TimerId } from '#engine/timers';
 import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
-import { fitToText } from '#framework/common/fitToText';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 

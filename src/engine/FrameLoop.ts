@@ -1,12 +1,17 @@
 import { platform } from '#engine/platform';
 import { ticker } from '#engine/Ticker';
 
+const FRAME_MS = 1000 / 60;
+/** A frame that comes this much early or late counts as in time. */
+const TOLERANCE_MS = 2;
 const BACKGROUND_STEP_MS = 50;
 
-/** Steps the ticker with the screen's frames, and by a timer while the page is hidden, when there are none. */
+/** Steps the ticker 60 times a second with the screen's frames, and by a timer while the page is hidden. */
 export class FrameLoop {
   private running = false;
   private round = 0;
+  /** When the next step falls due. */
+  private due = 0;
 
   /** `draw` runs after each step that the player can see. */
   constructor(private readonly draw: () => void) {}
@@ -21,13 +26,24 @@ export class FrameLoop {
   }
 
   private next(round: number): void {
-    const step = () => {
+    const step = (now: number) => {
       if (!this.running || round !== this.round) return;
       this.next(round);
+      if (!this.isDue(now)) return;
       ticker.step();
       if (!document.hidden) this.draw();
     };
-    if (document.hidden) platform.startTimer(step, BACKGROUND_STEP_MS);
+    if (document.hidden) platform.startTimer(() => step(platform.now()), BACKGROUND_STEP_MS);
     else requestAnimationFrame(step);
+  }
+
+  /** A screen may have more frames than the game. */
+  private isDue(now: number): boolean {
+    const late = now - this.due;
+    if (late < -TOLERANCE_MS) return false;
+    // A step in time takes the screen's pace. One that had to wait for a quicker screen doesn't put off the next.
+    const hasWaited = late > TOLERANCE_MS && late < FRAME_MS;
+    this.due = (hasWaited ? this.due : now) + FRAME_MS;
+    return true;
   }
 }

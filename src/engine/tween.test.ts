@@ -78,3 +78,14 @@ test('a callback that stops the object ends the chain', () => {
   pass(0);
   expect(box.x).toBe(0);
 });
+
+test('a target that is destroyed holds up no other, and its loop ends', () => {
+  const gone = new Container();
+  const box = { x: 0 };
+  tween(gone).to({ x: 100 }, 100).loop();
+  tween(box).to({ x: 100 }, 100);
+  pass(50);
+  gone.destroy();
+  pass(50);
+  expect([box.x, isTweening(gone)]).toEqual([100, false]);
+});

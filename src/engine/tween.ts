@@ -66,6 +66,7 @@ export class Tween {
 
   /** Starts again after the last step, until it is stopped. */
   loop(): this {
+    // A loop that takes no time would never let the frame end.
     this.looping = this.steps.some((step) => step.ms > 0);
     return this;
   }
@@ -91,13 +92,19 @@ export class Tween {
       this.stepStart = end;
       this.from = null;
       this.position++;
-      if (this.looping) this.position %= this.steps.length;
+      if (this.looping && !this.isTargetGone) this.position %= this.steps.length;
       step.call?.();
     }
     return true;
   }
 
+  /** A destroyed object can't be moved, but whoever waits for the end of the way is still called. */
+  private get isTargetGone(): boolean {
+    return (this.target as Container).destroyed;
+  }
+
   private move(step: Step, progress: number): void {
+    if (this.isTargetGone) return;
     const amount = step.ease(progress);
     this.from ??= Object.fromEntries(Object.keys(step.values).map((key) => [key, readValue(this.target, key)]));
     for (const key in step.values) {

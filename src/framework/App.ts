@@ -3,6 +3,7 @@ import { ENGINE_VERSION } from '#engine/engine';
 import { resources } from '#engine/ResourceStore';
 import { AnchorUtils } from '#framework/AnchorUtils';
 import { ArrayUtils } from '#framework/ArrayUtils';
+import { BitmapNumber } from '#framework/BitmapNumber';
 import { CodeUtils } from '#framework/CodeUtils';
 import { ControllerManager } from '#framework/ControllerManager';
 import { DateUtils } from '#framework/DateUtils';
@@ -86,6 +87,9 @@ export class App {
   }
   static get ArrayUtils() {
     return ArrayUtils.getSingtonInstance();
+  }
+  static get BitmapNumber() {
+    return BitmapNumber.getSingtonInstance();
   }
   static get CodeUtils() {
     return CodeUtils.getSingtonInstance();

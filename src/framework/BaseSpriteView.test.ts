@@ -157,15 +157,14 @@ test('currency counts to its newest amount, and a large one stands at once', () 
 
 test('a chat line names the sender and marks the channel', () => {
   const line = createComponent('chatLine');
+  const [name, text] = [line.get('txtName'), line.get('txtMsg')];
   const marks = () => [line.find('cmpGlobalType')!.visible, line.find('cmpSystemType')!.visible];
   view.showSimpleMsg(line, { type: 2, from: 'Admin', msg: '{"code":5048,"param":{"lv":3}}', style: MsgStyle.PRESET });
-  expect([line.get('txtName').text, line.get('txtMsg').text]).toEqual([
-    '管理员:',
-    '宝箱升级到[color=#D66922]3[/color]级。',
-  ]);
+  expect([name.text, text.text]).toEqual(['管理员:', '宝箱升级到3级。']);
+  expect(text.x).toBeGreaterThanOrEqual(name.x + name.width);
   expect(marks()).toEqual([false, true]);
   view.showSimpleMsg(line, { type: 4, from: '闻笛', msg: null, style: MsgStyle.RAW });
-  expect([...marks(), line.get('txtMsg').text]).toEqual([false, false, '']);
+  expect([...marks(), text.text]).toEqual([false, false, '']);
 });
 
 test.each([

@@ -275,10 +275,10 @@ export abstract class BaseSpriteView extends Container {
     if (remove) target.removeFromParent();
   }
 
-  /** For a number drawn with picture digits, which are of no use after it. */
+  /** For a number drawn with picture digits. */
   clearTweenEffeWithFont(target: Container): void {
     stopTweens(target);
-    target.destroy({ children: true });
+    App.BitmapNumber.desstroyNumPic(target);
   }
 
   clearTimeOutId(id: TimerId | null | undefined): void {

@@ -2,6 +2,7 @@ import { stage } from '#engine/Stage';
 import { after, cancelTimer, type TimerId } from '#engine/timers';
 import { stopTweens, tween } from '#engine/tween';
 import { SingtonClass } from '#framework/SingtonClass';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 
 /** An answer that comes sooner shows no spinner. */
@@ -11,7 +12,7 @@ const TURN_MS = 1200;
 /** The one busy indicator: it keeps taps away at once and shows itself when the wait grows long. */
 export class EasyLoading extends SingtonClass {
   private timer: TimerId = 0;
-  private indicator: ReturnType<typeof this.create> | null = null;
+  private indicator: ComponentMap['cmpBusy'] | null = null;
 
   showLoading(): void {
     this.showLoadingWithDelay(PATIENCE_MS);
@@ -39,7 +40,7 @@ export class EasyLoading extends SingtonClass {
     this.indicator.removeFromParent();
   }
 
-  private create() {
+  private create(): ComponentMap['cmpBusy'] {
     const indicator = createComponent('cmpBusy');
     indicator.get('imgSpinner').setAnchor(0.5);
     return indicator;

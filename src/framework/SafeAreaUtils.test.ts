@@ -1,7 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { stage } from '#engine/Stage';
 import { SafeAreaUtils } from '#framework/SafeAreaUtils';
+import { createComponent } from '#ui/screens';
 import { uiRoot } from '#ui/uiRoot';
+import { useGameScreens } from '../../test/gameScreens';
 
 afterEach(() => vi.restoreAllMocks());
 
@@ -26,3 +28,23 @@ test.each([null, {}, { bottomPx: -5 }, { bottomPx: '90' }, { bottomPx: Number.Na
     expect(SafeAreaUtils.getBottomInsetStage()).toBe(0);
   },
 );
+
+test('a full-screen sheet begins below the camera and still reaches the foot of the screen', async () => {
+  await useGameScreens();
+  const contentRect = { height: 40 };
+  const documentElement = { clientHeight: 800 };
+  vi.stubGlobal('document', { createElement: () => ({ style: {} }), body: { append: () => {} }, documentElement });
+  vi.stubGlobal(
+    'ResizeObserver',
+    class {
+      constructor(private readonly notice: (entries: object[]) => void) {}
+      observe = () => this.notice([{ contentRect }]);
+    },
+  );
+  stage.resize(1600);
+  SafeAreaUtils.followCamera();
+  uiRoot.setSize(stage.width, 1540);
+  const sheet = createComponent('sheet');
+  uiRoot.addPanel(sheet);
+  expect([sheet.y, sheet.height]).toEqual([80, 1460]);
+});

@@ -59,10 +59,11 @@ test('the former scene is left first, also when it is run again, and counts as c
   expect(scenes.getCurrScene()).toBe(SceneConsts.Shop);
 });
 
-test('a scene that runs another one on its entry leaves that one current', () => {
+test('a scene that runs another one on its entry is left for it, and that one is current', () => {
   scenes.register(SceneConsts.Shop, new RecordingScene('shop'));
   scenes.register(SceneConsts.Home, new RecordingScene('home', () => scenes.runScene(SceneConsts.Shop)));
   scenes.runScene(SceneConsts.Home);
+  expect(calls).toEqual(['home in  after null', 'home out', 'shop in  after null']);
   expect(scenes.getCurrScene()).toBe(SceneConsts.Shop);
   expect(machine.stored.get('currScene')).toBe(String(SceneConsts.Shop));
 });

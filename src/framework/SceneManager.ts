@@ -17,7 +17,8 @@ const passing: number[] = [
 export class SceneManager extends SingtonClass {
   private scenes = new Map<number, BaseScene>();
   private current: number | null = null;
-  private runs = 0;
+  /** The scene that was entered last; its key is current only when its entry is over. */
+  private running: BaseScene | null = null;
 
   register(key: number, scene: BaseScene): void {
     this.scenes.set(key, scene);
@@ -34,11 +35,11 @@ export class SceneManager extends SingtonClass {
       Log.warn(`Sence${key} not exist`);
       return;
     }
-    const run = ++this.runs;
-    if (this.current !== null) this.scenes.get(this.current)?.onExit();
+    this.running?.onExit();
+    this.running = scene;
     scene.onEnter(...args);
     // The scene may have run another one on its entry: that one is current then.
-    if (run !== this.runs) return;
+    if (this.running !== scene) return;
     this.current = key;
     if (!passing.includes(key)) platform.storage.setItem('currScene', String(key));
   }
@@ -48,7 +49,8 @@ export class SceneManager extends SingtonClass {
   }
 
   clear(): void {
-    if (this.current !== null) this.scenes.get(this.current)?.onExit();
+    this.running?.onExit();
+    this.running = null;
     this.current = null;
     this.scenes.clear();
   }

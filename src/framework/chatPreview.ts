@@ -16,6 +16,8 @@ export interface PreviewMessage {
   style: MsgStyle;
 }
 
+const NAME_GAP = 4;
+
 const channelMarks: Record<string, ChatMsgType> = {
   cmpGlobalType: ChatMsgType.GLOBAL,
   cmpClanType: ChatMsgType.CLAN,
@@ -40,7 +42,7 @@ export function showChatPreview(line: UIComponent, { type, from, msg, style }: P
   const text = isOwnText ? App.StringUtils.removeBracketsContent(ChatUtils.getPreSetMsg(msg ?? '')) : (msg ?? '');
   nameText.text = sender;
   msgText.text = text;
-  msgText.placement = { ...msgText.placement, x: nameText.x + nameText.width };
+  msgText.placement = { ...msgText.placement, x: nameText.x + nameText.width + NAME_GAP };
   msgText.place(line.width, line.height);
 
   const more = line.find('cmpDot');

@@ -37,13 +37,7 @@ let home: HomeController;
 let userInfo: UserInfo;
 
 beforeAll(useGameScreens);
-beforeAll(() => {
-  useGameTables();
-  // A phone without a camera in its screen.
-  const probe = { style: {}, remove: () => {}, getBoundingClientRect: () => ({ height: 0 }) };
-  const documentElement = { clientHeight: stage.height };
-  vi.stubGlobal('document', { createElement: () => probe, body: { append: () => {} }, documentElement });
-});
+beforeAll(useGameTables);
 beforeEach(() => {
   [, restore] = ManualPlatform.install();
   vi.spyOn(console, 'warn').mockReturnValue();

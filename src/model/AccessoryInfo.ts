@@ -1,6 +1,6 @@
-import { copyAffixes, type Id, readText, readWhole } from '#model/readRecord';
+import { type Id, readText, readWhole } from '#model/readRecord';
 import { AccessoryUtils } from '#rules/AccessoryUtils';
-import type { Affixed } from '#rules/affixes';
+import { type Affixed, copyAffixes } from '#rules/affixes';
 import { ItemUtils } from '#rules/ItemUtils';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 

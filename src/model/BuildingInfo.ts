@@ -1,5 +1,5 @@
-import { copyAffixes, type Id, readWhole } from '#model/readRecord';
-import type { Affixed } from '#rules/affixes';
+import { type Id, readWhole } from '#model/readRecord';
+import { type Affixed, copyAffixes } from '#rules/affixes';
 import type { NumberLike } from '#rules/toNumber';
 
 /** A building as the server sends it. */
@@ -7,6 +7,24 @@ export interface BuildingRecord extends Affixed {
   type?: Id;
   lv?: NumberLike;
   treasury?: unknown;
+  maxLv?: NumberLike;
+  maxed?: boolean;
+  upgradeBlocked?: boolean;
+  /** 2 when `upgradeCosts` holds the full list; else `upgrade` does, without the workers. */
+  upgradeCostVersion?: number;
+  upgradeCosts?: BuildingCost[];
+  upgrade?: BuildingCost[];
+  employeeCapacity?: NumberLike;
+  // Of the prayer building: draws and building tickets of a day, draws that are left, tickets that were drawn.
+  dailyDrawLimit?: number;
+  dailyTicketLimit?: number;
+  remain?: NumberLike;
+  dailyTicketsClaimed?: NumberLike;
+}
+
+export interface BuildingCost {
+  itemId: string;
+  val: NumberLike;
 }
 
 /** One of the player's buildings. */

@@ -1,7 +1,8 @@
 import { ArrayUtils } from '#framework/ArrayUtils';
+import type { SkillInfo } from '#model/SkillInfo';
 import { type Affixed, affixesOf } from '#rules/affixes';
 import { CombatBuffUtils } from '#rules/CombatBuffUtils';
-import { JoinerInfoUtils, type SkillRecord } from '#rules/JoinerInfoUtils';
+import { JoinerInfoUtils } from '#rules/JoinerInfoUtils';
 import { roundUp } from '#rules/roundUp';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 
@@ -18,7 +19,7 @@ export interface PowerRecord extends Affixed {
   addAgility?: NumberLike;
   fortune?: NumberLike;
   addFortune?: NumberLike;
-  skills?: SkillRecord[] | null;
+  skills?: SkillInfo[] | null;
 }
 
 /** Better items need fewer pieces; by quality, from 1 on. */

@@ -1,6 +1,7 @@
 import { beforeAll, expect, test } from 'vitest';
+import type { BuildingRecord } from '#model/BuildingInfo';
 import { UserInfo } from '#model/UserInfo';
-import { type BuildingRecord, BuildingUtils } from '#rules/BuildingUtils';
+import { BuildingUtils } from '#rules/BuildingUtils';
 import { useGameTables } from '../../test/gameTables';
 
 beforeAll(useGameTables);

@@ -1,28 +1,9 @@
 import { GlobalCfg } from '#consts/GlobalCfg';
 import { PropId } from '#consts/PropId';
 import { resources } from '#engine/ResourceStore';
+import type { BuildingCost, BuildingRecord } from '#model/BuildingInfo';
 import type { UserInfo } from '#model/UserInfo';
 import { type NumberLike, toNumber } from '#rules/toNumber';
-
-/** A building as the server sends it. */
-export interface BuildingRecord {
-  lv?: NumberLike;
-  maxLv?: NumberLike;
-  maxed?: boolean;
-  upgradeBlocked?: boolean;
-  /** 2 when `upgradeCosts` holds the full list; else `upgrade` does, without the workers. */
-  upgradeCostVersion?: number;
-  upgradeCosts?: Cost[];
-  upgrade?: Cost[];
-  employeeCapacity?: NumberLike;
-  dailyDrawLimit?: number;
-  dailyTicketLimit?: number;
-}
-
-interface Cost {
-  itemId: string;
-  val: NumberLike;
-}
 
 type Balances = Record<string, NumberLike>;
 
@@ -130,7 +111,7 @@ export class BuildingUtils {
 }
 
 /** An amount that is no number stays one that nothing covers. */
-function readCost({ itemId, val }: Cost): { itemId: string; val: number } {
+function readCost({ itemId, val }: BuildingCost): { itemId: string; val: number } {
   return { itemId: String(itemId), val: toNumber(val, Number.NaN) };
 }
 

@@ -21,8 +21,8 @@ export interface DebuffV2State {
 /** Gives a number from 0 up to but not including 1. */
 type Draw = () => number;
 
-type AfterId<Apply> = Apply extends (id: string, ...rest: infer Rest) => boolean ? Rest : never;
-type TimedStateArgs = AfterId<typeof DebuffV2Utils.applyTimedState>;
+/** What `applyTimedState` takes after the effect's id. */
+type TimedStateArgs = Parameters<typeof DebuffV2Utils.applyTimedState> extends [string, ...infer Rest] ? Rest : never;
 
 const STATUSES: string[] = [BuffType.DIZZINESS, BuffType.WEAK, BuffType.POISON, BuffType.EXHAUSTED];
 

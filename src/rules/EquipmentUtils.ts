@@ -1,7 +1,7 @@
 import { ActType } from '#consts/ActType';
 import { EquipmentName } from '#consts/EquipmentName';
 import { EquipmentType } from '#consts/EquipmentType';
-import { qualityColor } from '#rules/quality';
+import { getQualityColor } from '#rules/display/qualities';
 import type { UIComponent } from '#ui/UIComponent';
 import type { UIImage } from '#ui/UIImage';
 import type { UIText } from '#ui/UIText';
@@ -71,6 +71,6 @@ export class EquipmentUtils {
 }
 
 function tint(target: UIImage | UIText, quality: number): void {
-  const color = qualityColor(quality);
+  const color = getQualityColor(quality);
   if (color !== undefined) target.color = color;
 }

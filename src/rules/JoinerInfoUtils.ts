@@ -1,37 +1,25 @@
+import type { SkillInfo } from '#model/SkillInfo';
 import { type Affixed, affixesOf } from '#rules/affixes';
 import { roundUp } from '#rules/roundUp';
-import { type NumberLike, toNumber } from '#rules/toNumber';
-
-/** What a skill's power depends on. */
-export interface SkillRecord {
-  /** Cool-down in ms. */
-  cd?: NumberLike;
-  /** Percent of the attack; of a skill without a base of its own, the damage itself. */
-  val?: NumberLike;
-  baseVal?: NumberLike;
-  baseIncrease?: NumberLike;
-  skillExtraPower?: NumberLike;
-  extraPower?: NumberLike;
-  total?: number;
-}
+import { toNumber } from '#rules/toNumber';
 
 const USUAL_CD = 2000;
 
 /** Power of skills, and affix sums of a whole profile. */
 export class JoinerInfoUtils {
-  static getSkillTotal(skill: SkillRecord, atk: number): number {
+  static getSkillTotal(skill: SkillInfo, atk: number): number {
     const cd = Math.min(4000, Math.max(1000, toNumber(skill.cd) || USUAL_CD));
     const extra = toNumber(skill.skillExtraPower) || toNumber(skill.extraPower);
     const coef = JoinerInfoUtils.normalizeSkillDamageCoef(JoinerInfoUtils.getSkillDamageBasis(skill, atk));
     return roundUp((USUAL_CD * (1000 * coef + extra)) / cd);
   }
 
-  static getSkillDamageBasis(skill: SkillRecord, atk: number): number {
+  static getSkillDamageBasis(skill: SkillInfo, atk: number): number {
     const val = toNumber(skill.val);
     return JoinerInfoUtils.hasFixedSkillBase(skill) ? toNumber(skill.baseVal) + (atk * val) / 100 : val;
   }
 
-  static hasFixedSkillBase(skill: SkillRecord): boolean {
+  static hasFixedSkillBase(skill: SkillInfo): boolean {
     return toNumber(skill.baseVal) !== 0 || toNumber(skill.baseIncrease) !== 0;
   }
 

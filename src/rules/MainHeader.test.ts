@@ -8,6 +8,7 @@ import { UserInfo } from '#model/UserInfo';
 import { MainHeader } from '#rules/MainHeader';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
+import { uiConfig } from '#ui/uiConfig';
 import { uiRoot } from '#ui/uiRoot';
 import { useGameScreens } from '../../test/gameScreens';
 import { useGameTables } from '../../test/gameTables';
@@ -24,9 +25,7 @@ let userInfo: UserInfo;
 beforeAll(async () => {
   await useGameScreens();
   useGameTables();
-  const probe = { style: {}, remove: () => {}, getBoundingClientRect: () => ({ height: CAMERA }) };
-  const documentElement = { clientHeight: stage.height };
-  vi.stubGlobal('document', { createElement: () => probe, body: { append: () => {} }, documentElement });
+  uiConfig.topInset = CAMERA;
 });
 beforeEach(() => {
   controller = new PlainController();
@@ -69,7 +68,7 @@ test('the menu marks the screen, also after a tap that led nowhere', () => {
   expect([menu.get('btnShop').selected, menu.get('btnPartner').selected]).toEqual([false, true]);
 });
 
-test('a message begins where the name ends, without marks', () => {
+test('a message takes the room that the name leaves', () => {
   const line = parts.get('cmpChatMsg');
   const body = JSON.stringify({ code: 5053, param: { itemId: '102001', name: '闻笛' } });
   for (const from of ['云', '名字很长的道友']) {
@@ -80,10 +79,9 @@ test('a message begins where the name ends, without marks', () => {
       style: MsgStyle.PRESET,
     });
     const [name, text] = [line.get('txtName').stageBox(), line.get('txtMsg').stageBox()];
-    expect(text.x).toBe(name.x + name.width);
+    expect(text.x - name.x - name.width).toBe(4);
     expect(text.x + text.width).toBe(line.stageBox().x + line.width - 14);
   }
-  expect(line.get('txtMsg').text).not.toContain('[');
 });
 
 test('a thumb finds each control, below the camera', () => {

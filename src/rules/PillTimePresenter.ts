@@ -2,7 +2,7 @@ import { platform } from '#engine/platform';
 import { cancelTimer, every, type TimerId } from '#engine/timers';
 import { App } from '#framework/App';
 import type { Answer } from '#net/Answer';
-import { qualityFrame } from '#rules/quality';
+import { qualityFrame } from '#rules/display/qualities';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 import type { UIComponent } from '#ui/UIComponent';
 import { UIImage } from '#ui/UIImage';
@@ -22,7 +22,7 @@ export class PillTimePresenter {
   static readonly CULTIVATION = 'cultivation';
 
   private isOpen = false;
-  /** Grows with each opening and each effect: an older answer no longer counts. */
+  /** Grows with each opening, closing and effect: an older answer no longer counts. */
   private generation = 0;
   private itemId = '';
   private quality = 0;
@@ -60,7 +60,7 @@ export class PillTimePresenter {
 
     const body = this.effectType === PillTimePresenter.LEADER_EXP ? { exploreToken: this.exploreToken } : {};
     App.pomelo?.request('bag.bagHandler.getPillEffects', body, (answer) => {
-      if (this.isOpen && this.generation === generation) this.receive(answer);
+      if (this.generation === generation) this.receive(answer);
     });
   }
 

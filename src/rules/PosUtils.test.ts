@@ -1,14 +1,13 @@
-import { Container } from 'pixi.js';
 import { beforeAll, expect, test } from 'vitest';
 import { formation } from '#rules/formation';
 import { PosUtils } from '#rules/PosUtils';
+import { UINode } from '#ui/UINode';
 import { useGameTables } from '../../test/gameTables';
 
 beforeAll(useGameTables);
 
 test('cells become points of the battle area', () => {
-  const area = Object.assign(new Container(), { x: 30 });
-  Object.defineProperty(area, 'height', { value: 640 });
+  const area = Object.assign(new UINode(), { x: 30, height: 640 });
   const { x, y } = formation().leader;
   expect(PosUtils.getPos(area, x, y)).toEqual({ x: 270, y: 400 });
   expect(PosUtils.getLeftPrePos(area, x, y)).toEqual({ x: -30, y: 400 });

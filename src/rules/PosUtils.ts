@@ -1,11 +1,7 @@
-import type { Container } from 'pixi.js';
+import type { PointData } from 'pixi.js';
 import { JoinerType } from '#consts/JoinerType';
 import type { Cell } from '#rules/formation';
-
-interface Point {
-  x: number;
-  y: number;
-}
+import type { UINode } from '#ui/UINode';
 
 /** Cells before a combatant where it waits for its entry. */
 const ENTRY_CELLS = 5;
@@ -15,24 +11,24 @@ export class PosUtils {
   static readonly GRID_SIZE = 60;
 
   /** The point of cell 0, 0. */
-  static getAreaStartPos(area: Container): Point {
+  static getAreaStartPos(area: UINode): PointData {
     return { x: area.toGlobal({ x: 0, y: 0 }).x, y: area.height };
   }
 
-  static getPos(area: Container, column: number, row: number): Point {
+  static getPos(area: UINode, column: number, row: number): PointData {
     const { x, y } = PosUtils.getAreaStartPos(area);
     return { x: x + PosUtils.GRID_SIZE * column, y: y - PosUtils.GRID_SIZE * row };
   }
 
-  static getLeftPrePos(area: Container, column: number, row: number): Point {
+  static getLeftPrePos(area: UINode, column: number, row: number): PointData {
     return PosUtils.getPos(area, column - ENTRY_CELLS, row);
   }
 
-  static getRightPrePos(area: Container, column: number, row: number): Point {
+  static getRightPrePos(area: UINode, column: number, row: number): PointData {
     return PosUtils.getPos(area, column + ENTRY_CELLS, row);
   }
 
-  static gridToPoint(column: number, row: number): Point {
+  static gridToPoint(column: number, row: number): PointData {
     return { x: PosUtils.GRID_SIZE * column - PosUtils.GRID_SIZE / 2, y: PosUtils.GRID_SIZE * row };
   }
 

@@ -1,3 +1,4 @@
+import { readText } from '#model/readRecord';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 
 /** What items, buildings and characters have in common: up to four buff ids, each with a value. */
@@ -31,4 +32,15 @@ export function affixesOf(record: Affixed | null | undefined, count = 4): Affix[
     if (id && value) affixes.push([String(id), value]);
   }
   return affixes;
+}
+
+/** Copies the first affixes, each to its place. Those without an id or a value come along only if asked for. */
+export function copyAffixes(to: Affixed, from: Affixed, count: number, withEmpty = false): void {
+  for (const [idField, valueField] of FIELDS.slice(0, count)) {
+    const id = readText(from[idField]);
+    const value = toNumber(from[valueField]);
+    if (!withEmpty && !(id && value)) continue;
+    to[idField] = id;
+    to[valueField] = value;
+  }
 }

@@ -4,6 +4,7 @@ import { platform } from '#engine/platform';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
+import { storedVolume } from '#framework/sound/storedSound';
 import { type SettingConfig, SettingView } from '#setting/SettingView';
 import { SwitchView } from '#setting/SwitchView';
 import { uiConfig } from '#ui/uiConfig';
@@ -28,8 +29,8 @@ export class SettingController extends BaseController {
     const config: SettingConfig = {
       bgMusicFlag: stored('bgMusicFlag', '1'),
       effectMusicFlag: stored('effectMusicFlag', '1'),
-      musicVolume: stored('musicVolume', App.GlobalData.musicVolume),
-      effectVolume: stored('effectVolume', App.GlobalData.effectVolume),
+      musicVolume: storedVolume('musicVolume'),
+      effectVolume: storedVolume('effectVolume'),
       lRotate: stored('lRotate', '0'),
     };
     App.ViewManager.open(ViewConst.Setting, ViewConst.Setting, userInfo, config);

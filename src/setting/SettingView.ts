@@ -5,12 +5,12 @@ import { BaseWin } from '#framework/BaseWin';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 
-/** The stored settings, or their defaults, as texts. */
+/** The stored settings, or their defaults. Volumes are percentages. */
 export interface SettingConfig {
   bgMusicFlag: string;
   effectMusicFlag: string;
-  musicVolume: string;
-  effectVolume: string;
+  musicVolume: number;
+  effectVolume: number;
   lRotate: string;
 }
 
@@ -32,8 +32,8 @@ export class SettingView extends BaseWin {
 
   override open(key: number, _userInfo: unknown, config: SettingConfig): void {
     super.open(key);
-    this._view.get('slidMusic').value = Number(config.musicVolume);
-    this._view.get('slidEffect').value = Number(config.effectVolume);
+    this._view.get('slidMusic').value = config.musicVolume;
+    this._view.get('slidEffect').value = config.effectVolume;
     this.showWin(true);
   }
 

@@ -2,18 +2,18 @@ import { Container } from 'pixi.js';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { SceneConsts } from '#consts/SceneConsts';
+import { attempt } from '#engine/attempt';
 import { frames, lifecycle } from '#engine/engine';
-import { platform } from '#engine/platform';
 import { resources } from '#engine/ResourceStore';
 import { after } from '#engine/timers';
 import { App } from '#framework/App';
 import { SafeAreaUtils } from '#framework/SafeAreaUtils';
+import { restoreSound } from '#framework/sound/storedSound';
 import { Pomelo } from '#net/Pomelo';
 import { LoginController } from '#session/login/LoginController';
 import { LoginScene } from '#session/login/LoginScene';
 import { addPackage, loadFonts, loadResources, loadTexts, PACKAGE } from '#shell/loadGame';
 import { pageStatus } from '#shell/pageStatus';
-import { uiConfig } from '#ui/uiConfig';
 import { uiRoot } from '#ui/uiRoot';
 
 const ROOT = 'resource/';
@@ -40,24 +40,10 @@ export class Main extends Container {
     App.Init();
     addPackage();
     if (!App.pomelo || App.pomelo.isConnected() === undefined) App.pomelo = new Pomelo();
-    this.restoreMusic();
-    this.restoreEffects();
+    restoreSound();
     await fonts;
     await loadTexts(ROOT);
     this.runLogin();
-  }
-
-  private restoreMusic(): void {
-    const isOn = platform.storage.getItem('bgMusicFlag') !== '0';
-    App.SoundManager.setBgOn(isOn);
-    if (isOn) App.SoundManager.setBgVolume(storedVolume('musicVolume'));
-  }
-
-  private restoreEffects(): void {
-    const isOn = platform.storage.getItem('effectMusicFlag') !== '0';
-    App.SoundManager.setEffectOn(isOn);
-    uiConfig.soundVolume = isOn ? storedVolume('effectVolume') : 0;
-    if (isOn) App.SoundManager.setEffectVolume(uiConfig.soundVolume);
   }
 
   private runLogin(): void {
@@ -114,20 +100,7 @@ function tellHub(message: number): void {
     ControllerManager.applyFunc(ControllerConst.Dispatch, message);
 }
 
-/** The stored volume as 0 to 1; the configured one, which is stored then, when there is none. */
-function storedVolume(key: 'musicVolume' | 'effectVolume'): number {
-  const stored = platform.storage.getItem(key);
-  if (stored === null) platform.storage.setItem(key, App.GlobalData[key]);
-  return Number(stored ?? App.GlobalData[key]) / 100;
-}
-
 /** Each step runs even when the one before it failed. */
 function runEach(...steps: (() => void)[]): void {
-  for (const step of steps) {
-    try {
-      step();
-    } catch (error) {
-      console.warn('[Warn]pause or resume', error);
-    }
-  }
+  for (const step of steps) attempt('[Error]pause or resume', step);
 }

@@ -56,8 +56,11 @@ export class HotUpdateFlow {
   }
 
   static onProgressMessage(text: string): void {
-    const progress = parseRecord(text);
-    if (!progress) return;
+    const progress = parseMessage(text);
+    if (!progress) {
+      this.log('recv_HotUpdateProgress_parse_failed');
+      return;
+    }
     const { phase, percent, downloadedBytes, totalBytes } = progress;
     if (phase !== 'download') this.log('recv_HotUpdateProgress_phase', { phase });
     else if (Number(percent) % 10 === 0) {
@@ -107,7 +110,7 @@ export class HotUpdateFlow {
 
   private static read(name: string, text: string): Record<string, unknown> | null {
     this.log(`recv_${name}_raw`, text);
-    const record = parseRecord(text);
+    const record = parseMessage(text);
     if (record) this.log(`recv_${name}`, record);
     else this.log(`recv_${name}_parse_failed`);
     return record;
@@ -153,7 +156,8 @@ export class HotUpdateFlow {
   }
 }
 
-function parseRecord(text: string): Record<string, unknown> | null {
+/** None for a damaged text and for one that says nothing. */
+function parseMessage(text: string): Record<string, unknown> | null {
   try {
     return JSON.parse(text) || null;
   } catch {

@@ -1,3 +1,5 @@
+import { combatEffects } from '#rules/combatEffects';
+
 type Style = 'prop' | 'atk' | 'def' | 'buildingDef' | 'buildingProp';
 type BuffRow = [id: string, style: Style, name: string, desp: string, oid: number, scale?: number];
 
@@ -45,71 +47,13 @@ export function buffs() {
   );
 }
 
-type EffectRow = [
-  id: string,
-  style: 'atk' | 'def',
-  durationMs: number,
-  effectValue: number,
-  stackCount: number,
-  tickMs: number,
-  powerWeight: number,
-];
-
-const LEGACY_EFFECTS: EffectRow[] = [
-  ['crit', 'atk', 0, 3.4, 1, 0, 3000],
-  ['dizziness', 'atk', 2000, 0, 1, 0, 4000],
-  ['exhausted', 'atk', 0, 0.65, 5, 0, 3000],
-  ['weak', 'atk', 0, 0.3, 4, 0, 3000],
-  ['poison', 'atk', 2000, 0.0115, 2, 1000, 4000],
-  ['blood', 'def', 0, 4, 1, 0, 3500],
-  ['cure', 'def', 0, 0.04, 1, 0, 3500],
-];
-
-const TIMED_DEBUFFS: EffectRow[] = [
-  ['armor_break', 'atk', 5000, 0.5, 1, 0, 3000],
-  ['heal_block', 'atk', 36000, 0, 4, 0, 3500],
-  ['sluggish', 'atk', 4000, 2.5, 1, 0, 3000],
-  ['vulnerable', 'atk', 4000, 2.5, 1, 0, 4000],
-];
-
-/** Tuning of the effects that a hit can set off in battle. */
+/** Tuning of the effects that a hit can set off in battle: the game's own numbers, with every effect switched on. */
 export function combatBuffs() {
-  const legacy = LEGACY_EFFECTS.map(([id]) => id);
-  const timed = TIMED_DEBUFFS.map(([id]) => id);
+  const effects = Object.entries(combatEffects);
+  const legacy = effects.filter(([, { group }]) => group === 'legacy').map(([id]) => id);
   return {
     groups: { legacy: { enabled: true }, debuff_v2: { enabled: true } },
-    catalogs: { default: legacy, amulet: [...legacy, ...timed] },
-    effects: Object.fromEntries([
-      ...LEGACY_EFFECTS.map((row) => [row[0], effect('legacy', row)]),
-      ...TIMED_DEBUFFS.map((row) => [row[0], effect('debuff_v2', row)]),
-    ]),
-  };
-}
-
-function effect(group: string, row: EffectRow) {
-  const [, style, durationMs, effectValue, stackCount, tickMs, powerWeight] = row;
-  return {
-    enabled: true,
-    group,
-    min: 1,
-    max: 1,
-    increase: '0.1',
-    style,
-    chanceMode: 'quality_progress',
-    chanceSoftStartPercent: 10,
-    chanceSoftSpan: 0.1,
-    chanceSoftScalePercent: 10,
-    chanceQualityReferenceQuality: 9,
-    chanceQualityReferenceStored: 19.55,
-    chanceQualitySpan: 0.06,
-    chanceQualityScaleStored: 10.55,
-    chanceQualityMax: 0.2,
-    chanceQualityOverflowScaleStored: 2.94,
-    durationMs,
-    cooldownMs: 100000,
-    effectValue,
-    stackCount,
-    tickMs,
-    powerWeight,
+    catalogs: { default: legacy, amulet: Object.keys(combatEffects) },
+    effects: Object.fromEntries(effects.map(([id, effect]) => [id, { ...effect, enabled: true }])),
   };
 }

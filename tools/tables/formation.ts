@@ -1,4 +1,4 @@
-type Cell = { x: number; y: number };
+import type { Cell, Formation } from '#rules/formation';
 
 const DUEL_ENTRY_COLUMNS = 5;
 const MOST_MONSTERS = 15;
@@ -15,7 +15,7 @@ const LINE_UP = [
 ];
 
 /** Where combatants stand, by side and by their number. */
-export function formation() {
+export function formation(): Formation & Record<'phy' | 'magic', object> {
   return {
     leader: cell(4, 4),
     left: byNumber([

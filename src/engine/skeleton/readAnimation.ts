@@ -66,13 +66,10 @@ export function readAnimation(name: string, json: AnimationJson, context: Animat
     const slot = indexOfName(skeleton.slots, slotName);
     const first = skeleton.bones.length * Bone.size + slot * SLOT_SIZE;
     timelines.push(...readNumberTimelines(kinds, slotKinds, first, context));
-    if (attachment)
-      timelines.push(
-        attachmentTimeline(
-          slot,
-          readKeys(attachment, (key) => key.name ?? null),
-        ),
-      );
+    if (attachment) {
+      const names = readKeys(attachment, (key) => key.name ?? null);
+      timelines.push(attachmentTimeline(slot, names));
+    }
   }
   timelines.push(...readDeformTimelines(deform ?? attachments ?? {}, context));
   if (drawOrder) timelines.push(drawOrderTimeline(readKeys(drawOrder, (key) => readDrawOrder(key, skeleton.slots))));

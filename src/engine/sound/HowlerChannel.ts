@@ -35,7 +35,7 @@ export class HowlerChannel implements SoundChannel {
 
   stop(): void {
     this.stopped = true;
-    this.howl.off('end', this.hashCode);
+    this.forget();
     this.howl.stop(this.hashCode);
   }
 
@@ -54,7 +54,13 @@ export class HowlerChannel implements SoundChannel {
     this.loops--;
     if (this.loops === 1) this.howl.loop(false, this.hashCode);
     if (this.loops > 0) return;
-    this.howl.off('end', this.hashCode);
+    this.forget();
     this.onComplete?.();
+  }
+
+  /** The sound outlives its channels. */
+  private forget(): void {
+    this.howl.off('end', this.hashCode);
+    this.howl.off('playerror', this.hashCode);
   }
 }

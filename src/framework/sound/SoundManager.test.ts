@@ -126,6 +126,17 @@ test('a track paused while it loads waits for the resume', async () => {
   expect(heard()).toEqual(['home']);
 });
 
+test('a track asked for while the app is away is heard when it is back', async () => {
+  manager.playBg('home');
+  manager.playBg('shop');
+  await loaded();
+  manager.pauseBg();
+  manager.playBg('home');
+  expect(heard()).toEqual([]);
+  manager.resumeBg();
+  expect(heard()).toEqual(['home']);
+});
+
 test('a finished track does not resume but can be played again', async () => {
   manager.playBg('win', 1);
   await loaded();

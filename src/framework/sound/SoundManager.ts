@@ -51,10 +51,12 @@ export class SoundManager extends SingtonClass {
     return this.effectOn;
   }
 
-  /** Without a loop count the track repeats without end. The track that plays already goes on. */
+  /** Without a loop count the track repeats without end. One that plays already goes on. A paused app stays silent. */
   playBg(key: string, loops?: number): void {
     this.currBg = key;
-    if (this.bgOn && !this.isSilent()) this.bg.play(key, loops);
+    if (!this.bgOn || this.isSilent()) return;
+    this.bg.play(key, loops);
+    if (this.bgPaused) this.bg.pause();
   }
 
   stopBg(): void {

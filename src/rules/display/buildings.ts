@@ -1,9 +1,9 @@
 import { BuildingType } from '#consts/BuildingType';
 import { EntityType } from '#consts/EntityType';
 import { LangResService } from '#framework/LangResService';
-import type { BuildingRecord as OwnedBuilding } from '#model/BuildingInfo';
+import type { BuildingRecord } from '#model/BuildingInfo';
 import { affixesOf } from '#rules/affixes';
-import { type BuildingRecord, BuildingUtils } from '#rules/BuildingUtils';
+import { BuildingUtils } from '#rules/BuildingUtils';
 import { getBuffStr } from '#rules/display/affixLines';
 import { affixLine, fillMessage, nameOf } from '#rules/display/texts';
 import { ItemUtils } from '#rules/ItemUtils';
@@ -12,13 +12,6 @@ import type { ComponentMap } from '#ui/ComponentMap.gen';
 import type { UIComponent } from '#ui/UIComponent';
 import { UIImage } from '#ui/UIImage';
 import type { UIText } from '#ui/UIText';
-
-interface ShownBuilding extends OwnedBuilding, BuildingRecord {
-  quality?: NumberLike;
-  /** Of the prayer building: draws left today, and building tickets drawn. */
-  remain?: NumberLike;
-  dailyTicketsClaimed?: NumberLike;
-}
 
 const NO_EFFECT = 29004;
 const YIELD = 4042;
@@ -29,12 +22,12 @@ const MOST_WORKERS = 30;
 const HEADS = 10;
 
 /** Shows what the building does. */
-export function showBuff(text: UIText, building: ShownBuilding): void {
+export function showBuff(text: UIText, building: BuildingRecord): void {
   text.text = effectOf(building);
 }
 
-function effectOf(building: ShownBuilding): string {
-  const { type, buff1, lv, quality } = building;
+function effectOf(building: BuildingRecord): string {
+  const { type, buff1, lv } = building;
   const value = toNumber(building.buff1Val);
   if (type === BuildingType.SLOT || buff1 === BuildingType.SLOT) return prayersOf(building);
   if (type === BuildingType.TOWNHALL) {
@@ -42,20 +35,18 @@ function effectOf(building: ShownBuilding): string {
   }
   if (type === BuildingType.HOUSE) return `总人口：${value} 人`;
   const lines = affixesOf(building).map(([id, val]) =>
-    yields.includes(id)
-      ? fillMessage(YIELD, { val, name: nameOf(EntityType.BUFF, id) })
-      : getBuffStr(id, val, toNumber(quality)),
+    yields.includes(id) ? fillMessage(YIELD, { val, name: nameOf(EntityType.BUFF, id) }) : getBuffStr(id, val),
   );
   return lines.join('\n') || LangResService.getGameMsg(NO_EFFECT);
 }
 
-function prayersOf(building: ShownBuilding): string {
+function prayersOf(building: BuildingRecord): string {
   const { total, tickets } = BuildingUtils.getBuildingPrayerQuota(building);
   const [left, claimed] = [toNumber(building.remain), toNumber(building.dailyTicketsClaimed)];
   return `每日随机奖励：${total} 份；剩余：${left} 份\n每日首祈建筑券：${tickets} 张；今日已领：${claimed} 张`;
 }
 
-export function showBuildingCard(card: ComponentMap['buildingCard'], building: ShownBuilding): void {
+export function showBuildingCard(card: ComponentMap['buildingCard'], building: BuildingRecord): void {
   const type = String(building.type);
   card.get('loadIcon').src = type;
   card.get('txtName').text = nameOf(EntityType.BUILDING, type);

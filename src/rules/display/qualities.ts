@@ -1,15 +1,18 @@
+import { QualityBg } from '#consts/QualityBg';
 import { QualityCardBg } from '#consts/QualityCardBg';
+import { QualityColor } from '#consts/QualityColor';
 import { QualityColorStr } from '#consts/QualityColorStr';
 import { LangResService } from '#framework/LangResService';
 import { nameOf } from '#rules/display/texts';
-import { qualityColor, qualityFrame } from '#rules/quality';
 import type { UIImage } from '#ui/UIImage';
 import type { UIText } from '#ui/UIText';
 
 const herbQualities: Record<number, string> = { 2: '中品', 3: '上品', 4: '极品' };
 
 /** None outside 1 to 10, as for the next two. */
-export const getQualityColor = qualityColor;
+export function getQualityColor(quality: number): number | undefined {
+  return QualityColor[`LV${quality}` as keyof typeof QualityColor];
+}
 
 export function getQualityColorStr(quality: number): string | undefined {
   return QualityColorStr[`LV${quality}` as keyof typeof QualityColorStr];
@@ -27,6 +30,11 @@ export function setQualityTitle(text: UIText, kind: string, id: string | number,
 export function qualityTitle(name: string, quality: number): string {
   const qualityName = getQualityName(quality);
   return qualityName ? `[${qualityName}]${name}` : name;
+}
+
+/** Frame picture of a quality; the lowest one for an unknown quality. */
+export function qualityFrame(quality: number): string {
+  return QualityBg[`LV${quality}` as keyof typeof QualityBg] ?? QualityBg.LV1;
 }
 
 export function setQualityBg(frame: UIImage, quality: number): void {

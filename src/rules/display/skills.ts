@@ -7,19 +7,9 @@ import type { SkillInfo } from '#model/SkillInfo';
 import { fillMessage, nameOf } from '#rules/display/texts';
 import { JoinerInfoUtils } from '#rules/JoinerInfoUtils';
 import { roundUp } from '#rules/roundUp';
-import { type NumberLike, toNumber } from '#rules/toNumber';
+import { toNumber } from '#rules/toNumber';
 
-/** A skill with what its description says beyond its power. */
-interface DescribedSkill extends SkillInfo {
-  /** An `ActType`. */
-  type?: string;
-  /** A `Range`. */
-  range?: string;
-  /** Growth a level. */
-  increase?: NumberLike;
-}
-
-type MaybeSkill = DescribedSkill | null | undefined;
+type MaybeSkill = SkillInfo | null | undefined;
 
 /** The numbers of a skill's description. */
 interface SkillNumbers {

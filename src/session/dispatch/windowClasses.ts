@@ -1,14 +1,14 @@
 import { AccessoryInfoWin } from '#common/AccessoryInfoWin';
+import { AlertWin } from '#common/AlertWin';
 import { BonusWin } from '#common/BonusWin';
 import { BossInfoWin } from '#common/BossInfoWin';
 import { OfflineWin } from '#common/OfflineWin';
+import { ReconnectView } from '#common/ReconnectView';
 import { TotalChgView } from '#common/TotalChgView';
 import { ViewConst } from '#consts/ViewConst';
 import type { BaseController } from '#framework/BaseController';
 import type { BaseSpriteLayer } from '#framework/BaseSpriteLayer';
 import type { BaseSpriteView } from '#framework/BaseSpriteView';
-import { AlertWin } from '#framework/common/AlertWin';
-import { ReconnectView } from '#framework/common/ReconnectView';
 import { LayerManager } from '#framework/LayerManager';
 import { SettingView } from '#setting/SettingView';
 

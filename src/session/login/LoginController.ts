@@ -1,3 +1,4 @@
+import { AlertWin } from '#common/AlertWin';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { PlayerChannel } from '#consts/PlayerChannel';
@@ -8,7 +9,6 @@ import { platform } from '#engine/platform';
 import { after, cancelTimer, type TimerId } from '#engine/timers';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
-import { AlertWin } from '#framework/common/AlertWin';
 import { LayerManager } from '#framework/LayerManager';
 import { NativeTexts } from '#framework/NativeTexts';
 import { UserInfo } from '#model/UserInfo';

@@ -3,8 +3,8 @@ import { loadClip } from '#engine/clip/loadClip';
 import { startEngine } from '#engine/engine';
 import { usePlatform } from '#engine/platform';
 import { stage } from '#engine/Stage';
-import { SpineObject } from '#model/SpineObject';
 import { ticker } from '#engine/Ticker';
+import { SpineObject } from '#model/SpineObject';
 
 export interface Request {
   /** Of figures or clips: folder and id. */

@@ -1,7 +1,7 @@
+import { fitToText } from '#common/fitToText';
 import { cancelTimer, every, type TimerId } from '#engine/timers';
 import type { ConfirmOptions } from '#framework/BaseSpriteView';
 import { BaseWin } from '#framework/BaseWin';
-import { fitToText } from '#framework/common/fitToText';
 import { isRecord } from '#framework/parseRecord';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';

@@ -1,19 +1,19 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { AlertWin } from '#common/AlertWin';
+import { ConfirmWin } from '#common/ConfirmWin';
+import { ReconnectView } from '#common/ReconnectView';
+import { type UsableItem, UseItemWin } from '#common/UseItemWin';
+import { UseSkillWin } from '#common/UseSkillWin';
 import { GameConst } from '#consts/GameConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
-import { AlertWin } from '#framework/common/AlertWin';
-import { ConfirmWin } from '#framework/common/ConfirmWin';
-import { ReconnectView } from '#framework/common/ReconnectView';
-import { type UsableItem, UseItemWin } from '#framework/common/UseItemWin';
-import { UseSkillWin } from '#framework/common/UseSkillWin';
 import { LayerManager } from '#framework/LayerManager';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
-import { playFrames } from '../../../test/frames';
-import { useGameScreens } from '../../../test/gameScreens';
-import { PlainController } from '../../../test/PlainController';
-import { tap, tapAt } from '../../../test/tap';
+import { playFrames } from '../../test/frames';
+import { useGameScreens } from '../../test/gameScreens';
+import { PlainController } from '../../test/PlainController';
+import { tap, tapAt } from '../../test/tap';
 
 const [Alert, Confirm, Reconnect, UseItem, UseSkill] = [1, 2, 3, 4, 5];
 const controller = new PlainController();

@@ -1,5 +1,5 @@
+import { fitToText } from '#common/fitToText';
 import { BaseWin } from '#framework/BaseWin';
-import { fitToText } from '#framework/common/fitToText';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 

@@ -1,0 +1,67 @@
+import type { Container, WebGLRenderer } from 'pixi.js';
+import { frames } from '#engine/engine';
+import { stage } from '#engine/Stage';
+import { ticker } from '#engine/Ticker';
+import { UIImage } from '#ui/UIImage';
+
+const WARM_UP = 20;
+const FRAMES = 120;
+const BYTES_PER_PIXEL = 4;
+const DRAWING = ['drawElements', 'drawArrays', 'drawElementsInstanced', 'drawArraysInstanced'] as const;
+
+/** What the engine leaves there for tools. */
+const renderer = () =>
+  (globalThis as unknown as { __PIXI_DEVTOOLS__: { renderer: WebGLRenderer } }).__PIXI_DEVTOOLS__.renderer;
+
+export const nextFrame = () => new Promise(requestAnimationFrame);
+
+/** Milliseconds of script that a frame takes, in the middle of many frames, while `step` moves what is on the stage. */
+export async function frameTime(step: (frame: number) => void): Promise<number> {
+  const times: number[] = [];
+  frames.pause();
+  for (let frame = 0; frame < WARM_UP + FRAMES; frame++) {
+    await nextFrame();
+    const start = performance.now();
+    step(frame);
+    ticker.step();
+    renderer().render(stage);
+    times.push(performance.now() - start);
+  }
+  frames.resume();
+  return times.slice(WARM_UP).sort((a, b) => a - b)[FRAMES / 2];
+}
+
+/** What the graphics chip has to do for the screen that shows, and what it holds by now. */
+export function graphics(): { drawCalls: number; megabytes: number } {
+  const { gl, texture } = renderer();
+  let drawCalls = 0;
+  for (const name of DRAWING) {
+    const draw = gl[name] as (...args: unknown[]) => void;
+    Object.assign(gl, {
+      [name]: (...args: unknown[]) => {
+        drawCalls++;
+        draw.apply(gl, args);
+      },
+    });
+  }
+  renderer().render(stage);
+  for (const name of DRAWING) Reflect.deleteProperty(gl, name);
+  const pixels = texture.managedTextures.reduce(
+    (sum, { pixelWidth, pixelHeight }) => sum + pixelWidth * pixelHeight,
+    0,
+  );
+  return { drawCalls, megabytes: (pixels * BYTES_PER_PIXEL) / 2 ** 20 };
+}
+
+/** Waits until the panel shows with all its pictures. */
+export async function untilShown(panel: string): Promise<void> {
+  const isThere = () => stage.getChildrenByLabel(panel, true).some(isComplete);
+  while (!isThere()) await nextFrame();
+  await nextFrame();
+}
+
+function isComplete(object: Container): boolean {
+  if (!object.visible) return true;
+  if (object instanceof UIImage && object.src && !object.children.length) return false;
+  return object.children.every(isComplete);
+}
