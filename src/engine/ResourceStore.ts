@@ -17,10 +17,17 @@ export interface ResourceConfig {
 
 type Progress = (loaded: number, total: number) => void;
 
+/** Pictures that the graphics chip may take before they show. */
+export const freshPictures: Texture[] = [];
+
 const readers: Record<ResourceType, (url: string) => Promise<unknown>> = {
   json: async (url) => JSON.parse(await platform.loadText(url)),
   text: (url) => platform.loadText(url),
-  image: async (url) => Texture.from(await platform.loadImage(url)),
+  image: async (url) => {
+    const picture = Texture.from(await platform.loadImage(url));
+    freshPictures.push(picture);
+    return picture;
+  },
   sound: async (url) => url,
 };
 

@@ -4,6 +4,7 @@ import { type Container, Filter, WebGLRenderer } from 'pixi.js';
 import { browserPlatform } from '#engine/browserPlatform';
 import { FrameLoop } from '#engine/FrameLoop';
 import { usePlatform } from '#engine/platform';
+import { freshPictures } from '#engine/ResourceStore';
 import { DESIGN_HEIGHT, DESIGN_WIDTH, stage } from '#engine/Stage';
 import { setAudioBackEnd } from '#engine/sound/soundLoader';
 
@@ -42,6 +43,8 @@ export async function startEngine(options: EngineOptions): Promise<void> {
     skipExtensionImports: true,
     powerPreference: 'high-performance',
   });
+  // With every texture that one draw call may choose from, each of its pixels takes longer.
+  renderer.limits.maxBatchableTextures = 8;
   const { canvas } = renderer;
   document.body.prepend(canvas);
 
@@ -63,7 +66,12 @@ export async function startEngine(options: EngineOptions): Promise<void> {
   // Where PixiJS's browser extension looks, and the play tests.
   Object.assign(globalThis, { __PIXI_DEVTOOLS__: { stage, renderer } });
 
-  frames = new FrameLoop(() => renderer.render(stage));
+  frames = new FrameLoop(() => {
+    // One a frame, so that the first frame that shows many pictures isn't kept waiting by them all.
+    const picture = freshPictures.shift();
+    if (picture?.source) renderer.texture.initSource(picture.source);
+    renderer.render(stage);
+  });
   frames.resume();
   document.addEventListener('visibilitychange', () => {
     if (document.hidden) {

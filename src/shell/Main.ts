@@ -4,15 +4,18 @@ import { GameConst } from '#consts/GameConst';
 import { SceneConsts } from '#consts/SceneConsts';
 import { attempt } from '#engine/attempt';
 import { frames, lifecycle } from '#engine/engine';
+import { platform } from '#engine/platform';
 import { resources } from '#engine/ResourceStore';
+import { ticker } from '#engine/Ticker';
 import { after } from '#engine/timers';
 import { App } from '#framework/App';
 import { SafeAreaUtils } from '#framework/SafeAreaUtils';
+import { loadClick } from '#framework/sound/playClick';
 import { restoreSound } from '#framework/sound/storedSound';
 import { Pomelo } from '#net/Pomelo';
 import { LoginController } from '#session/login/LoginController';
 import { LoginScene } from '#session/login/LoginScene';
-import { addPackage, loadFonts, loadResources, loadTexts, PACKAGE } from '#shell/loadGame';
+import { addPackage, loadFonts, loadResources, loadTexts, NEXT_GROUP, PACKAGE } from '#shell/loadGame';
 import { pageStatus } from '#shell/pageStatus';
 import { uiRoot } from '#ui/uiRoot';
 
@@ -29,14 +32,16 @@ export class Main extends Container {
     this.once('added', () => {
       lifecycle.onPause = () => this.pause();
       lifecycle.onResume = () => this.resume();
-      this.start().then(() => pageStatus().hide(), pageStatus().fail);
+      this.start().then(() => ticker.callLater(() => after(0, () => this.onFirstScreen())), pageStatus().fail);
     });
   }
 
   private async start(): Promise<void> {
     SafeAreaUtils.followCamera();
     const fonts = loadFonts(ROOT);
-    await loadResources(ROOT, (share) => pageStatus().progress(0.3 + 0.6 * share));
+    // A player who is remembered sees no sign-in screen.
+    const isRemembered = !!platform.storage.getItem('platToken');
+    await loadResources(ROOT, (share) => pageStatus().progress(0.3 + 0.6 * share), isRemembered);
     App.Init();
     addPackage();
     if (!App.pomelo || App.pomelo.isConnected() === undefined) App.pomelo = new Pomelo();
@@ -44,6 +49,12 @@ export class Main extends Container {
     await fonts;
     await loadTexts(ROOT);
     this.runLogin();
+  }
+
+  /** The first screen is drawn. While the player is busy with it, the game gets ready for what follows. */
+  private onFirstScreen(): void {
+    pageStatus().hide();
+    void resources.loadGroup(NEXT_GROUP).then(loadClick);
   }
 
   private runLogin(): void {

@@ -9,17 +9,20 @@ export const PACKAGE = 'QorvaneSlg';
 
 const CONFIGS = ['default', 'ui', 'sound'];
 const GROUPS = ['preload', 'ui', 'effect', 'music', 'battleMusic'];
+/** Pictures of the screens that follow the sign-in screen. */
+export const NEXT_GROUP = 'next';
 
 /** Loads what the first screen needs, except for the texts. `root` is the folder of the installed resources. */
-export async function loadResources(root: string, progress: (share: number) => void): Promise<void> {
+export async function loadResources(root: string, progress: (share: number) => void, withNext = false): Promise<void> {
   for (const name of CONFIGS) resources.addConfig(`${root}${name}.res.json`, root);
   await resources.loadConfigs();
-  const shares = GROUPS.map(() => 0);
+  const groups = withNext ? [...GROUPS, NEXT_GROUP] : GROUPS;
+  const shares = groups.map(() => 0);
   await Promise.all(
-    GROUPS.map((group, i) =>
+    groups.map((group, i) =>
       resources.loadGroup(group, (loaded, total) => {
         shares[i] = total ? loaded / total : 1;
-        progress(shares.reduce((sum, share) => sum + share) / GROUPS.length);
+        progress(shares.reduce((sum, share) => sum + share) / groups.length);
       }),
     ),
   );

@@ -5,6 +5,7 @@ import {
   Graphics,
   type PointData,
 } from 'pixi.js';
+import { stage } from '#engine/Stage';
 import { ticker } from '#engine/Ticker';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { press } from '#ui/press';
@@ -126,10 +127,12 @@ export class ScrollPane {
     if (!this.held) this.set(clamp(this.position.x, this.maxX), clamp(this.position.y, this.maxY));
   }
 
-  /** A mask costs drawing time: there is one only while something may stand beyond the box. */
+  /** A mask costs drawing time: there is one only while something may stand beyond the box and on the stage. */
   private hideBeyond(hide: boolean): void {
-    this.clip.visible = hide;
-    this.content.mask = hide ? this.clip : null;
+    const { width, height } = this.owner;
+    const isMasked = hide && (width < stage.width || height < stage.height);
+    this.clip.visible = isMasked;
+    this.content.mask = isMasked ? this.clip : null;
   }
 
   private set(x: number, y: number): void {

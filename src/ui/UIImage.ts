@@ -60,14 +60,20 @@ export class UIImage extends UINode {
   }
 
   private showPicture(texture: Texture | null): void {
-    this.sprite?.destroy();
-    this.sprite = null;
+    // Another picture in the same sprite changes nothing in the order of drawing.
+    if (this.sprite instanceof Sprite && texture && !texture.defaultBorders) this.sprite.texture = texture;
+    else this.replaceSprite(texture && (texture.defaultBorders ? new NineSliceSprite(texture) : new Sprite(texture)));
     if (!texture) return;
-    this.sprite = texture.defaultBorders ? new NineSliceSprite(texture) : new Sprite(texture);
-    this.sprite.tint = this.tintColor;
-    this.addChildAt(this.sprite, 0);
     this.setBox(this.isSet.width ? this.boxWidth : texture.width, this.isSet.height ? this.boxHeight : texture.height);
     this.onSized();
     this.placeAgain();
+  }
+
+  private replaceSprite(sprite: Sprite | NineSliceSprite | null): void {
+    this.sprite?.destroy();
+    this.sprite = sprite;
+    if (!sprite) return;
+    sprite.tint = this.tintColor;
+    this.addChildAt(sprite, 0);
   }
 }

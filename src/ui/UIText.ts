@@ -6,6 +6,9 @@ import { UINode } from '#ui/UINode';
 
 const SMALLEST_FIT = 0.85;
 
+/** Measures lines by letters that the game's own fonts have: the browser is slow to find others in the device's. */
+CanvasTextMetrics.METRICS_STRING = '|Mq';
+
 /** Numbers and Latin words stay whole, no line begins with a closing mark or ends with an opening one. */
 CanvasTextMetrics.canBreakChars = (char, next) =>
   !(/[\w.%+-]/.test(char) && /[\w.%]/.test(next)) &&

@@ -19,7 +19,10 @@ test('what the veteran has exists in the game', () => {
     ...named([formation.horse], 'horse'),
     ...named([formation.amulet], 'amulet'),
     ...named(offlineBonus.items, 'item'),
-    ...named(building.map(({ type }) => ({ itemId: type })), 'building'),
+    ...named(
+      building.map(({ type }) => ({ itemId: type })),
+      'building',
+    ),
   ] as [string, { itemId: string }][];
   const unknown = belongings.filter(([kind, { itemId }]) => !LangResService.getGameObj(kind, itemId).name);
   expect(unknown).toEqual([]);

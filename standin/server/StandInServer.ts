@@ -34,6 +34,8 @@ export class StandInServer {
   readonly links = new Set<Link>();
   readonly dictionary: Dictionary = { codes: {}, client: {}, server: {} };
   readonly faults = {
+    /** Lets nobody connect. */
+    away: false,
     /** Milliseconds that every answer waits. */
     delay: 0,
     /** Sends every answer twice. */

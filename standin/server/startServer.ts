@@ -23,7 +23,7 @@ export async function startServer(options: StandInOptions): Promise<StandInServe
   });
 
   http.on('request', (request, response) => serve(request, response, server));
-  new WebSocketServer({ server: http }).on('connection', (socket, request) => {
+  new WebSocketServer({ server: http, verifyClient: () => !server.faults.away }).on('connection', (socket, request) => {
     const link = new Link(socket, new URL(`https://${request.headers.host}`).hostname, server);
     server.links.add(link);
     socket.on('close', () => server.links.delete(link));

@@ -1,9 +1,15 @@
 import type { Browser, BrowserContext, Page } from 'playwright-core';
+import { type Player, readyPlayers } from '#standin/server/Player';
 import type { StandInOptions, StandInServer } from '#standin/server/StandInServer';
 import { startServer } from '#standin/server/startServer';
 import { openBrowser } from '#tools/browser';
 
 export const PHONE_CODE = '246810';
+
+/** Small, since the tests draw without a graphics card. */
+const SCREEN = { width: 320, height: 568 };
+const PATIENCE_MS = 20_000;
+const LOOK_AGAIN_MS = 40;
 
 interface Box {
   x: number;
@@ -15,13 +21,15 @@ interface Box {
 interface VisitorOptions extends Partial<StandInOptions> {
   /** In pixels of the page. */
   screen?: { width: number; height: number; deviceScaleFactor?: number };
+  /** Account of the player who has signed in here before. */
+  remembers?: string;
 }
 
 let browser: Browser | null = null;
 
 /** A player in front of the built game: taps and reads its components by their names, such as "cmpTelLogin.btnLogin". */
 export class Visitor {
-  /** What the page reported as errors. */
+  /** What went wrong in the page, apart from connections that can't be made. */
   readonly errors: string[] = [];
 
   private constructor(
@@ -31,65 +39,118 @@ export class Visitor {
   ) {
     page.on('pageerror', (error) => this.errors.push(error.message));
     page.on('console', (message) => {
-      if (message.type() === 'error') this.errors.push(message.text());
+      if (message.type() === 'error' && !message.text().startsWith('WebSocket')) this.errors.push(message.text());
     });
   }
 
-  /** Opens a browser with nothing stored, and a server of its own. `open` then goes to the page. */
-  static async arrive({ screen, ...options }: VisitorOptions = {}): Promise<Visitor> {
+  /** Opens a browser and a server of one's own, with the build that PLAY_ROOT names. `open` then goes to the page. */
+  static async arrive({ screen = SCREEN, remembers = '', ...options }: VisitorOptions = {}): Promise<Visitor> {
     browser ??= await openBrowser();
     const server = await startServer({ root: process.env.PLAY_ROOT ?? 'dist', phoneCode: PHONE_CODE, ...options });
-    const { deviceScaleFactor, ...viewport } = screen ?? { width: 640, height: 1136 };
+    const { deviceScaleFactor, ...viewport } = screen;
     const context = await browser.newContext({ viewport, deviceScaleFactor, hasTouch: true, ignoreHTTPSErrors: true });
-    return new Visitor(await context.newPage(), server, context);
+    const visitor = new Visitor(await context.newPage(), server, context);
+    if (remembers) await visitor.remember(remembers);
+    return visitor;
+  }
+
+  /** The veteran, who comes back to the home map and has got the rewards for his absence already. */
+  static async atHome(): Promise<Visitor> {
+    const visitor = await Visitor.arrive({ remembers: readyPlayers.veteran.account });
+    visitor.player.offlineBonus = undefined;
+    await visitor.open();
+    await visitor.see('panelHome.btnSetting');
+    return visitor;
+  }
+
+  /** What the server keeps of the veteran. */
+  get player(): Player {
+    return this.server.players.get(readyPlayers.veteran.account)!;
   }
 
   async open(query = ''): Promise<void> {
     await this.page.goto(this.server.url + query);
   }
 
-  async leave(): Promise<void> {
+  /** Gives what went wrong in the page. */
+  async leave(): Promise<string[]> {
     await this.context.close();
     await this.server.close();
+    return this.errors;
   }
 
-  /** Waits until the component shows and stands still, and taps its middle. */
-  async tap(path: string): Promise<void> {
+  async signIn(phone: string): Promise<void> {
+    await this.type('cmpTelLogin.txtTel', phone);
+    await this.type('cmpTelLogin.txtCode', PHONE_CODE);
+    await this.tap('cmpTelLogin.btnLogin');
+  }
+
+  /** Waits until the component shows and stands still, and taps its middle, or at another share of its width. */
+  async tap(path: string, across = 0.5): Promise<void> {
     const { x, y, width, height } = await this.see(path);
-    await this.page.touchscreen.tap(x + width / 2, y + height / 2);
+    await this.page.touchscreen.tap(x + width * across, y + height / 2);
+  }
+
+  /** Taps the top of the screen, which lies beside every window. */
+  async tapBeside(): Promise<void> {
+    await this.page.touchscreen.tap(SCREEN.width / 2, 4);
   }
 
   /** Waits until the component shows and has come to rest; gives its place on the page. */
   async see(path: string): Promise<Box> {
     let former = '';
-    for (let i = 0; i < 200; i++) {
+    return this.until(`${path} doesn't show`, async () => {
       const box = await this.boxOf(path);
-      if (box && JSON.stringify(box) === former) return box;
+      const isAtRest = JSON.stringify(box) === former;
       former = JSON.stringify(box);
-      await this.page.waitForTimeout(50);
-    }
-    throw new Error(`${path} doesn't show`);
+      return isAtRest && box;
+    });
   }
 
   /** Waits until the component is gone. */
   async miss(path: string): Promise<void> {
-    for (let i = 0; i < 200; i++) {
-      if (!(await this.boxOf(path))) return;
-      await this.page.waitForTimeout(50);
-    }
-    throw new Error(`${path} still shows`);
+    await this.until(`${path} still shows`, async () => !(await this.boxOf(path)));
   }
 
-  /** What a text or an input holds. */
+  /** What the player reads of himself on the home map. */
+  async readHeader(): Promise<Record<string, string>> {
+    const parts = ['cmpAvatar.txtName', 'txtLv', 'txtTotal', 'loadAvatar', 'cmpGold.txtVal', 'cmpDiamond.txtVal'];
+    const texts: Record<string, string> = {};
+    for (const part of parts) texts[part] = await this.read(`panelHome.${part}`);
+    return texts;
+  }
+
+  /** What a text or an input holds, or the name of the picture that an image shows. */
   async read(path: string): Promise<string> {
     await this.see(path);
     return this.page.evaluate(find, path).then((found) => found!.text);
   }
 
+  /** Writes the text in place of what the input holds. */
   async type(path: string, text: string): Promise<void> {
     await this.tap(path);
+    await this.page.keyboard.press('Control+A');
     await this.page.keyboard.type(text);
     await this.page.evaluate(() => (document.activeElement as HTMLElement).blur());
+  }
+
+  /** Waits for what `look` gives once it is there. */
+  async until<T>(complaint: string, look: () => Promise<T | null | false>): Promise<T> {
+    for (const end = Date.now() + PATIENCE_MS; Date.now() < end; ) {
+      const found = await look();
+      if (found) return found;
+      await this.page.waitForTimeout(LOOK_AGAIN_MS);
+    }
+    throw new Error(complaint);
+  }
+
+  /** The page finds what an earlier sign-in has left in its storage. */
+  private async remember(account: string): Promise<void> {
+    const platToken = `of-${account}`;
+    this.server.tokens.set(platToken, account);
+    await this.page.route('**/empty', (route) => route.fulfill({ body: '' }));
+    await this.open('empty');
+    await this.page.evaluate((stored) => Object.assign(localStorage, stored), { account, platToken, channel: '1' });
   }
 
   private async boxOf(path: string): Promise<Box | null> {
@@ -102,6 +163,7 @@ interface Shown {
   visible: boolean;
   alpha: number;
   text?: string;
+  src?: string;
   children: Shown[];
   getBounds(): Box;
 }
@@ -126,5 +188,5 @@ function find(path: string): { box: Box; text: string } | null {
   const scale = page.width / 640;
   const { x, y, width, height } = node.getBounds();
   const box = { x: page.x + x * scale, y: page.y + y * scale, width: width * scale, height: height * scale };
-  return { box, text: node.text ?? '' };
+  return { box, text: node.text ?? node.src ?? '' };
 }

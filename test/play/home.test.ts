@@ -1,48 +1,55 @@
 import { afterEach, expect, test } from 'vitest';
-import { newPlayer } from '#standin/server/Player';
-import { createFighter } from '#standin/server/routes/rivals';
-import { PHONE_CODE, Visitor } from './Visitor';
+import { createPlayer, readyPlayers } from '#standin/server/Player';
+import { Visitor } from './Visitor';
 
 let visitor: Visitor;
-afterEach(() => visitor.leave());
+afterEach(async () => expect(await visitor.leave()).toEqual([]));
 
-function veteran(account: string) {
-  const player = newPlayer(account, '云中客');
-  Object.assign(player, { recruit: false, onboardingStage: 0 });
-  Object.assign(player.player, { gender: 'male', tutorial: 5, newbie: '' });
-  player.formation.fighter = [{ ...createFighter('102901', 12, 'wizard'), leader: 1 }];
-  return player;
-}
-
-test('by phone', async () => {
-  visitor = await Visitor.arrive({ players: [veteran('13800138000')] });
-  await visitor.open();
-  await visitor.type('cmpTelLogin.txtTel', '13800138000');
-  await visitor.type('cmpTelLogin.txtCode', PHONE_CODE);
-  await visitor.tap('cmpTelLogin.btnLogin');
-  await visitor.see('panelHome.cmpRightEntry.btnSetting');
-  await visitor.page.waitForTimeout(1500);
-  await visitor.page.screenshot({ path: '/tmp/play1.png' });
-  expect(visitor.errors).toEqual([]);
+test('what is not built yet says so and leaves the player where he is', async () => {
+  visitor = await Visitor.atHome();
+  for (const way of ['cmpBottomEntry.btnExplore', 'cmpRightEntry.btnHomeland', 'cmpMap.city000']) {
+    await visitor.tap(way);
+    expect(await visitor.read('cmpTip.txtTip')).toBe('该功能暂未开启。');
+    await visitor.tap('cmpTip');
+    await visitor.miss('cmpTip');
+  }
+  await visitor.see('panelHome.btnSetting');
 });
 
-test('a minor', async () => {
-  visitor = await Visitor.arrive({ players: [veteran('platform-player')] });
-  visitor.page.on('console', (m) => console.log(m.text().slice(0, 200)));
-  await visitor.open('?shell=taptap&age=8&remain=12');
+test('the music plays as loud as the player has set it, also the next time', async () => {
+  visitor = await Visitor.atHome();
+  const { page } = visitor;
+  await visitor.tap('panelHome.btnSetting');
+  await visitor.tap('cmpSetting.slidMusic', 0.8);
+  const { x } = await visitor.see('slidMusic.grip');
+  const volume = await visitor.until('no music', () => page.evaluate(volumeOfMusic));
+  expect(volume).toBeCloseTo(0.8, 1);
+
+  await page.reload();
+  await visitor.tap('panelHome.btnSetting');
+  expect((await visitor.see('slidMusic.grip')).x).toBeCloseTo(x, 0);
+  expect(await visitor.until('no music', () => page.evaluate(volumeOfMusic))).toBe(volume);
+});
+
+test('a minor reads how long he may play, and is shown out when the time is up, whatever he does', async () => {
+  const account = 'platform-player';
+  visitor = await Visitor.arrive();
+  visitor.server.players.set(account, { ...createPlayer(readyPlayers.veteran, account), offlineBonus: undefined });
+  await visitor.open('?shell=taptap&age=8&remain=9');
   await visitor.tap('btnTaptap');
-  await visitor.see('panelHome.cmpRightEntry.btnSetting');
-  await visitor.see('cmpAlertWin');
-  await visitor.page.screenshot({ path: '/tmp/play2.png' });
+  expect(await visitor.read('cmpAlertWin.txtDesp')).toContain('8至15周岁');
   await visitor.tap('cmpAlertWin.btnExcute');
   await visitor.miss('cmpAlertWin');
-  await visitor.tap('btnSetting');
-  await visitor.page.waitForTimeout(8000);
-  await visitor.see('cmpAlertWin');
-  await visitor.page.waitForTimeout(4000);
-  await visitor.page.screenshot({ path: '/tmp/play3.png' });
+  await visitor.tap('panelHome.btnSetting');
+  await visitor.see('cmpSetting');
+  expect(await visitor.read('cmpAlertWin.txtDesp')).toContain('游戏时间已用完');
   await visitor.tap('cmpAlertWin.btnExcute');
-  await visitor.page.waitForTimeout(500);
-  console.log(await visitor.page.evaluate('shell.commands'));
-  expect(visitor.errors).toEqual([]);
+  await visitor.until('the app stays', () => visitor.page.evaluate(() => window.shell.commands.includes('ExitGame')));
 });
+
+/** Runs in the page. */
+function volumeOfMusic(): number | undefined {
+  const { _howls } = (globalThis as unknown as { Howler: { _howls: { playing(): boolean; volume(): number }[] } })
+    .Howler;
+  return _howls.find((sound) => sound.playing())?.volume();
+}

@@ -10,7 +10,12 @@ import type { PictureIndex, ScreenPackage } from '#ui/screenFormat';
 const PICTURES = 'assets/pictures';
 const TABLES = 'resource/assets/lang/sc';
 /** Pictures of the first screen: their sheets are loaded before it shows, the others when one of their pictures is asked for. */
-const FIRST = ['winFrame', 'login_bg', 'hero_onSword'];
+const FIRST = ['winFrame', 'login_bg'];
+/** The same for the loading screen and the home map with its reward window. A new player's pictures have time to fade in. */
+const NEXT = [
+  ...['loading_bg', 'menuBar', 'mapSea', 'land0', 'land1', 'land2', 'land3', 'territory000', 'avatar102901', '703001'],
+  'rays',
+];
 
 /** Fills the folder with all that is installed beside the scripts. */
 export async function buildResources(folder: string): Promise<void> {
@@ -39,8 +44,9 @@ async function textOf(folder: string, names: RegExp): Promise<string> {
 
 function pictureResources({ sheets, frames, files }: PictureIndex): ResourceConfig {
   const images = [...Object.entries(sheets), ...Object.entries(files)];
+  const imagesOf = (names: string[]) => [...new Set(names.map((name) => frames[name]?.sheet ?? name))];
   return {
-    groups: { ui: ['QorvaneSlg', ...new Set(FIRST.map((name) => frames[name]?.sheet ?? name))] },
+    groups: { ui: ['QorvaneSlg', ...imagesOf(FIRST)], next: imagesOf(NEXT) },
     resources: {
       QorvaneSlg: { type: 'json', url: 'assets/ui/QorvaneSlg.json' },
       ...Object.fromEntries(images.map(([key, { file }]) => [key, { type: 'image', url: `${PICTURES}/${file}` }])),

@@ -1,8 +1,12 @@
 import { copyFile, mkdir, readFile, writeFile } from 'node:fs/promises';
 import { build, type Rolldown } from 'vite';
+import { preloadLinks } from '#tools/build/preloadLinks';
 
 /** The oldest web view that the game runs in. */
 const TARGET = 'chrome93';
+
+/** Fields as plain assignments: with all that the standard asks for they are slow where they aren't built in. */
+const transform = { assumptions: { setPublicClassFields: true } };
 
 const common = { configFile: false, logLevel: 'error', publicDir: false } as const;
 
@@ -20,6 +24,7 @@ export async function buildScripts(folder: string): Promise<void> {
         target: TARGET,
         modulePreload: false,
         rolldownOptions: {
+          transform,
           input: { bridge: 'src/shell/bridge.ts', game: 'src/shell/game.ts' },
           output: {
             entryFileNames: 'js/[name]-[hash].js',
@@ -42,10 +47,12 @@ export async function buildScripts(folder: string): Promise<void> {
   const named = (name: string) => chunks.filter((chunk) => chunk.name === name).map((chunk) => chunk.fileName);
   const manifest = { initial: [...named('engine'), ...named('bridge')], game: named('game') };
   await writeFile(`${folder}/manifest.json`, JSON.stringify(manifest));
+  const scripts = chunks.map(({ fileName }) => fileName);
+  const links = await preloadLinks(folder, scripts);
   const page = await readFile('src/shell/index.html', 'utf8');
   await writeFile(
     `${folder}/index.html`,
-    page.replace('/* loader */', () => chunksOf(loader)[0].code.trim()),
+    page.replace('<!-- preload -->', () => links).replace('/* loader */', () => chunksOf(loader)[0].code.trim()),
   );
 }
 
@@ -56,7 +63,7 @@ export async function buildPage(source: string, folder: string): Promise<void> {
     build: {
       write: false,
       target: TARGET,
-      rolldownOptions: { input: `${source}/page.ts`, output: { codeSplitting: false } },
+      rolldownOptions: { transform, input: `${source}/page.ts`, output: { codeSplitting: false } },
     },
   });
   await mkdir(folder, { recursive: true });

@@ -45,9 +45,9 @@ const oneByOne: Drawings = { ...banners, ...clanTrees };
  * are files of their own.
  */
 const sheets: [sheet: string | undefined, drawings: Drawings][] = [
-  ['ui', { ...frames, ...buttons, ...cells, ...bars, ...signs }],
+  ['ui', { ...frames, ...buttons, ...cells, ...bars, ...signs, hero_onSword: heroOnSword }],
   ['hud', { ...hud, ...icons, ...jobSigns, menuPartner }],
-  ['scenery', { ...pieces, hero_onSword: heroOnSword }],
+  ['scenery', pieces],
   ['map', { ...marks, ...wanderer }],
   ['grounds', grounds],
   ['figures', heroPictures],

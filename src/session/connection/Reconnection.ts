@@ -15,6 +15,7 @@ import { type LoginFailure, readFailure } from '#session/connection/LoginFailure
 import { renewClient } from '#session/connection/renewClient';
 import { ServerLogin } from '#session/connection/ServerLogin';
 import { isCurrent } from '#session/dispatch/features';
+import { refreshHeader } from '#session/dispatch/refreshHeader';
 import type { LoginController } from '#session/login/LoginController';
 import type { LoginAggregate } from '#session/login/LoginFlowUtils';
 import { HotUpdateFlow } from '#update/HotUpdateFlow';
@@ -111,6 +112,7 @@ export class Reconnection {
     const { userInfo } = hub;
     const { ViewManager, ControllerManager } = App;
     refreshProfile(userInfo, aggregate);
+    for (const message of [GameConst.COMMON_REFRESH_EXP, GameConst.COMMON_REFRESH_CURRENCY]) refreshHeader(message);
     hub.applyControllerFunc(ControllerConst.Newbie, GameConst.NEWBIE_RECONNECT, userInfo);
     App.connected = true;
     resetRealmBreakAfterReconnect();
