@@ -137,6 +137,14 @@ test('the answers fill badges, counters, chat line and currency', () => {
   expect(badges()[0]).toBe(true);
 });
 
+test('another account finds no news of the former one', () => {
+  enter(cities);
+  home.onAccountChange();
+  expect(badges()).toEqual([false, false, false, false]);
+  expect(entries().get('cmpShield').get('txtShield').text).toBe('0');
+  expect(entries().get('cmpChatMsg').get('txtMsg').text).toBe('');
+});
+
 test('failures leave everything as it was; those of sign-in and challenges are not told', () => {
   enter(cities);
   const tips = vi.spyOn(Reflect.get(home, '_view'), 'showTipByCode').mockReturnValue(undefined);

@@ -42,6 +42,11 @@ export class HomeController extends BaseController {
     this.registerFunc(GameConst.COMMON_REFRESH_SHIELD, this._view.addShields, this._view);
   }
 
+  override onAccountChange(): void {
+    super.onAccountChange();
+    this._view.clearNews();
+  }
+
   private init(userInfo: UserInfo, ...startData: unknown[]): void {
     this._userInfo = userInfo;
     this._offlineBonus = startData[5];

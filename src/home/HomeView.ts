@@ -144,6 +144,15 @@ export class HomeView extends BasePanel {
     this.showShields(toNumber(text) + count);
   }
 
+  /** What the map has told one player is none of the next one's business. */
+  clearNews(): void {
+    for (const entry of ['btnTask', 'btnMail', 'btnSignin'] as const) this.showEntryTip(entry, false);
+    this.showChallenges(0);
+    this.showShields(0);
+    const chatLine = this._view.get('cmpEntry').get('cmpChatMsg');
+    chatLine.get('txtName').text = chatLine.get('txtMsg').text = '';
+  }
+
   // ---- Header
 
   showChatMsg(message: PreviewMessage | null): void {

@@ -41,6 +41,7 @@ export class ConnectionWatch {
   private onKick(): void {
     const { signOut, view } = this.hub;
     signOut.endSession();
+    App.EasyLoading.hideLoading();
     const { CommonAlert } = ViewConst;
     view.showAlertWin(CommonAlert, view.getGameUI('common', 'OK'), view.getGameMsg(KICKED), signOut.logout, signOut);
   }

@@ -65,7 +65,7 @@ export class Reconnection {
     this._connecting = false;
   }
 
-  /** The connection is lost, or couldn't be restored. */
+  /** The connection is lost or dead, or couldn't be restored. */
   fail(): void {
     const duration = Math.round(platform.now() - this._reconnectStartedAt);
     if (this._connecting) Log.warn(`[Reconnect] failed after ${duration}ms`);
@@ -77,7 +77,7 @@ export class Reconnection {
   }
 
   /** Lets the player wait for the connection, or leave. */
-  showOffline(): void {
+  private showOffline(): void {
     const { resumeCheck, timeSync } = this.hub;
     const { ViewManager } = App;
     timeSync.stop();

@@ -108,9 +108,7 @@ export class ResumeCheck {
 
   private finish(): void {
     this.cancel();
-    App.connected = true;
     this.hub.timeSync.start();
-    App.ViewManager.close(ViewConst.CommonOffline);
     if (isCurrent('Resume')) this.hub.applyControllerFunc(ControllerConst.Resume, GameConst.RESUME_END);
   }
 }

@@ -114,16 +114,15 @@ export class ServerLogin {
         for (const stage of this.way.stages) await this.stages[stage]();
         return await this.load();
       } catch (failure) {
-        if (!this.retriesAfter(failure, retries)) throw failure;
-        renewClient();
+        if (!(failure instanceof LoginFailure)) throw failure;
+        const { stage, answer } = failure;
+        // The next attempt mustn't take the gate for the connector.
+        if ((connection as string[]).includes(stage)) renewClient();
+        const isRetried = LoginConnectPolicy.shouldAutoRetry(stage, retries, answer.retryable !== false);
+        if (!this.way.retries || !isRetried) throw failure;
         await this.wait<void>((resolve) => after(LoginConnectPolicy.RETRY_DELAY, resolve));
       }
     }
-  }
-
-  private retriesAfter(failure: unknown, retries: number): boolean {
-    if (!this.way.retries || !(failure instanceof LoginFailure)) return false;
-    return LoginConnectPolicy.shouldAutoRetry(failure.stage, retries, failure.answer.retryable !== false);
   }
 
   private connect(stage: Stage, url: string): Promise<void> {

@@ -51,7 +51,7 @@ export class TimeSync {
 
   private tick(): void {
     if (this.pendingSince !== null) {
-      if (platform.now() - this.pendingSince > PATIENCE_MS) this.hub.reconnection.showOffline();
+      if (platform.now() - this.pendingSince > PATIENCE_MS) this.hub.reconnection.fail();
       return;
     }
     this.pendingSince = platform.now();
@@ -65,7 +65,7 @@ export class TimeSync {
   private receive({ error, T, onlineExp }: Answer, epoch: number): void {
     this.pendingSince = null;
     if (error) {
-      if (++this._syncErrorCount >= ERROR_LIMIT) this.hub.reconnection.showOffline();
+      if (++this._syncErrorCount >= ERROR_LIMIT) this.hub.reconnection.fail();
       return;
     }
     this._syncErrorCount = 0;

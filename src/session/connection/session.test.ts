@@ -229,9 +229,9 @@ test.each<[string, object | undefined, number]>([
 ])('%s in place of the server time opens the offline window', async (_, answer, seconds) => {
   server.replies[SYNC] = answer;
   await pass((seconds - 1) * 1000);
-  expect(isOpen('CommonOffline')).toBe(false);
+  expect([isOpen('CommonOffline'), App.connected]).toEqual([false, true]);
   await pass(1100);
-  expect(isOpen('CommonOffline')).toBe(true);
+  expect([isOpen('CommonOffline'), App.connected]).toEqual([true, false]);
 });
 
 test.each<[string, object, Partial<UserInfo>]>([

@@ -203,11 +203,12 @@ test('of two scene changes the later one counts, whichever answer comes first', 
   expect([tips, current()]).toEqual([[], SceneConsts.Shop]);
 });
 
-test('a scene that runs stays as it is, unless it is forced', () => {
+test('a scene that runs stays as it is, marked in the menu, unless it is forced', () => {
   const bonus = windowAt(ViewConst.Bonus);
   stayAt('Home');
   send(GameConst.DISPATCH_TO_HOME, { cultivationExp: 5 });
   expect([client.asked.length, bonus.opened.mock.calls.length]).toEqual([0, 1]);
+  expect(heard).toEqual([['Home', GameConst.COMMON_SET_BOTTOM_ENTRY]]);
   send(GameConst.DISPATCH_TO_HOME, undefined, true);
   expect(client.asked).toHaveLength(1);
 });

@@ -26,7 +26,7 @@ export class Travel {
   go(visit: Visit): void {
     const { scene, stays, refusal, request } = visit;
     const again = () => this.go(visit);
-    if (stays && isCurrent(scene)) this.hub.showOfflineBonus(visit.bonus);
+    if (stays && isCurrent(scene)) this.stay(visit.bonus);
     else if (!features[scene]) this.turnAway(again, visit.bonus);
     else if (refusal) this.refuse(refusal, again);
     else if (request) {
@@ -86,10 +86,13 @@ export class Travel {
 
   private turnBack(message: number, bonus?: OfflineBonus): void {
     this.hub.view.showTipByCode(message);
-    if (isCurrent(...mainScenes)) {
-      this.restoreMenu();
-      this.hub.showOfflineBonus(bonus);
-    } else this.goHome(bonus);
+    if (isCurrent(...mainScenes)) this.stay(bonus);
+    else this.goHome(bonus);
+  }
+
+  private stay(bonus?: OfflineBonus): void {
+    this.restoreMenu();
+    this.hub.showOfflineBonus(bonus);
   }
 
   private goHome(bonus?: OfflineBonus): void {

@@ -38,6 +38,8 @@ export class GameEntry {
   }
 
   async enter(way: LoginWay): Promise<void> {
+    // A platform may bring another player in the middle of the game.
+    if (way === 'signIn' && !isCurrent('Login')) this.openLoading();
     try {
       this.handleLoginReady(await this.login.run(way, this.userInfo));
     } catch (error) {
@@ -60,6 +62,7 @@ export class GameEntry {
 
   private openLoading(): void {
     App.EasyLoading.hideLoading();
+    App.ViewManager.closeAll();
     App.SceneManager.runScene(SceneConsts.Loading, this.userInfo, [], () => this.retryLoginLoading());
   }
 

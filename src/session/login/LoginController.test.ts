@@ -223,6 +223,7 @@ test.each<[string, string[], boolean?]>([
   ['LOGINERROR', [], true],
   ['NETWORKERROR', [], true],
   ['CANCELLOGIN', []],
+  ['SIGNOUT', []],
 ])('after %s a remembered player finds the form', (text, texts, hasAlert = false) => {
   openShell();
   remember({ account: 'a', channel: '11', platToken: 'p' });
@@ -332,4 +333,19 @@ test('a connection that is lost on the loading screen starts again at the gate',
   server.replies[STEP] = {};
   await retry();
   expect([server.log[1], App.connected]).toEqual([GATE, true]);
+});
+
+test('another player whom the shell brings into a running game finds no dead end', async () => {
+  openShell();
+  visit();
+  say('HYKB|first|甲|tok');
+  await arrive();
+  App.SceneManager.runScene(SceneConsts.Home);
+  server.replies[GATE] = { error: true, code: 500, retryable: false };
+  say('HYKB|second|乙|tok');
+  await arrive();
+  expect([isOpen('Loading'), loading().get('btnRetry').visible]).toEqual([true, true]);
+  server.replies[GATE] = { host: 'connector.test', port: 2 };
+  await retry();
+  expect([server.log[1], profile().account, App.connected]).toEqual([GATE, 'second', true]);
 });

@@ -174,9 +174,9 @@ export class LoginController extends BaseController {
       NativeTexts.subscribe(prefix, (text) => this.shellResult(read(...text.split('|').slice(1))));
     }
     const signedOut = () => {
-      App.EasyLoading.hideLoading();
       this.hideSplash();
-      if (!isCurrent('Login')) this.toLogin();
+      if (isCurrent('Login')) this.showForm();
+      else this.toLogin();
     };
     NativeTexts.subscribe('SIGNOUT', signedOut);
     NativeTexts.subscribe('ANTIADDICTION', signedOut);
