@@ -1,6 +1,6 @@
 import 'pixi.js/events';
 import 'pixi.js/filters';
-import { type Container, Filter, WebGLRenderer } from 'pixi.js';
+import { type Container, Filter, RenderTexture, Sprite, WebGLRenderer } from 'pixi.js';
 import { browserPlatform } from '#engine/browserPlatform';
 import { FrameLoop } from '#engine/FrameLoop';
 import { usePlatform } from '#engine/platform';
@@ -66,10 +66,11 @@ export async function startEngine(options: EngineOptions): Promise<void> {
   // Where PixiJS's browser extension looks, and the play tests.
   Object.assign(globalThis, { __PIXI_DEVTOOLS__: { stage, renderer } });
 
+  const corner = RenderTexture.create({ width: 1, height: 1 });
   frames = new FrameLoop(() => {
-    // One a frame, so that the first frame that shows many pictures isn't kept waiting by them all.
+    // The graphics chip takes a picture when it first draws it. One a frame, out of sight, keeps no screen waiting.
     const picture = freshPictures.shift();
-    if (picture?.source) renderer.texture.initSource(picture.source);
+    if (picture?.source) renderer.render({ container: new Sprite(picture), target: corner });
     renderer.render(stage);
   });
   frames.resume();

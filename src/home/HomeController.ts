@@ -44,7 +44,7 @@ export class HomeController extends BaseController {
 
   override onAccountChange(): void {
     super.onAccountChange();
-    this._view.clearNews();
+    if (this._view.isInit) this._view.clearNews();
   }
 
   private init(userInfo: UserInfo, ...startData: unknown[]): void {

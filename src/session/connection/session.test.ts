@@ -5,6 +5,7 @@ import { ResumeType } from '#consts/ResumeType';
 import { SceneConsts } from '#consts/SceneConsts';
 import { ViewConst } from '#consts/ViewConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
+import { stage } from '#engine/Stage';
 import { App, type GlobalData } from '#framework/App';
 import { BaseScene } from '#framework/BaseScene';
 import type { UserInfo } from '#model/UserInfo';
@@ -232,6 +233,15 @@ test.each<[string, object | undefined, number]>([
   expect([isOpen('CommonOffline'), App.connected]).toEqual([false, true]);
   await pass(1100);
   expect([isOpen('CommonOffline'), App.connected]).toEqual([true, false]);
+});
+
+test('nobody waits for ever for a scene that the server is silent about', async () => {
+  const isBusy = () => stage.children.some(({ label }) => label === 'cmpBusy');
+  tell(GameConst.DISPATCH_TO_HOME, undefined, true);
+  await pass(11_900);
+  expect(isBusy()).toBe(true);
+  await pass(200);
+  expect([isBusy(), isOpen('CommonOffline')]).toEqual([false, false]);
 });
 
 test.each<[string, object, Partial<UserInfo>]>([

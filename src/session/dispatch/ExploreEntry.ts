@@ -27,10 +27,7 @@ export class ExploreEntry {
     if (!force && isCurrent('Explore')) this.hub.showOfflineBonus(bonus);
     else if (!features.Explore) this.travel.turnAway(again, bonus);
     else if (onboardingV2 && onboardingStage === OnboardingStage.NEED_FIRST_EXPLORE) this.goFirst(city, bonus, again);
-    else {
-      const enter = this.travel.untilAnswer((start) => this.enter(start, bonus, again), again);
-      App.pomelo!.request('city.cityHandler.explore', { city }, enter);
-    }
+    else this.travel.ask(['city.cityHandler.explore', { city }], (start) => this.enter(start, bonus, again), again);
   }
 
   /** The first exploration of a new player, which completes the first steps. */

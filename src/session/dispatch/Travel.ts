@@ -8,10 +8,11 @@ import type { DispatchController } from '#session/dispatch/DispatchController';
 import { bringUp, features, isCurrent, type SceneName } from '#session/dispatch/features';
 import type { OfflineBonus } from '#session/dispatch/offlineBonus';
 import { mainScenes } from '#session/dispatch/refreshHeader';
-import { listOf, sceneRoutes, type Visit } from '#session/dispatch/sceneRoutes';
+import { listOf, type ServerRequest, sceneRoutes, type Visit } from '#session/dispatch/sceneRoutes';
 import type { LoadingController } from '#session/loading/LoadingController';
 
 export const NOT_OPEN = 702;
+const TIMEOUT_MS = 12_000;
 
 /** Scenes on the way into the game, which offer nothing but the next one. */
 const entrance: SceneName[] = ['Login', 'Loading', 'Cartoon', 'Guild'];
@@ -29,10 +30,8 @@ export class Travel {
     if (stays && isCurrent(scene)) this.stay(visit.bonus);
     else if (!features[scene]) this.turnAway(again, visit.bonus);
     else if (refusal) this.refuse(refusal, again);
-    else if (request) {
-      const arrive = this.untilAnswer((answer) => this.arrive(visit, answer), again);
-      App.pomelo!.request(...request, arrive);
-    } else {
+    else if (request) this.ask(request, (answer) => this.arrive(visit, answer), again);
+    else {
       this.depart();
       this.arrive(visit);
     }
@@ -44,6 +43,13 @@ export class Travel {
     const client = App.pomelo;
     App.EasyLoading.hideLoading();
     return () => trip === this.trips && client === App.pomelo;
+  }
+
+  /** Begins a trip with a question. The player can do nothing else meanwhile, so he doesn't wait for ever. */
+  ask([route, body]: ServerRequest, goOn: AnswerCallback, again: () => void): void {
+    const use = this.untilAnswer(goOn, again);
+    // Whoever restores a lost connection tells the player of it.
+    App.pomelo!.requestBounded(route, body, TIMEOUT_MS, (answer) => answer.connection || use(answer));
   }
 
   /** Begins a trip that goes on with a good answer. After a failed one the player may go `again`. */

@@ -23,8 +23,6 @@ const { PLAYER_CITY_ID, TWEEN_TIME } = GlobalCfg;
 export class GuildController extends BaseController {
   private readonly _view = new GuildView(this, LayerManager.UI_Main);
   private _userInfo!: UserInfo;
-  /** From the choice until the first battle begins, or until the server refuses. */
-  private isCreating = false;
 
   constructor() {
     super();
@@ -36,7 +34,6 @@ export class GuildController extends BaseController {
 
   private guildInit(userInfo: UserInfo): void {
     this._userInfo = userInfo;
-    this.isCreating = false;
     App.ViewManager.open(ViewConst.Guild, userInfo);
   }
 
@@ -46,8 +43,8 @@ export class GuildController extends BaseController {
   }
 
   private setLeader(type: JoinerType, gender: Gender): void {
-    if (this.isCreating) return;
-    this.isCreating = true;
+    // Nothing more can be tapped until the first battle begins, or until the server refuses.
+    App.EasyLoading.showLoading();
     // Created before, only the battle couldn't be had.
     if (this._userInfo.leader) {
       this.toAssault();
@@ -81,7 +78,7 @@ export class GuildController extends BaseController {
         this.refuse(answer);
         return;
       }
-      this.isCreating = false;
+      App.EasyLoading.hideLoading();
       this._userInfo.onboardingBattleId = battleId;
       const { Dispatch } = ControllerConst;
       this.applyControllerFunc(Dispatch, GameConst.DISPATCH_TO_ASSAULT, PLAYER_CITY_ID, answer.chars, battleId);
@@ -90,7 +87,7 @@ export class GuildController extends BaseController {
 
   /** The player may try again. */
   private refuse({ error, code }: Answer): void {
-    this.isCreating = false;
+    App.EasyLoading.hideLoading();
     this._view.showTipByCode((error ? code : null) ?? GameConst.SERVER_ERR);
   }
 }

@@ -46,4 +46,5 @@ export const routes: Routes = {
   },
 
   'connector.timeSyncHandler.timeSync': () => ({ T: Date.now() }),
+  'player.playerHandler.chk': () => ({}),
 };

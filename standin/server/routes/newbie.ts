@@ -21,9 +21,17 @@ interface Choice {
   onboardingV2: boolean;
 }
 
-function createLeader(player: Player, { type, gender, onboardingV2 }: Choice): object {
+/** A client that has missed the answer asks again, and gets the leader that he has. */
+function setLeader(player: Player, choice: Choice): object {
+  if (!player.formation.fighter.length && !createLeader(player, choice)) return refusal;
+  const [char, partner] = player.formation.fighter;
+  const { lottery, lotteryLv } = player.resources;
+  return { char, partner, lottery, lotteryLv, onboardingStage: player.onboardingStage };
+}
+
+function createLeader(player: Player, { type, gender, onboardingV2 }: Choice): boolean {
   const itemId = (gender === 'female' ? LeaderWomanId : LeaderManId)[type];
-  if (!itemId || player.formation.fighter.length) return refusal;
+  if (!itemId) return false;
   const skill = { id: 'skill-1', itemId: GlobalCfg.DEFAULT_SKILL, lv: 1, quality: 1, isFight: 1 };
   const char = { ...createFighter(itemId, 1, type), leader: 1, skills: [skill] };
   const partner = { ...createFighter(FIRST_PARTNER, 1, 'archer'), isFight: 1 };
@@ -31,8 +39,7 @@ function createLeader(player: Player, { type, gender, onboardingV2 }: Choice): o
   player.recruit = false;
   player.onboardingStage = onboardingV2 ? OnboardingStage.NEED_FIRST_ASSAULT : OnboardingStage.COMPLETE;
   Object.assign(player.player, { gender, newbie: 'step1' });
-  const { lottery, lotteryLv } = player.resources;
-  return { char, partner, lottery, lotteryLv, onboardingStage: player.onboardingStage };
+  return true;
 }
 
 /** The guide counts an answer as good only if it says that there was no error. */
@@ -49,7 +56,7 @@ function completeStep({ player }: Player, step: string): object {
 export const routes: Routes = {
   'player.playerHandler.reqGuild': () => undefined,
   'player.playerHandler.showDrama': () => undefined,
-  'char.charHandler.setLeader': createLeader,
+  'char.charHandler.setLeader': setLeader,
   'city.cityHandler.getFirstAssault': ({ id, onboardingStage }) =>
     onboardingStage === OnboardingStage.NEED_FIRST_ASSAULT ? { chars: enemies(), battleId: `assault-${id}` } : refusal,
   'city.cityHandler.getAssaultInfo': () => ({ chars: enemies() }),
