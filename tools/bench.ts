@@ -42,7 +42,7 @@ print('  2,000 moving sprites', work.sprites, 'ms', '4 ms');
 print('  a list of 10,000 rows scrolling', work.list, 'ms', '4 ms');
 print('  24 figures of 26 bones, HP bars, 50 numbers', work.fight, 'ms', '4 ms');
 print('Messages encoded and decoded a second', work.messages);
-print('Power of a full character a second', work.power, '', '50,000');
+print('Power of a team in full gear a second', work.power, '', '50,000');
 
 await browser.close();
 await server.close();

@@ -16,8 +16,11 @@ export function messages(): number {
   return rate(() => Message.decode(Message.encode(7, 'player.playerHandler.chk', body)));
 }
 
-/** The combat power of the player's leader. */
+/** All that follows a change of gear: what skills, horse and amulet add to the team, and its combat power. */
 export function power(): number {
-  const { leader } = hub().userInfo;
-  return rate(() => UserinfoUtils.getCharTotal(leader!));
+  const { userInfo } = hub();
+  return rate(() => {
+    UserinfoUtils.refreshAllProp(userInfo);
+    UserinfoUtils.calTotal(userInfo);
+  });
 }
