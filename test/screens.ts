@@ -8,6 +8,6 @@ import { addScreenPackage } from '#ui/screens';
 export function useScreens(xml: string): void {
   const file = parseXml('test.xml', `<screens>${xml}</screens>`);
   const { components, looks, pictures } = compileScreens([file], (name) => !/\d\d$/.test(name));
-  addScreenPackage('test', { components, looks, pictures: { sheets: {}, frames: {}, files: {} } });
+  addScreenPackage({ components, looks, pictures: { sheets: {}, frames: {}, files: {} } });
   for (const picture of pictures) resources.put(picture, Texture.WHITE);
 }

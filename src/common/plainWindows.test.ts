@@ -30,6 +30,7 @@ beforeAll(async () => {
 beforeEach(() => void ([machine, restore] = ManualPlatform.install()));
 afterEach(() => {
   App.ViewManager.closeAll();
+  playFrames(machine, 220);
   expect(stage.children).toEqual([]);
   restore();
 });
@@ -82,14 +83,14 @@ test('a window grows with its text and stays in the middle', () => {
   expect(text.y + text.height).toBeLessThan(button.y);
 });
 
-test('a window that is closed while it opens leaves nothing, and opens whole again', () => {
+test('a window that is closed while it opens fades, and opens whole again meanwhile', () => {
   base.showAlertWin(Alert, '确定', '你好');
   playFrames(machine, 100);
   base.hideAlertWin(Alert);
-  expect(stage.children).toEqual([]);
+  playFrames(machine, 100);
   base.showAlertWin(Alert, '确定', '你好');
   const win = rootOf(Alert, 'cmpAlertWin');
-  expect([win.alpha, win.scale.x]).toEqual([1, 1]);
+  expect([win.alpha, win.scale.x, win.parent]).toEqual([1, 1, stage]);
 });
 
 test('a confirmation hands over its arguments and takes one action', () => {

@@ -44,6 +44,7 @@ beforeEach(() => {
 });
 afterEach(() => {
   App.ViewManager.closeAll();
+  playFrames(machine, 220);
   expect(stage.children).toEqual([]);
   restore();
 });

@@ -63,7 +63,7 @@ export class App {
   static Init(): void {
     Log.info('Current engine version:', ENGINE_VERSION);
     App.setScreenFactors();
-    Object.assign(uiConfig, { modalAlpha: 0.8, modalColor: 0, scrollDeceleration: 0.99, soundVolume: 0.5, playClick });
+    uiConfig.playClick = playClick;
     App.GlobalData = resources.get<GlobalData>('global')!;
     Log.info('Current game version', App.GlobalData.version);
     App.DebugUtils.isOpen(App.GlobalData.IsDebug);

@@ -45,7 +45,7 @@ beforeAll(async () => {
     currency: withParts('amount', 'cmpGold', 'cmpDiamond'),
     levelBox: withParts('text', 'txtLv', 'imgLvUp', 'imgExp'),
   };
-  addScreenPackage('test', { components, looks: {}, pictures: { sheets: {}, frames: {}, files: {} } });
+  addScreenPackage({ components, looks: {}, pictures: { sheets: {}, frames: {}, files: {} } });
 });
 beforeEach(() => {
   [machine, restore] = ManualPlatform.install();

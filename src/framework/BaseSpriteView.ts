@@ -12,6 +12,7 @@ import type { BaseSpriteLayer } from '#framework/BaseSpriteLayer';
 import { type PreviewMessage, showChatPreview } from '#framework/chatPreview';
 import { EasyTip } from '#framework/EasyTip';
 import { EffeUtils } from '#framework/EffeUtils';
+import { fadeAway } from '#framework/fadeAway';
 import { LangResService } from '#framework/LangResService';
 import { Log } from '#framework/Log';
 import { countLevels, countToLevel, levelOf, showLevel } from '#framework/levelBar';
@@ -156,7 +157,7 @@ export abstract class BaseSpriteView extends Container {
       Log.warn('not found');
       return;
     }
-    this.clearTweenEffe(this._modalWaitPane, true);
+    fadeAway(this._modalWaitPane);
   }
 
   /** The next tap beside the window calls the handler. */
@@ -256,14 +257,16 @@ export abstract class BaseSpriteView extends Container {
       .call(() => callback?.apply(thisObj, args as never[]));
   }
 
+  /** With a callback, which closes the window, the shade behind it fades too. */
   hideWinAlphaTween(target: Container, callback?: Callback, thisObj?: unknown, ...args: unknown[]): void {
-    const fade = tween(target);
-    if (!callback) fade.to({ alpha: 0 }, GlobalCfg.TWEEN_TIME);
-    else {
-      fade
-        .to({ alpha: 0, scale: 0.5 }, GlobalCfg.TWEEN_TIME, Ease.backIn)
-        .call(() => callback.apply(thisObj, args as never[]));
+    if (!callback) {
+      tween(target).to({ alpha: 0 }, GlobalCfg.TWEEN_TIME);
+      return;
     }
+    if (this._modalWaitPane) tween(this._modalWaitPane).to({ alpha: 0 }, GlobalCfg.TWEEN_TIME);
+    tween(target)
+      .to({ alpha: 0, scale: 0.5 }, GlobalCfg.TWEEN_TIME, Ease.backIn)
+      .call(() => callback.apply(thisObj, args as never[]));
   }
 
   rmTween(target: Container): void {

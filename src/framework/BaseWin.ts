@@ -1,6 +1,7 @@
 import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
 import { BaseSpriteView } from '#framework/BaseSpriteView';
+import { fadeAway } from '#framework/fadeAway';
 import { popWin } from '#framework/popWin';
 import type { UIComponent } from '#ui/UIComponent';
 
@@ -20,7 +21,7 @@ export abstract class BaseWin extends BaseSpriteView {
 
   override close(...args: unknown[]): void {
     super.close(...args);
-    this.clearTweenEffe(this._view, true);
+    fadeAway(this._view);
     this.hideModalPanel();
   }
 

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { BaseController } from '#framework/BaseController';
+import { BaseProxy } from '#framework/BaseProxy';
 import { ControllerManager } from '#framework/ControllerManager';
 
 class Greeter extends BaseController {
@@ -20,6 +21,20 @@ test('a message reaches the first controller of its key, and its result comes ba
   expect(controllers.isExists(10)).toBe(true);
   expect(controllers.applyFunc(10, 1, 'you')).toBe('hello you');
   expect(controllers.applyFunc(10, 2)).toBeUndefined();
+});
+
+test('a controller that is made in the middle of a session hears pushes, and goes on after a reconnection', () => {
+  const detectPomeloMsg = vi.fn();
+  class Listener extends BaseProxy {
+    override detectPomeloMsg = detectPomeloMsg;
+  }
+  const greeter = new Greeter('hello');
+  new Listener(greeter);
+  const controllers = new ControllerManager();
+  controllers.register(10, greeter);
+  expect(detectPomeloMsg).toHaveBeenCalledOnce();
+  controllers.onServerClient();
+  expect(detectPomeloMsg).toHaveBeenCalledTimes(2);
 });
 
 test('a message to nobody gives null and a warning', () => {

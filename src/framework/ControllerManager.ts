@@ -6,9 +6,11 @@ import { SingtonClass } from '#framework/SingtonClass';
 export class ControllerManager extends SingtonClass {
   private controllers = new Map<number, BaseController>();
 
-  /** Keeps the controller that was registered first. */
+  /** Keeps the controller that was registered first. Made in the middle of a session, it hears pushes from now on. */
   register(key: number, controller: BaseController): void {
-    if (!this.controllers.has(key)) this.controllers.set(key, controller);
+    if (this.controllers.has(key)) return;
+    this.controllers.set(key, controller);
+    controller.onServerClient();
   }
 
   isExists(key: number): boolean {

@@ -3,7 +3,9 @@ import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { ticker } from '#engine/Ticker';
 import { EasyTip } from '#framework/EasyTip';
+import type { UIComponent } from '#ui/UIComponent';
 import type { UINode } from '#ui/UINode';
+import { UIText } from '#ui/UIText';
 import { playFrames } from '../../test/frames';
 import { useGameScreens } from '../../test/gameScreens';
 import { tap } from '../../test/tap';
@@ -41,6 +43,13 @@ test('toasts in a row stand one above the other, whatever their length', () => {
   expect(last.y + last.height / 2).toBe(stage.height / 2);
   playFrames(machine, 3300);
   expect(toasts()).toEqual([]);
+});
+
+test('a toast gives way to one that says the same', () => {
+  for (const text of ['一', '二', '二', '二']) new EasyTip(text).show();
+  playFrames(machine, 300);
+  expect(toasts().map((toast) => (toast as UIComponent).find('txtTip', UIText)!.text)).toEqual(['一', '二']);
+  playFrames(machine, 3000);
 });
 
 test('a toast that is hidden while it fades in leaves nothing', () => {

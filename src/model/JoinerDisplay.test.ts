@@ -5,7 +5,7 @@ import { JoinerDisplay } from '#model/JoinerDisplay';
 import { JoinerInfo } from '#model/JoinerInfo';
 import { addScreenPackage } from '#ui/screens';
 
-addScreenPackage('test', {
+addScreenPackage({
   looks: {},
   pictures: {},
   components: { progTHp: { kind: 'progress', width: 100, height: 10, children: [] } },

@@ -39,7 +39,7 @@ test('the panel shows what is worn and opens it', () => {
     slot: component(parts.map((name) => ({ is: name === 'txtVal' ? 'text' : 'image', name, at }))),
     panel: component(equipmentSlots.map(({ component }) => ({ is: 'slot', name: component, at }))),
   };
-  addScreenPackage('test', { components, looks: {}, pictures: { sheets: {}, frames: {}, files: {} } });
+  addScreenPackage({ components, looks: {}, pictures: { sheets: {}, frames: {}, files: {} } });
   const panel = createComponent('panel' as string);
   const hat = Object.assign(new AccessoryInfo(), { itemId: '10021001', quality: 2, lv: 1, val: 2 });
 

@@ -26,7 +26,7 @@ beforeEach(() => {
     { is: 'text', name: 'txtTime', at },
   ];
   const components = { cmpPillTime: { kind: 'component', width: 100, height: 30, children } } as const;
-  addScreenPackage('test', {
+  addScreenPackage({
     components: { ...components },
     looks: {},
     pictures: { sheets: {}, frames: {}, files: {} },

@@ -24,6 +24,7 @@ beforeEach(() => {
 });
 afterEach(() => {
   App.ViewManager.closeAll();
+  wait(200);
   restore();
 });
 
@@ -62,9 +63,10 @@ test('opened twice, a tap beside the window takes all of it off the stage', () =
   const before = [...stage.children];
   openWindow();
   openWindow();
-  expect(stage.children).toHaveLength(before.length + 2);
   wait(400);
+  expect(stage.children).toHaveLength(before.length + 2);
   tapAt(5, 5);
+  wait(200);
   wait(200);
   expect(stage.children).toEqual(before);
 });

@@ -3,7 +3,7 @@ import { resources } from '#engine/ResourceStore';
 import { App } from '#framework/App';
 import { LangResService } from '#framework/LangResService';
 import type { ScreenPackage } from '#ui/screenFormat';
-import { addScreenPackage, hasScreenPackage } from '#ui/screens';
+import { addScreenPackage } from '#ui/screens';
 
 export const PACKAGE = 'QorvaneSlg';
 
@@ -30,7 +30,7 @@ export async function loadResources(root: string, progress: (share: number) => v
 
 export function addPackage(): void {
   const content = resources.get<ScreenPackage>(PACKAGE);
-  if (content && !hasScreenPackage(PACKAGE)) addScreenPackage(PACKAGE, content);
+  if (content) addScreenPackage(content);
 }
 
 /** Texts that are drawn before their font is there stay in another one. */

@@ -1,5 +1,4 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import type { ManualPlatform as Machine } from '#engine/ManualPlatform';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import type { UIButton } from '#ui/UIButton';
@@ -27,7 +26,7 @@ beforeAll(() =>
   `),
 );
 
-let machine: Machine;
+let machine: ManualPlatform;
 let restore: () => void;
 let list: UIList;
 beforeEach(() => {

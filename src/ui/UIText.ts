@@ -6,8 +6,8 @@ import { UINode } from '#ui/UINode';
 
 const SMALLEST_FIT = 0.85;
 
-/** Measures lines by letters that the game's own fonts have: the browser is slow to find others in the device's. */
-CanvasTextMetrics.METRICS_STRING = '|Mq';
+/** Lines are centred by this letter: it stands as high as Chinese ones do, and the game's own fonts have it. */
+CanvasTextMetrics.METRICS_STRING = 'M';
 
 /** Numbers and Latin words stay whole, no line begins with a closing mark or ends with an opening one. */
 CanvasTextMetrics.canBreakChars = (char, next) =>
@@ -156,6 +156,7 @@ export class UIText extends UINode {
       wordWrapWidth: mostWidth,
       breakWords: true,
     });
+    if (style.wordWrap && align === 'center') balance(marked.text, style);
     this.view.style = style;
     this.view.scale.set(1);
     this.view.text = marked.text;
@@ -165,6 +166,8 @@ export class UIText extends UINode {
     const size = CanvasTextMetrics.measureText(marked.text || ' ', style);
     const width = this.content ? size.width - 2 * outline : 0;
     const height = size.lineHeight * size.lines.length;
+    // PixiJS puts the letters of a text with marks at the top of their lines.
+    const drop = size.runsByLine ? (size.lineHeight - size.fontProperties.fontSize) / 2 : 0;
     const isTooWide = !wrap && mostWidth > 0 && width > mostWidth;
     if (isTooWide) this.fit(width, mostWidth, style);
     if (grow) {
@@ -177,7 +180,7 @@ export class UIText extends UINode {
     const scale = this.view.scale.x;
     const shownWidth = this.view.width - 2 * outline * scale;
     this.view.x = (this.boxWidth - shownWidth) * share[align] - outline * scale;
-    this.view.y = (this.boxHeight - height * scale) * share[valign] - outline * scale;
+    this.view.y = (this.boxHeight - height * scale) * share[valign] + (drop - outline) * scale;
   }
 
   private fit(width: number, mostWidth: number, style: TextStyle): void {
@@ -196,4 +199,17 @@ export class UIText extends UINode {
     }
     this.view.text = `${letters.slice(0, fits).join('')}…`;
   }
+}
+
+/** Makes the lines as narrow as their number allows, so that none is left with a letter or two. */
+function balance(text: string, style: TextStyle): void {
+  const { wordWrapWidth: widest, fontSize } = style;
+  const countLines = (width: number) => {
+    style.wordWrapWidth = width;
+    return CanvasTextMetrics.measureText(text, style).lines.length;
+  };
+  const count = countLines(widest);
+  let width = widest;
+  while (count > 1 && width > widest / 2 && countLines(width - fontSize / 2) === count) width -= fontSize / 2;
+  style.wordWrapWidth = width;
 }

@@ -101,6 +101,10 @@ export class UITextInput extends UINode {
     field.addEventListener('blur', () => this.leave());
     field.addEventListener('keydown', (event) => {
       const { key, isComposing } = event as KeyboardEvent;
+      if (key === 'Tab') {
+        event.preventDefault();
+        this.focusNext();
+      }
       if (key !== 'Enter' || isComposing || this.multiline) return;
       field.blur();
       this.onSubmit?.();
@@ -133,6 +137,12 @@ export class UITextInput extends UINode {
     }
     this.content = field.value;
     if (!isComposing) this.onChange?.(this.content);
+  }
+
+  /** From field to field of the same component, and from the last to the first. */
+  private focusNext(): void {
+    const fields = this.parent!.children.filter((child) => child instanceof UITextInput);
+    fields[(fields.indexOf(this) + 1) % fields.length].focus();
   }
 
   private leave(): void {

@@ -10,7 +10,7 @@ export function addPictures(pictures: PictureIndex): void {
   for (const part of ['sheets', 'frames', 'files'] as const) Object.assign(index[part], pictures[part]);
 }
 
-export function hasPicture(name: string): boolean {
+function hasPicture(name: string): boolean {
   return name in index.frames || name in index.files;
 }
 

@@ -30,23 +30,13 @@ const kinds: Record<ComponentKind, () => UIComponent> = {
   scroll: () => new UIScroll(),
 };
 
-const packages = new Map<string, ScreenPackage>();
 const components: ScreenPackage['components'] = {};
 
 /** Makes the components, looks and pictures of a package known. */
-export function addScreenPackage(name: string, content: ScreenPackage): void {
-  packages.set(name, content);
-  Object.assign(components, content.components);
-  addTextLooks(content.looks);
-  addPictures(content.pictures);
-}
-
-export function hasScreenPackage(name: string): boolean {
-  return packages.has(name);
-}
-
-export function hasComponent(name: string): boolean {
-  return name in components;
+export function addScreenPackage(added: ScreenPackage): void {
+  Object.assign(components, added.components);
+  addTextLooks(added.looks);
+  addPictures(added.pictures);
 }
 
 /** Makes a component. A name that is written out gives its children their types. */

@@ -27,6 +27,6 @@ export function styleOf(look: TextLook): TextStyleOptions {
     lineHeight: look.leading ?? Math.round(look.size * 1.4),
     letterSpacing: look.spacing ?? 0,
     stroke: look.outline ? { color: look.outlineColor, width: look.outline * 2, join: 'round' } : undefined,
-    padding: 2,
+    padding: 4,
   };
 }

@@ -1,4 +1,4 @@
-/** What the whole kit goes by; start-up sets it once, the settings window changes the volume. */
+/** What the whole kit goes by. */
 export const uiConfig = {
   modalColor: 0x000000,
   modalAlpha: 0.8,
@@ -8,5 +8,6 @@ export const uiConfig = {
   scrollDeceleration: 0.99,
   /** Volume of the buttons' click, 0 to 1. */
   soundVolume: 0.5,
+  /** Start-up puts the game's own in its place. */
   playClick: (_volume: number): void => {},
 };

@@ -4,7 +4,7 @@ import type { Player } from '#standin/server/Player';
 import type { StandInServer } from '#standin/server/StandInServer';
 
 /** The fields of an answer; `code` is 200 unless it says otherwise. A failure carries `error: true` and its `code`. */
-export type Answer = object | undefined | Promise<object | undefined>;
+type Answer = object | undefined | Promise<object | undefined>;
 
 // biome-ignore-start lint/suspicious/noExplicitAny: each handler names the fields that it reads
 /** Routes for players who have signed in. */

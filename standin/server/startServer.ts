@@ -5,11 +5,11 @@ import type { AddressInfo } from 'node:net';
 import { text } from 'node:stream/consumers';
 import { WebSocketServer } from 'ws';
 import { accountForms } from '#standin/server/accountForms';
+import { certificate } from '#standin/server/certificate';
 import { Link } from '#standin/server/Link';
 import { loadRoutes } from '#standin/server/routes';
 import { type StandInOptions, StandInServer } from '#standin/server/StandInServer';
 import { serveFile } from '#standin/server/site';
-import { certificate } from '#tools/certificate';
 
 /** Serves the page, the account forms and the game's connection from one address on this machine. */
 export async function startServer(options: StandInOptions): Promise<StandInServer> {

@@ -4,7 +4,7 @@ import type { StandInOptions, StandInServer } from '#standin/server/StandInServe
 import { startServer } from '#standin/server/startServer';
 import { openBrowser } from '#tools/browser';
 
-export const PHONE_CODE = '246810';
+const PHONE_CODE = '246810';
 
 /** Small, since the tests draw without a graphics card. */
 const SCREEN = { width: 320, height: 568 };

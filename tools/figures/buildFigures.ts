@@ -1,4 +1,4 @@
-import { mkdir, readdir, readFile, writeFile } from 'node:fs/promises';
+import { mkdir, writeFile } from 'node:fs/promises';
 import { dirname } from 'node:path';
 import { battlefields } from '#tools/figures/battlefields/battlefields';
 import { layerFile } from '#tools/figures/battlefields/layerFile';
@@ -10,6 +10,10 @@ import { monsters } from '#tools/figures/monsters/monsters';
 import { props } from '#tools/figures/props/props';
 import { skeletonFiles } from '#tools/figures/rig/skeletonFiles';
 import { cached, copyFromCache, hash } from '#tools/pictures/cache';
+import { hashFiles } from '#tools/pictures/hashFiles';
+
+/** All that figures, clips and battlefields are made from. */
+const SOURCES = ['tools/figures', 'tools/pictures', 'tools/tables', 'resource/assets/lang/sc/gameObj_sc.json'];
 
 /** Texts, and the names that pictures have in the cache, by the path where they go. */
 interface Files {
@@ -46,7 +50,7 @@ for (const [map, field] of Object.entries(battlefields)) {
 
 /** Writes figures, frame clips and battlefields to the folder: all, or those of the given names. */
 export async function buildFigures(folder: string, names = Object.keys(makers)): Promise<void> {
-  const state = await hashSources();
+  const state = hashFiles(...SOURCES);
   await Promise.all(
     names.map(async (name) => {
       const made = await cached(`${hash(state, name)}.json`, async () =>
@@ -61,18 +65,4 @@ export async function buildFigures(folder: string, names = Object.keys(makers)):
       ]);
     }),
   );
-}
-
-/** Changes with whatever the drawings depend on. */
-async function hashSources(): Promise<string> {
-  const folders = ['tools/figures', 'tools/pictures', 'tools/tables', 'resource/assets/lang/sc'];
-  const files = await Promise.all(
-    folders.map(async (folder) => {
-      const names = (await readdir(folder, { recursive: true }))
-        .filter((name) => /(?<!\.test)\.(ts|json)$/.test(name))
-        .sort();
-      return Promise.all(names.map((name) => readFile(`${folder}/${name}`)));
-    }),
-  );
-  return hash(...files.flat());
 }

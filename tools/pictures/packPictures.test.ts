@@ -3,8 +3,9 @@ import { tmpdir } from 'node:os';
 import sharp from 'sharp';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { drawPicture } from '#tools/pictures/catalogue';
-import { type PictureIndex, packPictures } from '#tools/pictures/packPictures';
+import { packPictures } from '#tools/pictures/packPictures';
 import { rasterise, svgFile } from '#tools/pictures/rasterise';
+import type { PictureIndex } from '#ui/screenFormat';
 
 const home = process.cwd();
 let folder: string;

@@ -1,12 +1,16 @@
 import { mkdir } from 'node:fs/promises';
 import sharp from 'sharp';
 import { cached, copyFromCache, hash } from '#tools/pictures/cache';
-import { ingredients } from '#tools/pictures/ingredients';
+import { hashFiles } from '#tools/pictures/hashFiles';
 import { packSheet, type Spot } from '#tools/pictures/packSheet';
 import { findSources, type Source } from '#tools/pictures/sources';
 import type { PictureFrame, PictureIndex } from '#ui/screenFormat';
 
-export type { PictureFrame, PictureIndex };
+/** All that pictures are made from: the tools, their packages, and what they read. */
+const SOURCES = [
+  ...['tools', 'package-lock.json', 'resource/assets/pictures'],
+  ...['resource/assets/lang/sc/gameObj_sc.json', 'resource/ui/home.xml'],
+];
 
 /**
  * Draws the pictures and writes them to the folder as WebP files. Names of the same picture have the same frame; names
@@ -14,7 +18,7 @@ export type { PictureFrame, PictureIndex };
  */
 export async function packPictures(names: Iterable<string>, folder: string): Promise<PictureIndex> {
   const wanted = [...new Set(names)].sort();
-  const key = hash(ingredients(), ...wanted);
+  const key = hash(hashFiles(...SOURCES), ...wanted);
   const packed = await cached(`${key}.json`, async () => Buffer.from(JSON.stringify(await pack(wanted))));
   const index: PictureIndex = JSON.parse(packed.toString());
   await mkdir(folder, { recursive: true });

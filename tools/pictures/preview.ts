@@ -1,6 +1,6 @@
 import { parseArgs } from 'node:util';
 import sharp, { type OverlayOptions } from 'sharp';
-import { standardPictures } from '#tools/pictures/catalogue';
+import { drawPicture, standardPictures } from '#tools/pictures/catalogue';
 import { findSources } from '#tools/pictures/sources';
 
 // Puts pictures side by side to look at them, all standard ones when no name is given:
@@ -10,6 +10,8 @@ const { values, positionals } = parseArgs({
   allowPositionals: true,
   options: { background: { type: 'string', default: '#6E9C9C' } },
 });
+
+for (const name of positionals) if (!drawPicture(name)) console.error(`There is no picture ${name}.`);
 
 const width = 1400;
 const gap = 12;

@@ -35,6 +35,7 @@ test.each([
     inWindow('<pages name="tab" of="all gear"/><text x.gaer="1"/>'),
     'b.xml:3: no page gaer; did you mean gear?',
   ],
+  ['a text that chooses', inWindow('<text selects="up"/>'), 'b.xml:3: only a button can choose a page'],
   ['a page to choose', inWindow('<btnPlain selects="up"/>'), 'b.xml:3: no page up'],
   ['a base', '<component name="cmpNote" extends="windwo"/>', 'b.xml:2: no component windwo; did you mean window?'],
   ['a title', inWindow('<window>提示</window>'), 'b.xml:3: window has no child title to show it'],

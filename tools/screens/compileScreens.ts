@@ -1,7 +1,7 @@
+import { type AttributeType, elements, kinds, look, placement } from '#tools/screens/attributes';
+import { likelyName } from '#tools/screens/likelyName';
+import type { XmlElement } from '#tools/screens/xml';
 import type { ComponentDef, ComponentKind, NodeDef, Placement, Props, TextLook } from '#ui/screenFormat';
-import { type AttributeType, elements, kinds, look, placement } from './attributes.ts';
-import { likelyName } from './likelyName.ts';
-import type { XmlElement } from './xml.ts';
 
 export interface CompiledScreens {
   components: Record<string, ComponentDef>;
@@ -127,6 +127,7 @@ class Compiler {
     const { name, selects, pinned, on, ...attributes } = source.attributes;
     if (source.children.length) this.fault(source, `<${tag}> can't hold others here: make a component of them`);
     if (pinned && parent !== 'scroll') this.fault(source, 'only a child of a <scroll> can be pinned');
+    if (selects && this.sources.get(tag)?.tag !== 'button') this.fault(source, 'only a button can choose a page');
     if (text) attributes[tag === 'text' ? 'text' : 'title'] = text;
     const allowed = this.allowedFor(source, attributes);
     const [usual, differing] = sortByPage(attributes);

@@ -3,7 +3,7 @@ import { writeFileSync } from 'node:fs';
 import { RATE, type Signal, type Stereo } from '#tools/sounds/signal';
 
 /** 16 bit PCM. */
-export function wav(channels: Signal[], rate: number): Buffer {
+function wav(channels: Signal[], rate: number): Buffer {
   const frame = channels.length * 2;
   const size = channels[0].length * frame;
   const file = Buffer.alloc(44 + size);

@@ -20,7 +20,7 @@ function rounded(sample: number): number {
 }
 
 /** Loudness as the ear takes it (ITU-R BS.1770), in LUFS: quiet moments don't count. */
-export function loudnessOf(channels: Signal[]): number {
+function loudnessOf(channels: Signal[]): number {
   const weighted = channels.map((channel) => {
     const [low, high] = [filter('high', 38, 0.5), filter('high', 1500)];
     return channel.map((x) => low(x + 0.585 * high(x)));

@@ -31,6 +31,7 @@ export class LoginView extends BasePanel {
     super.open(...args);
     const form = this._view.get('cmpTelLogin');
     form.get('txtTel').text ||= platform.storage.getItem('account') ?? '';
+    form.get('txtTel').onSubmit = () => form.get('txtCode').focus();
     form.get('btnReqCode').onTap = () => this.requestCode();
     this.enableLogin(true);
     hover(this._view.get('imgHero'), this);
@@ -44,7 +45,10 @@ export class LoginView extends BasePanel {
 
   /** Without its tap action the button keeps its look. */
   enableLogin(enabled: boolean): void {
-    this._view.get('cmpTelLogin').get('btnLogin').onTap = enabled ? () => this.login() : null;
+    const form = this._view.get('cmpTelLogin');
+    const login = enabled ? () => this.login() : null;
+    form.get('btnLogin').onTap = login;
+    form.get('txtCode').onSubmit = login;
   }
 
   /** The whole width, from the top: what is lost on a short screen lies behind the form. */

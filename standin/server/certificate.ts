@@ -4,7 +4,7 @@ import { fileURLToPath } from 'node:url';
 import { generate } from 'selfsigned';
 
 const DAY = 24 * 60 * 60 * 1000;
-const folder = fileURLToPath(new URL('../.cache/certificate/', import.meta.url));
+const folder = fileURLToPath(new URL('../../.cache/certificate/', import.meta.url));
 const file = `${folder}localhost.pem`;
 
 /** The TLS certificate of localhost and 127.0.0.1: made at the first start, renewed in its last week. */
