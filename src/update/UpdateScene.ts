@@ -1,14 +1,9 @@
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
-import { App } from '#framework/App';
-import { BaseScene } from '#framework/BaseScene';
-import { LayerManager } from '#framework/LayerManager';
+import { FeatureScene } from '#framework/FeatureScene';
 
-export class UpdateScene extends BaseScene {
-  override onEnter(userInfo?: unknown, argument?: unknown): void {
-    super.onEnter(userInfo, argument);
-    this.addLayer(LayerManager.UI_Main);
-    this.addLayer(LayerManager.UI_Popup);
-    App.ControllerManager.applyFunc(ControllerConst.Update, GameConst.UPDATE_INIT, userInfo, argument);
+export class UpdateScene extends FeatureScene {
+  constructor() {
+    super(ControllerConst.Update, GameConst.UPDATE_INIT);
   }
 }

@@ -1,15 +1,9 @@
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
-import { App } from '#framework/App';
-import { BaseScene } from '#framework/BaseScene';
-import { LayerManager } from '#framework/LayerManager';
-import type { UserInfo } from '#model/UserInfo';
+import { FeatureScene } from '#framework/FeatureScene';
 
-export class GuildScene extends BaseScene {
-  override onEnter(userInfo: UserInfo): void {
-    super.onEnter();
-    this.addLayer(LayerManager.UI_Main);
-    this.addLayer(LayerManager.UI_Popup);
-    App.ControllerManager.applyFunc(ControllerConst.Guild, GameConst.GUILD_INIT, userInfo);
+export class GuildScene extends FeatureScene {
+  constructor() {
+    super(ControllerConst.Guild, GameConst.GUILD_INIT);
   }
 }

@@ -1,14 +1,9 @@
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
-import { App } from '#framework/App';
-import { BaseScene } from '#framework/BaseScene';
-import { LayerManager } from '#framework/LayerManager';
+import { FeatureScene } from '#framework/FeatureScene';
 
-export class LoadingScene extends BaseScene {
-  override onEnter(...args: unknown[]): void {
-    super.onEnter(...args);
-    this.addLayer(LayerManager.UI_Main);
-    this.addLayer(LayerManager.UI_Popup);
-    App.ControllerManager.applyFunc(ControllerConst.Loading, GameConst.LOADING_INIT, ...args);
+export class LoadingScene extends FeatureScene {
+  constructor() {
+    super(ControllerConst.Loading, GameConst.LOADING_INIT);
   }
 }
