@@ -3,7 +3,6 @@ import { GameConst } from '#consts/GameConst';
 import { GlobalCfg } from '#consts/GlobalCfg';
 import { OnboardingStage } from '#consts/OnboardingStage';
 import { SceneConsts } from '#consts/SceneConsts';
-import { platform } from '#engine/platform';
 import { App } from '#framework/App';
 import type { BaseController } from '#framework/BaseController';
 import { LangResService } from '#framework/LangResService';
@@ -82,8 +81,6 @@ function goToFirstAssault(userInfo: UserInfo): void {
 
 function goToNewbieScene(scene: unknown): void {
   askHub(...(newbieScenes[String(scene)] ?? [GameConst.DISPATCH_TO_HOME, undefined, true]));
-  // The guide lets the player draw anew there.
-  if (Number(scene) === SceneConsts.Explore) platform.storage.removeItem('lottery');
 }
 
 /** The opening comic leads on to the creation of the leader. */

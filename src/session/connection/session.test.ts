@@ -277,7 +277,7 @@ test('a kicked player only signs in again by himself', async () => {
   expect([scene(), isOpen('Login'), isOpen('CommonAlert')]).toEqual([SceneConsts.Login, true, false]);
 });
 
-test('after a sign-out the next account finds nothing of the former one', async () => {
+test('after a sign-out the next account finds nothing of the former one, which finds all again', async () => {
   machine.stored.set('lottery', 'a draw');
   machine.stored.set('bossResume', '{}');
   userInfo.horse = {} as UserInfo['horse'];
@@ -293,6 +293,11 @@ test('after a sign-out the next account finds nothing of the former one', async 
   await signInByCode('other');
   expect([machine.stored.get('lottery'), userInfo.horse, userInfo.leader]).toEqual([undefined, null, null]);
   expect([userInfo.account, App.connected]).toEqual(['other', true]);
+
+  machine.stored.set('lottery', 'his own');
+  tell(GameConst.DISPATCH_TO_LOGOUT);
+  await signInByCode('acc');
+  expect(machine.stored.get('lottery')).toBe('a draw');
 });
 
 async function signInByCode(tel: string): Promise<void> {

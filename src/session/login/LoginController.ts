@@ -23,6 +23,7 @@ import { AgeConfirmWin } from '#session/login/AgeConfirmWin';
 import { GameEntry } from '#session/login/GameEntry';
 import { LoginProxy } from '#session/login/LoginProxy';
 import { LoginView } from '#session/login/LoginView';
+import { rememberAccount } from '#session/login/rememberAccount';
 import { type SignInRecord, shellRecords } from '#session/login/SignInRecord';
 import { SplashScreen } from '#session/login/SplashScreen';
 
@@ -311,12 +312,6 @@ export class LoginController extends BaseController {
     bringUp('Broken');
     this.applyControllerFunc(ControllerConst.Broken, GameConst.BROKEN_INIT);
   }
-}
-
-/** A draw that is still pending belongs to the account that made it. */
-function rememberAccount(account: string): void {
-  if (account !== platform.storage.getItem('account')) platform.storage.removeItem('lottery');
-  platform.storage.setItem('account', account);
 }
 
 function isGood(answer: Answer | null): boolean {
