@@ -1,6 +1,7 @@
 import { setTimeout as sleep } from 'node:timers/promises';
 import type { WebSocket } from 'ws';
 import type { Player } from '#standin/server/Player';
+import { Refusal } from '#standin/server/Refusal';
 import type { StandInServer } from '#standin/server/StandInServer';
 import {
   DATA,
@@ -67,10 +68,15 @@ export class Link {
   }
 
   private async serve({ id, route, body }: Message): Promise<void> {
-    const { answers, delay, twice } = this.server.faults;
+    const { answers, delay, delays, lost, twice } = this.server.faults;
     const answer = answers[route] ?? (await this.answer(route, body));
     if (!id) return;
-    if (delay) await sleep(delay, undefined, { ref: false });
+    if (lost.includes(route)) {
+      lost.splice(lost.indexOf(route), 1);
+      return;
+    }
+    const wait = delay + (delays[route] ?? 0);
+    if (wait) await sleep(wait, undefined, { ref: false });
     const response = encodeResponse(id, { code: 200, ...answer });
     this.send(DATA, response);
     if (twice) this.send(DATA, response);
@@ -85,6 +91,7 @@ export class Link {
       console.warn(`The stand-in server has no route ${route}`);
       return { error: true, code: 702 };
     } catch (error) {
+      if (error instanceof Refusal) return error.answer;
       console.error(`The stand-in server fails at ${route}:`, error);
       return { error: true, code: 500 };
     }

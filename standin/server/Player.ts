@@ -22,6 +22,8 @@ interface PlayerRecords {
   /** The partners who aren't in the team. */
   reserve: CharRecord[];
   building: BuildingRecord[];
+  /** The level at which the world around the start city begins for him. */
+  worldLv: number;
   /** What the badges of the home map tell of. */
   news: Record<'partner' | 'skill' | 'amulet' | 'mail' | 'task' | 'challenge' | 'shield', number> & { signin: boolean };
   /** What the player has gained while away, until the next sign-in. */

@@ -1,4 +1,7 @@
 import { randomInt } from 'node:crypto';
+import type { ItemRecord } from '#model/AccessoryInfo';
+import type { CharRecord } from '#model/CharRecord';
+import { clock } from '#standin/server/clock';
 import { clientDefinitions, serverDefinitions } from '#standin/server/definitions';
 import type { Link } from '#standin/server/Link';
 import { createPlayer, type Player, readyPlayers } from '#standin/server/Player';
@@ -21,7 +24,20 @@ export interface StandInOptions {
   settings?: Record<string, unknown>;
 }
 
-/** The state of the game server, and the means to let it misbehave. */
+/** What comes next in place of something made by chance, once each. */
+export interface Next {
+  /** Fields of the next drawn piece of equipment, such as its `quality` or `itemId`. */
+  draw?: Partial<ItemRecord>;
+  /** The monsters of the next wave, or a cave. */
+  wave?: CharRecord[] | 'cave';
+  /** The monsters of the next boss fight. */
+  boss?: CharRecord[];
+}
+
+/**
+ * The state of the game server, and the means to let it misbehave: `faults` say how, `next` what comes by chance, and
+ * `passTime` moves its clock on.
+ */
 export class StandInServer {
   port = 0;
   readonly phoneCode: string;
@@ -33,18 +49,23 @@ export class StandInServer {
   readonly tokens = new Map<string, string>();
   readonly links = new Set<Link>();
   readonly dictionary: Dictionary = { codes: {}, client: {}, server: {} };
+  readonly next: Next = {};
   readonly faults = {
     /** Lets nobody connect. */
     away: false,
     /** Milliseconds that every answer waits. */
     delay: 0,
+    /** Milliseconds that the answers of a route wait besides. */
+    delays: {} as Record<string, number>,
+    /** Routes whose next request is served, but not answered. */
+    lost: [] as string[],
     /** Sends every answer twice. */
     twice: false,
     /** Sends no heartbeats. */
     silent: false,
     /** The code of the handshake's answer. */
     handshake: 200,
-    /** Answers in place of a route's own or, by the step's name, of a login step's own. */
+    /** Answers in place of a route's own, which isn't served then, or by the step's name of a login step's own. */
     answers: {} as Record<string, object>,
   };
 
@@ -54,6 +75,7 @@ export class StandInServer {
     readonly entryRoutes: EntryRoutes,
     readonly close: () => Promise<void>,
   ) {
+    clock.ahead = 0;
     this.phoneCode = options.phoneCode ?? String(randomInt(100_000, 1_000_000));
     if (!options.compact) return;
     const names = [...Object.keys(routes), ...Object.keys(entryRoutes), ...Object.keys(serverDefinitions)];
@@ -66,6 +88,18 @@ export class StandInServer {
 
   get url(): string {
     return `https://127.0.0.1:${this.port}/`;
+  }
+
+  /** What a test wants to come next, if it wants something. */
+  take<Kind extends keyof Next>(kind: Kind): Next[Kind] {
+    const given = this.next[kind];
+    delete this.next[kind];
+    return given;
+  }
+
+  /** Lets so many seconds go by for the server and all that it counts: raises, upgrades, production. */
+  passTime(seconds: number): void {
+    clock.ahead += 1000 * seconds;
   }
 
   /** Sends a push to a player, if he is there. */

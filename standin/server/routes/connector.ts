@@ -1,3 +1,4 @@
+import { clock } from '#standin/server/clock';
 import type { Player } from '#standin/server/Player';
 import type { EntryRoutes, Routes } from '#standin/server/routes';
 
@@ -45,6 +46,6 @@ export const routes: Routes = {
     return { id, account, createTime, recruit, onboardingStage, onboardingV2: true };
   },
 
-  'connector.timeSyncHandler.timeSync': () => ({ T: Date.now() }),
+  'connector.timeSyncHandler.timeSync': () => ({ T: clock.now() }),
   'player.playerHandler.chk': () => ({}),
 };

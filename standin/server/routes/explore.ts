@@ -1,32 +1,68 @@
-import { randomBytes } from 'node:crypto';
-import type { Player } from '#standin/server/Player';
+import { TaskType } from '#consts/TaskType';
+import { payOut } from '#standin/server/game/experience';
+import {
+  beatBoss,
+  callBoss,
+  checkToken,
+  confirmFirstExploration,
+  endRound,
+  explorationOf,
+  fetchDrop,
+  nextWave,
+  searchCave,
+  startExploration,
+  startFirstExploration,
+} from '#standin/server/game/exploration';
+import { runningEffects } from '#standin/server/game/pills';
+import { promote } from '#standin/server/game/tasks';
+import { anyText, flag, optional, route, text, whole } from '#standin/server/route';
 import type { Routes } from '#standin/server/routes';
-import { createFighter } from '#standin/server/routes/rivals';
-
-const START_CITY = 'city000';
-const FIRST_EXPLORATION = 30;
-const WAVE = ['100001', '100002', '100003'];
-
-/** The token that each player's exploration has to confirm. */
-const tokens = new WeakMap<Player, string>();
-
-function startExploration(player: Player, city = START_CITY): object {
-  const exploreToken = randomBytes(16).toString('hex');
-  tokens.set(player, exploreToken);
-  return { city, layer: 1, curLayer: 1, round: 1, monsters: WAVE.map((itemId) => createFighter(itemId)), exploreToken };
-}
 
 export const routes: Routes = {
-  'city.cityHandler.explore': (player, { city }) => startExploration(player, city),
-  'city.cityHandler.getFirstExplore': (player, { city }) =>
-    player.onboardingStage === FIRST_EXPLORATION
-      ? { ...startExploration(player, city), battleId: `first-${player.id}` }
-      : { error: true, code: 500 },
-  'city.cityHandler.ackFirstExplore': (player, { battleId }) => {
-    if (battleId !== `first-${player.id}`) return { error: true, code: 500 };
-    Object.assign(player, { onboardingStage: 0, recruit: false });
-    return { onboardingStage: 0 };
-  },
-  'city.cityHandler.enterExplore': (player, { exploreToken }) =>
-    tokens.get(player) === exploreToken ? { exploreToken, pillEffects: [] } : { error: true, code: 500 },
+  'city.cityHandler.explore': route({ city: optional(text) }, (player, { city }, server) =>
+    startExploration(player, city ?? explorationOf(player).city, server.take('wave')),
+  ),
+  'city.cityHandler.getFirstExplore': route({ city: optional(text) }, (player, { city }) =>
+    startFirstExploration(player, city ?? explorationOf(player).city),
+  ),
+  'city.cityHandler.ackFirstExplore': route({ battleId: text }, (player, { battleId }) =>
+    confirmFirstExploration(player, battleId),
+  ),
+  'city.cityHandler.enterExplore': route({ exploreToken: text }, (player, { exploreToken }) => {
+    checkToken(player, exploreToken);
+    return { exploreToken, pillEffects: runningEffects(player) };
+  }),
+  'city.cityHandler.checkpointExplore': route({ exploreToken: text }, (player, { exploreToken }) => {
+    checkToken(player, exploreToken);
+    return { effect: runningEffects(player)[0] };
+  }),
+  // The client leaves the old visit when the next one has begun already.
+  'city.cityHandler.leaveExplore': route({ exploreToken: text }, () => ({})),
+
+  'city.cityHandler.exploreRound': route({ city: text, isWin: flag }, (player, { city, isWin }) =>
+    endRound(player, city, isWin),
+  ),
+  'city.cityHandler.nextRound': route({ city: text, layer: whole, skipGather: flag }, (player, body, server) =>
+    nextWave(player, body.city, body.skipGather, server.take('wave')),
+  ),
+  'city.cityHandler.boss': route({ city: text, layer: whole }, (player, { city }, server) => ({
+    monsters: callBoss(player, city, server.take('boss')),
+  })),
+  'city.cityHandler.nextLayer': route({}, (player, _, server) => {
+    const answer = beatBoss(player);
+    promote(player, TaskType.PASSLAYER, server);
+    return answer;
+  }),
+  'city.cityHandler.gather': route({ city: text }, (player, { city }) => ({ bonus: searchCave(player, city) })),
+  'city.cityHandler.rightBonus': route({ city: text, layer: whole }, (player, { city, layer }, server) => {
+    const drop = fetchDrop(player, city, layer);
+    promote(player, TaskType.DEFEATENEMY, server);
+    return drop;
+  }),
+
+  'char.charHandler.addLeaderExp': route({ exp: whole, defeat: whole, exploreToken: anyText }, (player, _, server) => {
+    const growth = payOut(player);
+    promote(player, TaskType.LVUP, server, 0);
+    return growth;
+  }),
 };

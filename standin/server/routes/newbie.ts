@@ -1,45 +1,44 @@
-import { GlobalCfg } from '#consts/GlobalCfg';
+import { Gender } from '#consts/Gender';
 import { JobStatus } from '#consts/JobStatus';
-import type { JoinerType } from '#consts/JoinerType';
+import { JoinerType } from '#consts/JoinerType';
 import { LeaderManId } from '#consts/LeaderManId';
 import { LeaderWomanId } from '#consts/LeaderWomanId';
 import { OnboardingStage } from '#consts/OnboardingStage';
+import { createCharacter } from '#standin/server/game/fighters';
 import type { Player } from '#standin/server/Player';
+import { flag, oneOf, route, text } from '#standin/server/route';
 import type { Routes } from '#standin/server/routes';
-import { createFighter } from '#standin/server/routes/rivals';
 
+const defenders = () =>
+  ['102002', '102019'].map((itemId, index) => ({ ...createCharacter(itemId, 1), leader: index ? 0 : 1 }));
+
+/** What follows the choice of a leader. */
+const STAGE_AFTER_LEADER = OnboardingStage.NEED_FIRST_EXPLORE;
 const FIRST_PARTNER = '102018';
-const ENEMIES = ['100001', '100002'];
 const LAST_STEP = 33;
-
-const refusal = { error: true, code: 500 };
-const enemies = () => ENEMIES.map((itemId) => createFighter(itemId));
 
 interface Choice {
   type: JoinerType;
-  gender: 'male' | 'female';
+  gender: 'female' | 'male';
   onboardingV2: boolean;
 }
 
 /** A client that has missed the answer asks again, and gets the leader that he has. */
 function setLeader(player: Player, choice: Choice): object {
-  if (!player.formation.fighter.length && !createLeader(player, choice)) return refusal;
+  if (!player.formation.fighter.length) createLeader(player, choice);
   const [char, partner] = player.formation.fighter;
   const { lottery, lotteryLv } = player.resources;
   return { char, partner, lottery, lotteryLv, onboardingStage: player.onboardingStage };
 }
 
-function createLeader(player: Player, { type, gender, onboardingV2 }: Choice): boolean {
+function createLeader(player: Player, { type, gender, onboardingV2 }: Choice): void {
   const itemId = (gender === 'female' ? LeaderWomanId : LeaderManId)[type];
-  if (!itemId) return false;
-  const skill = { id: 'skill-1', itemId: GlobalCfg.DEFAULT_SKILL, lv: 1, quality: 1, isFight: 1 };
-  const char = { ...createFighter(itemId, 1, type), leader: 1, skills: [skill] };
-  const partner = { ...createFighter(FIRST_PARTNER, 1, 'archer'), isFight: 1 };
-  player.formation.fighter = [char, partner];
+  const leader = { ...createCharacter(itemId, 1), leader: 1 };
+  const partner = { ...createCharacter(FIRST_PARTNER, 1), isFight: 1 };
+  player.formation.fighter = [leader, partner];
   player.recruit = false;
-  player.onboardingStage = onboardingV2 ? OnboardingStage.NEED_FIRST_ASSAULT : OnboardingStage.COMPLETE;
+  player.onboardingStage = onboardingV2 ? STAGE_AFTER_LEADER : OnboardingStage.COMPLETE;
   Object.assign(player.player, { gender, newbie: 'step1' });
-  return true;
 }
 
 /** The guide counts an answer as good only if it says that there was no error. */
@@ -55,11 +54,19 @@ function completeStep({ player }: Player, step: string): object {
 
 export const routes: Routes = {
   'player.playerHandler.reqGuild': () => undefined,
-  'player.playerHandler.showDrama': () => undefined,
-  'char.charHandler.setLeader': setLeader,
+  'player.playerHandler.showDrama': route({ key: text }, () => undefined),
+  'char.charHandler.setLeader': route(
+    { type: oneOf(...Object.values(JoinerType)), gender: oneOf(Gender.FEMALE, Gender.MALE), onboardingV2: flag },
+    (player, choice) => setLeader(player, choice),
+  ),
   'city.cityHandler.getFirstAssault': ({ id, onboardingStage }) =>
-    onboardingStage === OnboardingStage.NEED_FIRST_ASSAULT ? { chars: enemies(), battleId: `assault-${id}` } : refusal,
-  'city.cityHandler.getAssaultInfo': () => ({ chars: enemies() }),
-  'player.playerHandler.triggerNewbie': ({ resources }) => ({ error: false, lottery: ++resources.lottery }),
-  'player.playerHandler.completeNewbie': (player, { step }) => completeStep(player, step),
+    onboardingStage === OnboardingStage.NEED_FIRST_ASSAULT
+      ? { chars: defenders(), battleId: `assault-${id}` }
+      : { error: true, code: 500 },
+  'city.cityHandler.getAssaultInfo': () => ({ chars: defenders() }),
+  'player.playerHandler.triggerNewbie': route({ step: text }, ({ resources }) => ({
+    error: false,
+    lottery: ++resources.lottery,
+  })),
+  'player.playerHandler.completeNewbie': route({ step: text }, (player, { step }) => completeStep(player, step)),
 };

@@ -14,5 +14,6 @@ export const routes: Routes = {
     const char = charactersOf(player).find((one) => one.id === id);
     return char ? { char, isUpgrade: 0 } : { error: true, code: 500 };
   },
+  'char.charHandler.getAmuletVal': ({ formation: { amulet } }) => ({ val: amulet ? 1 : 0 }),
   'char.charHandler.getAmuletDesp': ({ formation: { amulet } }) => (amulet ? { amulet } : { error: true, code: 500 }),
 };

@@ -1,0 +1,53 @@
+import { JoinerType } from '#consts/JoinerType';
+import type { CharRecord } from '#model/CharRecord';
+import { spread } from '#standin/server/game/chance';
+import { growth, newId, scale } from '#standin/server/game/fighters';
+import { monsters } from '#tools/tables/monsters';
+
+const FAMILIES = 8;
+/** Every fifth of a family is its lord. */
+const LORD = 5;
+/** Levels until the next member of a family comes. */
+const LEVELS_PER_MEMBER = 3;
+
+const BASICS = { hp: 78, atk: 16, def: 7 };
+const BOSS = { hp: 11, atk: 2.5, def: 1.2 };
+/** The combat power of a wave of the first level, about that of a player who should just meet it. */
+const WAVE_POWER = 5200;
+
+const ids = Object.keys(monsters());
+
+/** A monster for a wave of so many. */
+export function createMonster(family: number, lv: number, waveSize: number): CharRecord {
+  const members = ids.filter((_, index) => index % FAMILIES === family % FAMILIES);
+  const usual = members.filter((_, rank) => (rank + 1) % LORD);
+  const itemId = usual[Math.min(usual.length - 1, Math.floor(lv / LEVELS_PER_MEMBER))];
+  return create(itemId, lv, BASICS, WAVE_POWER / waveSize);
+}
+
+/** The lord of a family, who stands alone. */
+export function createBoss(family: number, lv: number): CharRecord {
+  const members = ids.filter((_, index) => index % FAMILIES === family % FAMILIES);
+  const lords = members.filter((_, rank) => (rank + 1) % LORD === 0);
+  const itemId = lords[Math.min(lords.length - 1, Math.floor(lv / LEVELS_PER_MEMBER / (LORD - 1)))];
+  const { hp, atk, def } = BASICS;
+  const stats = { hp: hp * BOSS.hp, atk: atk * BOSS.atk, def: def * BOSS.def };
+  return { ...create(itemId, lv, stats, 1.2 * WAVE_POWER), leader: 1, quality: 4 };
+}
+
+function create(itemId: string, lv: number, stats: typeof BASICS, power: number): CharRecord {
+  return {
+    id: newId('monster'),
+    itemId,
+    type: JoinerType.WARRIOR,
+    lv: Math.max(1, Math.floor(lv)),
+    quality: 1,
+    leader: 0,
+    ...scale(stats, growth(lv) * spread(0.06)),
+    agility: 0,
+    fortune: 0,
+    wisdom: 0,
+    total: Math.round(power * growth(lv)),
+    skills: [],
+  };
+}
