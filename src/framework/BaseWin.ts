@@ -31,6 +31,10 @@ export abstract class BaseWin extends BaseSpriteView {
     stage.addChild(this._view);
     popWin(this._view, false, () => {
       if (hideOnTapBeside) this.enableModalPanelClickClose(() => this.hide());
+      this.onShown();
     });
   }
+
+  /** Once the window has sprung open. */
+  protected onShown(): void {}
 }
