@@ -1,5 +1,6 @@
 import { ControllerConst } from '#consts/ControllerConst';
 import { SceneConsts } from '#consts/SceneConsts';
+import { DramaController } from '#drama/DramaController';
 import { App } from '#framework/App';
 import type { BaseController } from '#framework/BaseController';
 import type { BaseScene } from '#framework/BaseScene';
@@ -30,6 +31,7 @@ interface Feature {
 export const features: Partial<Record<FeatureName, Feature>> = {
   Broken: { Controller: BrokenController, Scene: BrokenScene },
   Cartoon: { Controller: CartoonController, Scene: CartoonScene },
+  Drama: { Controller: DramaController },
   Guild: { Controller: GuildController, Scene: GuildScene },
   Home: { Controller: HomeController, Scene: HomeScene },
   Newbie: { Controller: NewbieController },

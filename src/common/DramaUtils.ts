@@ -1,0 +1,197 @@
+import type { Container } from 'pixi.js';
+import { DramaType } from '#consts/DramaType';
+import { EntityType } from '#consts/EntityType';
+import { Gender } from '#consts/Gender';
+import { GlobalCfg } from '#consts/GlobalCfg';
+import { SpineType } from '#consts/SpineType';
+import { platform } from '#engine/platform';
+import { stage } from '#engine/Stage';
+import { Ease, stopTweens, tween } from '#engine/tween';
+import { App } from '#framework/App';
+import { type DramaLine, LangResService } from '#framework/LangResService';
+import { SpineSprite } from '#model/SpineSprite';
+import type { UserInfo } from '#model/UserInfo';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
+import { createComponent } from '#ui/screens';
+
+type Callback = ((...args: never[]) => void) | null;
+
+const SEEN = 'drama';
+const GUIDE = 'newbie_';
+/** Who speaks for the guide. */
+const guides: Partial<Record<Gender, string>> = { [Gender.MALE]: '102805', [Gender.FEMALE]: '102905' };
+/** Lines that leave the text before them where it is. */
+const EFFECTS = ['flash', 'quake'];
+const FIGURE_SCALE = 1.2;
+/** The figures turn towards each other, and a little away from the middle. */
+const FIGURE_OFFSET = 16;
+
+/**
+ * Tells a story of the language table above all that shows, a line a tap. One is told at a time, the others wait. A story
+ * whose parent view closes is over.
+ */
+export class DramaUtils {
+  private static stories: DramaUtils[] = [];
+
+  private panel!: ComponentMap['cmpDrama'];
+  private lines: DramaLine[] = [];
+  private index = 0;
+  private userInfo: UserInfo | null = null;
+  private avatar = '';
+  private figure: SpineSprite | null = null;
+  private stopResize = (): void => {};
+
+  constructor(
+    private readonly parent: Container,
+    private readonly key: string,
+    private readonly params: string | object,
+    private readonly callback?: Callback,
+    private readonly thisObj?: unknown,
+    private readonly args: unknown[] = [],
+  ) {}
+
+  // ---- Stories that were told to their end
+
+  static getObj(): string[] {
+    return platform.storage.getItem(SEEN)?.split(',').filter(Boolean) ?? [];
+  }
+
+  static hasObj(key: string): boolean {
+    return DramaUtils.getObj().includes(key);
+  }
+
+  static setObj(key: string): void {
+    if (!DramaUtils.hasObj(key)) platform.storage.setItem(SEEN, [...DramaUtils.getObj(), key].join(','));
+  }
+
+  /** Tells a story that the player doesn't know yet, if there is such a one, and goes on. */
+  static tellOnce(parent: Container, key: string, userInfo: UserInfo, goOn: () => void): void {
+    if (!LangResService.getGameDrama(key) || DramaUtils.hasObj(key)) {
+      goOn();
+      return;
+    }
+    const story = new DramaUtils(parent, key, '', goOn);
+    story.init(userInfo);
+    story.show();
+    App.pomelo!.notify('player.playerHandler.showDrama', { key });
+  }
+
+  // ---- One story
+
+  init(userInfo: UserInfo | null): void {
+    this.userInfo = userInfo;
+    this.lines = LangResService.getGameDrama(this.key) ?? [];
+    this.panel = createComponent('cmpDrama');
+    const buttons = [this.panel.get('cmpBtn2'), this.panel.get('cmpBtn3')].flatMap(({ children }) => children);
+    for (const button of buttons as ComponentMap['btnSecondary72'][]) button.onTap = () => this.next();
+    if (this.lines.length) this.showLine();
+  }
+
+  show(): void {
+    if (!this.lines.length) {
+      this.end();
+      return;
+    }
+    // Whoever asks for a story again has lost the first one.
+    DramaUtils.stories.find(({ key }) => key === this.key)?.stop();
+    this.parent.once('removed', this.stop, this);
+    DramaUtils.stories.push(this);
+    if (DramaUtils.stories.length === 1) this.appear();
+  }
+
+  private appear(): void {
+    const { panel } = this;
+    panel.fillStage();
+    this.stopResize = stage.onResize(() => panel.fillStage());
+    stage.addChild(panel);
+    panel.alpha = 0;
+    tween(panel).to({ alpha: 1 }, GlobalCfg.TWEEN_TIME, Ease.sineIn);
+  }
+
+  private next(): void {
+    this.index++;
+    if (this.index < this.lines.length) this.showLine();
+    else this.end();
+  }
+
+  private end(): void {
+    DramaUtils.setObj(this.key);
+    this.stop();
+    this.callback?.apply(this.thisObj, this.args as never[]);
+  }
+
+  private stop(): void {
+    const { stories } = DramaUtils;
+    const place = stories.indexOf(this);
+    if (place < 0) return;
+    stories.splice(place, 1);
+    this.parent.off('removed', this.stop, this);
+    this.stopResize();
+    stopTweens(this.panel);
+    stopTweens(this.panel.get('txtMsg'));
+    this.panel.destroy({ children: true });
+    if (place === 0) stories[0]?.appear();
+  }
+
+  // ---- Its lines
+
+  private showLine(): void {
+    const line = this.withSpeaker(this.lines[this.index]);
+    if (line.voice) App.SoundManager.playEffect(line.voice);
+    if (!EFFECTS.includes(line.lines)) this.showText(line.lines);
+    if (line.avatar !== this.avatar) this.showAvatar(line);
+    this.avatar = line.avatar;
+    this.showName(line);
+    const { panel } = this;
+    const isChoice = line.type === DramaType.DOUBLE || line.type === DramaType.THREE;
+    panel.get('cmpBtn2').visible = line.type === DramaType.DOUBLE;
+    panel.get('cmpBtn3').visible = line.type === DramaType.THREE;
+    panel.get('labNext').visible = !isChoice;
+    panel.onTap = isChoice ? null : () => this.next();
+  }
+
+  /** The player speaks the lines without a name. */
+  private withSpeaker(line: DramaLine): DramaLine {
+    const { userInfo } = this;
+    const guide = this.key.startsWith(GUIDE) && userInfo && guides[userInfo.gender];
+    if (guide) {
+      return { ...line, avatar: guide, name: LangResService.getGameObj(EntityType.PARTNER, guide).name ?? line.name };
+    }
+    return line.name ? line : { ...line, name: userInfo?.playerName ?? '', avatar: userInfo?.leader?.itemId ?? '' };
+  }
+
+  private showText(text: string): void {
+    const message = this.panel.get('txtMsg');
+    message.text = App.StringUtils.replaceParam(text, Object(this.params), 9999);
+    stopTweens(message);
+    message.alpha = 0;
+    tween(message).to({ alpha: 1 }, GlobalCfg.TWEEN_TIME, Ease.backIn);
+  }
+
+  private showAvatar({ avatar, side }: DramaLine): void {
+    const isRight = side === 'right';
+    const [left, right] = [this.panel.get('cmpAvatarL'), this.panel.get('cmpAvatarR')];
+    left.visible = !!avatar && !isRight;
+    right.visible = !!avatar && isRight;
+    // One that is still being loaded goes back to its pool too.
+    this.figure?.destroy();
+    this.figure = null;
+    if (!avatar) return;
+    const place = (isRight ? right : left).get('loadAvatar');
+    const towardsMiddle = isRight ? -1 : 1;
+    const x = place.x + place.width / 2 - FIGURE_OFFSET * towardsMiddle;
+    const y = place.y + place.height;
+    const figure = new SpineSprite(SpineType.CHAR, avatar, x, y, FIGURE_SCALE * towardsMiddle, FIGURE_SCALE);
+    this.figure = figure;
+    place.parent!.addChild(figure);
+    void figure.playAction('idle');
+  }
+
+  private showName({ name, side }: DramaLine): void {
+    const isRight = side === 'right';
+    const [left, right] = [this.panel.get('cmpNameL'), this.panel.get('cmpNameR')];
+    left.visible = !!name && !isRight;
+    right.visible = !!name && isRight;
+    (isRight ? right : left).get('txtName').text = name;
+  }
+}
