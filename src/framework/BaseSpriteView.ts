@@ -104,6 +104,7 @@ export abstract class BaseSpriteView extends Container {
     this._isInit = true;
   }
 
+  /** Before every opening. */
   initData(): void {}
 
   open(..._args: unknown[]): void {}

@@ -28,14 +28,14 @@ class RecordingView extends BaseSpriteView {
 const layer = stage.addChild(new BaseSpriteLayer('popup'));
 const createView = (on = layer) => new RecordingView(new PlainController(), on);
 
-test('a view is made ready once, and an open one closes before it opens again', () => {
+test('a view is built once and reset before every opening, and an open one closes before it opens again', () => {
   const views = new ViewManager();
   const view = createView();
   views.register(1, view);
   views.open(1, 'a');
   expect([view.parent, view.isShow(), views.isShow(1)]).toEqual([layer, true, true]);
   views.open(1, 'b', 2);
-  expect(view.calls).toEqual(['initUI', 'initData', ['open', 'a'], ['close'], ['open', 'b', 2]]);
+  expect(view.calls).toEqual(['initUI', 'initData', ['open', 'a'], ['close'], 'initData', ['open', 'b', 2]]);
 });
 
 test('closing hands over the arguments and does nothing the second time', () => {

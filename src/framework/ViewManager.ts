@@ -22,15 +22,15 @@ export class ViewManager extends SingtonClass {
     }
     this.close(key);
     this.opened.add(key);
-    if (view.isInit) this.show(key, view, args);
-    else {
-      const prepare = () => {
-        if (view.isInit) return;
-        view.initUI();
-        view.initData();
-      };
-      view.loadResource(prepare, () => this.show(key, view, args));
-    }
+    const show = () => {
+      // It may have been closed while its resources were loading.
+      if (!this.opened.has(key)) return;
+      view.initData();
+      view.addToParent();
+      view.open(...args);
+    };
+    if (view.isInit) show();
+    else view.loadResource(() => view.isInit || view.initUI(), show);
   }
 
   /** Closing a key that isn't open does nothing. */
@@ -56,12 +56,5 @@ export class ViewManager extends SingtonClass {
 
   closeOn(layers: BaseSpriteLayer[]): void {
     for (const key of [...this.opened]) if (layers.includes(this.views.get(key)!.myParent)) this.close(key);
-  }
-
-  private show(key: number, view: BaseSpriteView, args: unknown[]): void {
-    // It may have been closed while its resources were loading.
-    if (!this.opened.has(key)) return;
-    view.addToParent();
-    view.open(...args);
   }
 }

@@ -1,15 +1,11 @@
 import { Container } from 'pixi.js';
-import { expect, test } from 'vitest';
+import { beforeAll, expect, test } from 'vitest';
 import { CharType } from '#consts/CharType';
 import { JoinerDisplay } from '#model/JoinerDisplay';
 import { JoinerInfo } from '#model/JoinerInfo';
-import { addScreenPackage } from '#ui/screens';
+import { useGameScreens } from '../../test/gameScreens';
 
-addScreenPackage({
-  looks: {},
-  pictures: {},
-  components: { progTHp: { kind: 'progress', width: 100, height: 10, children: [] } },
-} as never);
+beforeAll(useGameScreens);
 
 /** 500 high and shown at 0.4. */
 const figure = (bones: Record<string, number>) => ({

@@ -1,3 +1,4 @@
+import { BattlePos } from '#consts/BattlePos';
 import type { SpineType } from '#consts/SpineType';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { SpineSprite } from '#model/SpineSprite';
@@ -23,7 +24,8 @@ export class JoinerDisplay {
 
   /** A full bar above the combatant's figure; by itself when there is none. */
   createHpBar(joiner: JoinerInfo): UIProgressBar {
-    const bar = createComponent('progTHp') as UIProgressBar;
+    const bar = createComponent('progTHp');
+    bar.pages('side').selectedPage = joiner.pos === BattlePos.RIGHT ? 'right' : 'left';
     bar.setAnchor(0.5);
     bar.scale.x = 0.6;
     Object.assign(bar, { label: 'ProgHp', min: 0, max: joiner.maxHp, value: joiner.maxHp });

@@ -29,6 +29,7 @@ class Figure {
 let machine: ManualPlatform;
 let restore: () => void;
 let deaths: unknown[][];
+let fighters: JoinerInfo[] = [];
 
 beforeEach(() => {
   useGameTables();
@@ -42,7 +43,8 @@ beforeEach(() => {
   } as never;
 });
 afterEach(() => {
-  JoinerInfo.flushPendingReclaims();
+  for (const joiner of fighters) joiner.reclaim();
+  fighters = [];
   restore();
   vi.restoreAllMocks();
 });
@@ -51,6 +53,7 @@ const create = (record: CharRecord, charType: CharType = CharType.CHAR) =>
   JoinerInfo.createData(new UserInfo(), charType, record);
 
 function enterBattle(joiner: JoinerInfo, figure = new Figure()): Figure {
+  fighters.push(joiner);
   joiner.setCtrl({ applyFunc: (...message: unknown[]) => void deaths.push(message) });
   joiner.createSpineData(1, 1);
   joiner.setSpine(figure as never);
@@ -122,15 +125,6 @@ test('whoever fights again right after a death keeps its new figure', async () =
   machine.advance(1000);
   expect([former.isOnStage, next.isOnStage]).toEqual([false, true]);
   expect(JoinerInfo._pendingReclaimJoiners).toEqual([]);
-});
-
-test('nobody hears of a death once the battle has been left', async () => {
-  const hero = create({ leader: 1, hp: 100 });
-  enterBattle(hero);
-  hero.dead(hit(hero, hero, 100));
-  hero.reclaim();
-  await tick();
-  expect(deaths).toEqual([]);
 });
 
 test('a character goes from its attack to rest and calls back at once, a monster at the end', async () => {

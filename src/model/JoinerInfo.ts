@@ -3,14 +3,14 @@ import { BuffType } from '#consts/BuffType';
 import { CharType } from '#consts/CharType';
 import { GameConst } from '#consts/GameConst';
 import { JoinerStatus } from '#consts/JoinerStatus';
-import { after, cancelTimer, every, type TimerId } from '#engine/timers';
+import { after, cancelTimer, type TimerId } from '#engine/timers';
 import type { BaseController } from '#framework/BaseController';
 import { EffeUtils } from '#framework/EffeUtils';
-import { Log } from '#framework/Log';
 import type { AccessoryInfo, ItemRecord } from '#model/AccessoryInfo';
 import type { ActRst } from '#model/ActRst';
 import { Character } from '#model/Character';
 import type { CharRecord } from '#model/CharRecord';
+import { hitBeat } from '#model/hitBeat';
 import type { JoinerDisplay } from '#model/JoinerDisplay';
 import type { Id } from '#model/readRecord';
 import type { SpineSprite } from '#model/SpineSprite';
@@ -32,7 +32,6 @@ interface SocialRecord {
 type Callback = ((...args: never[]) => void) | null;
 type Accessories = (AccessoryInfo | null)[] | null;
 
-const HIT_INTERVAL_MS = 200;
 const REST_MIX_SECONDS = 0.1;
 const RUN_LOOPS = 6;
 const USUAL_RUN_MS = 2000;
@@ -41,8 +40,8 @@ const HEALS_ACTOR: string[] = [BuffType.CURE, BuffType.BLOOD];
 /** A character as it fights. The records that the profile keeps are also those that stand in its battles. */
 export class JoinerInfo extends Character {
   static readonly CORPSE_RECLAIM_DELAY_MS = 500;
-  /** Makes figures and HP bars. The battle puts it in place before its first combatant. */
-  static display: JoinerDisplay;
+  /** Makes figures and HP bars. Without one combatants fight unseen. */
+  static display: JoinerDisplay | null = null;
   /** The dead who still lie on the stage. */
   static _pendingReclaimJoiners: JoinerInfo[] = [];
 
@@ -58,6 +57,8 @@ export class JoinerInfo extends Character {
   /** None while it isn't on a battlefield. */
   spine: SpineSprite | null = null;
   hpBar: UIProgressBar | null = null;
+  /** Whether it takes hits. There may be no display to show the bar. */
+  hasHpBar = false;
   /** Hears of its death. */
   ctrl: Pick<BaseController, 'applyFunc'> | null = null;
   debuffV2States: DebuffV2State[] = [];
@@ -67,7 +68,6 @@ export class JoinerInfo extends Character {
   _dizzyExpireAt = 0;
   _poisonExpireAt = 0;
   _poisonTickCount = 0;
-  hitIntervalId: TimerId = 0;
   _reclaimTimeoutId: TimerId = 0;
   _dizzyFallbackTimeoutId: TimerId = 0;
   _poisonIntervalId: TimerId = 0;
@@ -145,15 +145,17 @@ export class JoinerInfo extends Character {
 
   // ---- On the stage
 
-  createHpBar(): UIProgressBar {
-    this.hpBar = JoinerInfo.display.createHpBar(this);
+  createHpBar(): UIProgressBar | null {
+    this.hasHpBar = true;
+    this.hpBar = JoinerInfo.display?.createHpBar(this) ?? null;
+    this.showHp();
     return this.hpBar;
   }
 
-  createSpineData(scaleX: number, scaleY: number): SpineSprite {
+  createSpineData(scaleX: number, scaleY: number): SpineSprite | null {
     // It may have died a moment ago, in the battle before.
     if (this._reclaimTimeoutId) this.reclaim();
-    this.spine = JoinerInfo.display.createSpine(this, scaleX, scaleY);
+    this.spine = JoinerInfo.display?.createSpine(this, scaleX, scaleY) ?? null;
     return this.spine;
   }
 
@@ -199,14 +201,13 @@ export class JoinerInfo extends Character {
   // ---- Life and death
 
   start(): void {
-    this.clearHitIntervalId();
-    this.hitIntervalId = every(HIT_INTERVAL_MS, () => this.hitted());
+    hitBeat.join(this);
   }
 
   /** Applies the queued results, the newest first. */
   hitted(): void {
     // Partners without a bar take no part in what the battle shows.
-    if (!this.leader && this.charType !== CharType.MONSTER && !this.hpBar) this.acts = [];
+    if (!this.leader && this.charType !== CharType.MONSTER && !this.hasHpBar) this.acts = [];
     while (this.acts.length) this.take(this.acts.pop()!);
   }
 
@@ -217,23 +218,19 @@ export class JoinerInfo extends Character {
     this.statusRound = 0;
     this.statusLv = 1;
     this.clearEffects();
-    const { spine } = this;
-    const death = spine?.playAction(this.findAction('Dead', 'Die', 'dead'), 1) ?? Promise.resolve();
-    void death.then(() => {
-      // The battle may have been left meanwhile.
-      if (this.spine === spine) this.destory(act);
-    });
+    void this.spine?.playAction(this.findAction('Dead', 'Die', 'dead'), 1);
+    this.destory(act);
   }
 
-  /** Reports the death; the corpse goes a little later. */
+  /** The corpse goes a little later. Whoever hears of the death may begin a new fight with the record at once. */
   destory(act: ActRst): void {
-    const isLeft = act.target.pos === BattlePos.LEFT;
-    this.ctrl?.applyFunc(isLeft ? GameConst.BATTLE_LEFT_DEATH : GameConst.BATTLE_RIGHT_DEATH, act);
     this.acts = [];
     this.clearHitIntervalId();
     if (!JoinerInfo._pendingReclaimJoiners.includes(this)) JoinerInfo._pendingReclaimJoiners.push(this);
     cancelTimer(this._reclaimTimeoutId);
     this._reclaimTimeoutId = after(JoinerInfo.CORPSE_RECLAIM_DELAY_MS, () => this.reclaim());
+    const isLeft = act.target.pos === BattlePos.LEFT;
+    this.ctrl?.applyFunc(isLeft ? GameConst.BATTLE_LEFT_DEATH : GameConst.BATTLE_RIGHT_DEATH, act);
   }
 
   /** Takes the combatant off the stage and stops all that runs for it. */
@@ -246,13 +243,13 @@ export class JoinerInfo extends Character {
     this.clearHitIntervalId();
     this.hpBar?.destroy({ children: true });
     this.hpBar = null;
+    this.hasHpBar = false;
     this.spine?.reclaim();
     this.spine = null;
   }
 
   clearHitIntervalId(): void {
-    cancelTimer(this.hitIntervalId);
-    this.hitIntervalId = 0;
+    hitBeat.leave(this);
   }
 
   /** Brings the HP bar, if there is one, in line with the record. */
@@ -272,11 +269,15 @@ export class JoinerInfo extends Character {
     }
   }
 
+  /** Without a hit, and down to 0 without a death. */
+  loseHp(amount: number): void {
+    this.moveHp(this.hp - amount);
+  }
+
   private moveHp(to: number): void {
     const from = this.hp;
     this.hp = Math.max(0, Math.min(to, this.maxHp));
     if (this.hpBar) EffeUtils.playNum4Prog(this.hpBar, from, this.hp, 0.1);
-    else Log.w4Str('not found hp bar');
   }
 
   /** Ends poison, dizziness, timed debuffs and cooldowns. */
@@ -287,13 +288,14 @@ export class JoinerInfo extends Character {
     this._dizzyFallbackTimeoutId = this._dizzyExpireAt = 0;
     this._actBuffProcCooldowns = {};
     DebuffV2Utils.clear(this);
-    if (this.spine) JoinerInfo.display.clearDebuffs(this.spine);
+    if (this.spine) JoinerInfo.display?.clearDebuffs(this.spine);
   }
 
   // ---- Plain access
 
   setHpBar(bar: UIProgressBar | null): void {
     this.hpBar = bar;
+    this.hasHpBar = bar !== null;
   }
 
   setSpine(spine: SpineSprite | null): void {

@@ -6,6 +6,8 @@ import { after } from '#engine/timers';
 import { App } from '#framework/App';
 import { SpineObject } from '#model/SpineObject';
 
+const REST_MIX_SECONDS = 0.2;
+
 type Callback = ((...args: never[]) => void) | null;
 
 /** A place for a figure, which comes from its pool or its files and goes back when the sprite is reclaimed. */
@@ -14,6 +16,8 @@ export class SpineSprite extends Container {
   data: unknown = null;
   private _ske: SpineObject | null = null;
   private _createPromise: Promise<SpineSprite | null> | null = null;
+  /** Given back; what is still asked of it then comes too late. */
+  private isReclaimed = false;
 
   constructor(
     private readonly _type: SpineType,
@@ -34,6 +38,7 @@ export class SpineSprite extends Container {
 
   /** Gives the sprite once its figure is loaded; none when there is no such figure. All who ask meanwhile share one load. */
   createSpine(): Promise<SpineSprite | null> {
+    this.isReclaimed = false;
     if (this._ske) return Promise.resolve(this);
     if (!this._createPromise) {
       const loading = this.load().finally(() => {
@@ -56,7 +61,7 @@ export class SpineSprite extends Container {
     thisObj?: unknown,
     ...args: unknown[]
   ): Promise<boolean> {
-    if (!this._ske) await this.createSpine();
+    if (!this._ske && !this.isReclaimed) await this.createSpine();
     const skel = this._ske?.skel;
     if (skel?.playing === 'Dead') return true;
     skel?.stop();
@@ -74,7 +79,7 @@ export class SpineSprite extends Container {
     mixSeconds: number,
     loops2: number,
   ): Promise<void> {
-    if (!this._ske) await this.createSpine();
+    if (!this._ske && !this.isReclaimed) await this.createSpine();
     const skel = this._ske?.skel;
     if (!skel || skel.playing === first) return;
     skel.stop();
@@ -82,11 +87,22 @@ export class SpineSprite extends Container {
     if (!play(skel, first, { times: loops1, onEnd: goOn })) goOn();
   }
 
+  /** Strikes once, at such a pace that the blow falls after the time, and rests then. */
+  strike(name: string, ms: number): void {
+    const skel = this._ske?.skel;
+    const swing = [name, 'Attack', 'attack', 'Skill1'].find((one) => skel?.findAnimation(one));
+    if (!skel || !swing || skel.playing === 'Dead') return;
+    const [blow] = skel.findAnimation(swing)!.events;
+    const speed = blow?.time ? (blow.time * 1000) / ms : 1;
+    skel.play(swing, { times: 1, speed, mix: 0.05, onEnd: () => play(skel, 'idle', { mix: REST_MIX_SECONDS }) });
+  }
+
   /** Takes the sprite off its parent and gives the figure back; only then, with a figure, it calls back. */
   reclaim(callback?: Callback, thisObj?: unknown): void {
     const figure = this._ske;
     this._ske = null;
     this._createPromise = null;
+    this.isReclaimed = true;
     this.removeFromParent();
     if (!figure) return;
     SpineObject.reclaim(figure);
@@ -106,8 +122,8 @@ export class SpineSprite extends Container {
   private async load(): Promise<SpineSprite | null> {
     const figure = await SpineObject.create(this._type, this.spineId);
     if (!figure) return null;
-    // Reclaimed and loaded anew, or thrown away, in the meantime.
-    if (this._ske || this.destroyed) {
+    // Given back, and perhaps loaded anew, or thrown away in the meantime.
+    if (this._ske || this.isReclaimed || this.destroyed) {
       SpineObject.reclaim(figure);
       return this._ske && this;
     }

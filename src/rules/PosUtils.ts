@@ -1,7 +1,6 @@
-import type { PointData } from 'pixi.js';
+import type { Container, PointData } from 'pixi.js';
 import { JoinerType } from '#consts/JoinerType';
 import type { Cell } from '#rules/formation';
-import type { UINode } from '#ui/UINode';
 
 /** Cells before a combatant where it waits for its entry. */
 const ENTRY_CELLS = 5;
@@ -11,20 +10,20 @@ export class PosUtils {
   static readonly GRID_SIZE = 60;
 
   /** The point of cell 0, 0. */
-  static getAreaStartPos(area: UINode): PointData {
+  static getAreaStartPos(area: Container): PointData {
     return { x: area.toGlobal({ x: 0, y: 0 }).x, y: area.height };
   }
 
-  static getPos(area: UINode, column: number, row: number): PointData {
+  static getPos(area: Container, column: number, row: number): PointData {
     const { x, y } = PosUtils.getAreaStartPos(area);
     return { x: x + PosUtils.GRID_SIZE * column, y: y - PosUtils.GRID_SIZE * row };
   }
 
-  static getLeftPrePos(area: UINode, column: number, row: number): PointData {
+  static getLeftPrePos(area: Container, column: number, row: number): PointData {
     return PosUtils.getPos(area, column - ENTRY_CELLS, row);
   }
 
-  static getRightPrePos(area: UINode, column: number, row: number): PointData {
+  static getRightPrePos(area: Container, column: number, row: number): PointData {
     return PosUtils.getPos(area, column + ENTRY_CELLS, row);
   }
 

@@ -4,6 +4,8 @@ import type { Animation } from '#engine/skeleton/SkeletonData';
 export interface PlayOptions {
   /** 0 repeats without end. */
   times?: number;
+  /** 1 as it was drawn. */
+  speed?: number;
   /** Seconds of passing over from what the track played before. */
   mix?: number;
   /** A higher track covers what it moves of the lower ones. */
@@ -38,7 +40,7 @@ export class AnimationPlay {
     this.former?.advance(seconds);
 
     const { duration } = this.animation;
-    let left = seconds;
+    let left = seconds * (this.options.speed ?? 1);
     while (!this.isOver) {
       const reached = Math.min(this.time + left, duration);
       left -= reached - this.time;

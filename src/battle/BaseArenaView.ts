@@ -1,0 +1,175 @@
+import { BaseCombatView } from '#battle/BaseCombatView';
+import type { BattleHud } from '#battle/BattleHud';
+import { SkipJudge } from '#battle/SkipJudge';
+import { GameConst } from '#consts/GameConst';
+import type { CharRecord } from '#model/CharRecord';
+import type { JoinerInfo } from '#model/JoinerInfo';
+import { readList } from '#model/readRecord';
+import { toNumber } from '#rules/toNumber';
+import type { UIButton } from '#ui/UIButton';
+import type { UIComponent } from '#ui/UIComponent';
+import { UIImage } from '#ui/UIImage';
+
+const SKIP_AFTER = 60;
+const TEAM_LIMIT = 3;
+
+/** A duel: the player's side against another team or a boss, with both names above the field and a way to its end. */
+export abstract class BaseArenaView extends BaseCombatView {
+  protected override readonly panel: string = 'panelArena';
+  /** Seconds until the player may skip the rest. */
+  _skipTime = SKIP_AFTER;
+  _skipListenerBound = false;
+  /** The one that counts, and the one that can be tapped. */
+  _btnSkipD: UIButton | null = null;
+  _btnSkip: UIButton | null = null;
+  readonly skipJudge = new SkipJudge(this);
+
+  override initData(): void {
+    super.initData();
+    this._duration = 120;
+    this._skipTime = SKIP_AFTER;
+    this._skipListenerBound = false;
+    this.skipJudge.reset();
+    this.showSkipButtons();
+  }
+
+  override initUI(): void {
+    super.initUI();
+    this._btnSkipD = this._view!.find<UIButton>('btnSkipD');
+    this._btnSkip = this._view!.find<UIButton>('btnSkip');
+    this.showSkipButtons();
+  }
+
+  protected override createHud(): BattleHud | null {
+    return null;
+  }
+
+  override createBase(): void {
+    this.createBg();
+    this.createSprite();
+  }
+
+  // ---- Both sides
+
+  /** The strongest, in the order of their strength. A list within the limit stays as it is. */
+  getPvpLimitedJoiners<T extends { id?: unknown; total?: unknown }>(
+    list: T[] | null | undefined,
+    limit = TEAM_LIMIT,
+  ): T[] {
+    const all = list ?? [];
+    if (all.length <= limit) return all;
+    const byPower = (a: T, b: T) => toNumber(b.total) - toNumber(a.total) || String(a.id).localeCompare(String(b.id));
+    return [...all].sort(byPower).slice(0, limit);
+  }
+
+  /** Whoever leads, and the strongest of the others. */
+  getPvpLimitedTeam(given: CharRecord[] | null | undefined, limit = TEAM_LIMIT): CharRecord[] {
+    const list = readList(given);
+    const leads = ({ leader }: CharRecord) => toNumber(leader) === 1;
+    const others = list.filter((record) => !leads(record));
+    return [...list.filter(leads), ...this.getPvpLimitedJoiners(others, limit)];
+  }
+
+  createLimitedLeft(limit = TEAM_LIMIT): Promise<void> {
+    return this.leftSide.enterPartners(this.getPvpLimitedJoiners(this._userInfo.team, limit));
+  }
+
+  override createLeader(): Promise<void> {
+    this.setArenaAvatarL(this.avatarOf(this._userInfo.leader));
+    return this.leftSide.enterLeader();
+  }
+
+  override createRight(monsters: CharRecord[]): Promise<void> {
+    const boss = readList(monsters).find(({ leader }) => toNumber(leader) === 1);
+    if (boss) this.setArenaAvatarR(this.getPackageRes(String(boss.itemId)));
+    return super.createRight(monsters);
+  }
+
+  /** Another player's team in place of monsters. */
+  protected createOpponents(records: CharRecord[]): Promise<void> {
+    const leader = readList(records).find((record) => toNumber(record.leader) === 1);
+    if (leader) this.setArenaAvatarR(this.avatarOf(leader), true);
+    return this.rightSide.enterTeam(records);
+  }
+
+  /** A story may begin when the enemies' leader stands at his post. */
+  override rightPreBattle(joiner: JoinerInfo): void {
+    super.rightPreBattle(joiner);
+    if (joiner.leader === 1) this.applyFunc(GameConst.COMMON_PLAY_START_DRAMA);
+  }
+
+  // ---- Names and heads
+
+  getArenaAvatarLoader(avatar: UIComponent | null): UIImage | null {
+    return avatar?.find('loadAvatar', UIImage) ?? null;
+  }
+
+  setArenaAvatar(avatar: UIComponent | null, address: string, mirrored = false): void {
+    const image = this.getArenaAvatarLoader(avatar);
+    if (!image) return;
+    image.setAnchor(0.5);
+    image.scale.x = mirrored ? -1 : 1;
+    image.src = address;
+  }
+
+  setArenaAvatarL(address: string): void {
+    this.setArenaAvatar(this._view?.find('cmpAvatarL') ?? null, address);
+  }
+
+  setArenaAvatarR(address: string, mirrored = false): void {
+    this.setArenaAvatar(this._view?.find('cmpAvatarR') ?? null, address, mirrored);
+  }
+
+  setTeamNames(left?: string | null, right?: string | null): void {
+    for (const [name, text] of [
+      ['txtNameL', left],
+      ['txtNameR', right],
+    ] as const) {
+      Object.assign(this._view?.find(name) ?? {}, { text: text ?? '' });
+    }
+  }
+
+  private avatarOf(character: { itemId?: unknown } | null): string {
+    return character ? this.getPackageRes(`avatar${character.itemId}`) : '';
+  }
+
+  // ---- Clock and skip
+
+  override startJoinerAutoAtkNow(): void {
+    this.skipJudge.reset();
+    super.startJoinerAutoAtkNow();
+    this.skipJudge.record();
+  }
+
+  override refreshCostTime(): void {
+    this._duration--;
+    this._skipTime--;
+    this.updateAtkRampByTime();
+    this.skipJudge.record();
+    this.clock.show();
+    this.showSkipButtons();
+    if (this._duration > 0) return;
+    if (this._timeUpNoAutoLose) this.clock.stop();
+    else this.clock.runOut();
+  }
+
+  skip(): void {
+    if (this._isEnd) return;
+    if (this.skipJudge.leftWins) this.rightFail();
+    else this.leftFail();
+  }
+
+  private showSkipButtons(): void {
+    const { _btnSkip, _btnSkipD, _skipTime } = this;
+    const isOpen = _skipTime <= 0;
+    if (_btnSkipD) {
+      _btnSkipD.visible = !isOpen;
+      _btnSkipD.title = `${this.getGameUI('common', 'skip')}(${Math.max(0, _skipTime)})`;
+    }
+    if (!_btnSkip) return;
+    _btnSkip.visible = isOpen;
+    if (!isOpen || this._skipListenerBound) return;
+    this._skipListenerBound = true;
+    _btnSkip.onTap = () => this.skip();
+  }
+}

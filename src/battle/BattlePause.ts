@@ -1,0 +1,60 @@
+import type { BaseCombatView } from '#battle/BaseCombatView';
+import { pauseTweens, resumeTweens } from '#engine/tween';
+import type { ActRst } from '#model/ActRst';
+import type { JoinerInfo } from '#model/JoinerInfo';
+
+/** Holds a battle where it is. Poison and dizziness run on, and so do hits that have landed. */
+export class BattlePause {
+  /** Hits that came meanwhile. */
+  private held: ActRst[] = [];
+  private readonly timeScales = new Map<JoinerInfo, number>();
+
+  constructor(private readonly battle: BaseCombatView) {}
+
+  pause(): void {
+    const { battle } = this;
+    if (battle.time.isPaused) return;
+    battle.time.pause();
+    for (const part of this.movingParts) pauseTweens(part);
+    for (const joiner of battle._joiners.values()) this.freeze(joiner);
+  }
+
+  resume(): number {
+    const { battle } = this;
+    if (!battle.time.isPaused) return 0;
+    const paused = battle.time.resume();
+    for (const part of this.movingParts) resumeTweens(part);
+    for (const [{ spine }, scale] of this.timeScales) if (spine?.ske) spine.ske.skel.timeScale = scale;
+    this.timeScales.clear();
+    for (const joiner of battle._joiners.values()) {
+      if (joiner._dizzyExpireAt) joiner._dizzyExpireAt += paused;
+      if (joiner._poisonExpireAt) joiner._poisonExpireAt += paused;
+    }
+    const held = this.held;
+    this.held = [];
+    for (const hit of held) battle.touched(hit);
+    return paused;
+  }
+
+  hold(hit: ActRst): void {
+    this.held.push(hit);
+  }
+
+  /** Goes on without what was held back. */
+  reset(): void {
+    this.held = [];
+    this.resume();
+  }
+
+  private freeze(joiner: JoinerInfo): void {
+    const skel = joiner.spine?.ske?.skel;
+    if (!skel) return;
+    this.timeScales.set(joiner, skel.timeScale);
+    skel.timeScale = 0;
+  }
+
+  private get movingParts(): unknown[] {
+    const { gameObjcetLayer, gameBackEffectLayer, gameEffectLayer, skillBar } = this.battle;
+    return [gameObjcetLayer, gameBackEffectLayer, gameEffectLayer, ...skillBar.masks].filter(Boolean);
+  }
+}

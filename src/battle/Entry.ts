@@ -1,0 +1,101 @@
+import type { PointData } from 'pixi.js';
+import type { BaseCombatView } from '#battle/BaseCombatView';
+import { BattlePos } from '#consts/BattlePos';
+import { EntityType } from '#consts/EntityType';
+import type { JoinerInfo } from '#model/JoinerInfo';
+import { ItemUtils } from '#rules/ItemUtils';
+import { PosUtils } from '#rules/PosUtils';
+import { toNumber } from '#rules/toNumber';
+
+const RUN_IN_MS = 1500;
+const USUAL_MS_PER_CELL = 600;
+/** Closer than this, one stands at his post. */
+const REACH = 1;
+
+/** The walk of both sides to their posts, and the gate that keeps the fight from beginning before. */
+export class Entry {
+  private leftArrived = 0;
+  private readonly rightArrived = new Set<JoinerInfo>();
+  private isStartRequested = false;
+
+  constructor(private readonly battle: BaseCombatView) {}
+
+  begin(): void {
+    const { battle } = this;
+    for (const joiner of battle.ranks.of(BattlePos.LEFT)) {
+      const { x, y } = battle.posts.pointOf(joiner);
+      battle.leftRunOp(joiner, x, y);
+    }
+    for (const joiner of battle.ranks.of(BattlePos.RIGHT)) battle.rightMove(joiner);
+  }
+
+  runTo(joiner: JoinerInfo, to: PointData): void {
+    joiner.run();
+    this.battle.steps.walk(joiner, to, RUN_IN_MS, () => this.arriveLeft(joiner));
+  }
+
+  /** Without a pace of its own a monster walks at that of its kind. */
+  walkToPost(joiner: JoinerInfo, msPerCell = paceOf(joiner)): void {
+    const { battle } = this;
+    if (this.isAtPost(joiner)) {
+      battle.steps.halt(joiner);
+      battle.rightPreBattle(joiner);
+      return;
+    }
+    const [from, to] = [battle.steps.pointOf(joiner), battle.posts.pointOf(joiner)];
+    const cells = Math.hypot(to.x - from.x, to.y - from.y) / PosUtils.GRID_SIZE;
+    joiner.walk();
+    battle.steps.walk(joiner, to, cells * msPerCell, () => battle.rightPreBattle(joiner));
+  }
+
+  isAtPost(joiner: JoinerInfo): boolean {
+    const [at, post] = [this.battle.steps.pointOf(joiner), this.battle.posts.pointOf(joiner)];
+    return Math.abs(at.x - post.x) <= REACH && Math.abs(at.y - post.y) <= REACH;
+  }
+
+  arriveRight(joiner: JoinerInfo): void {
+    joiner.idle();
+    if (!this.rightArrived.has(joiner)) {
+      this.rightArrived.add(joiner);
+      this.battle.sortRightSpinesByDepth();
+    }
+    this.tryStart();
+  }
+
+  requestStart(): void {
+    if (this.battle.rounds.isRunning) return;
+    this.isStartRequested = true;
+    this.tryStart();
+  }
+
+  /** The start was asked for, but somebody is still on his way. */
+  get isStartPending(): boolean {
+    return this.isStartRequested;
+  }
+
+  reset(): void {
+    this.leftArrived = 0;
+    this.rightArrived.clear();
+    this.isStartRequested = false;
+  }
+
+  private arriveLeft(joiner: JoinerInfo): void {
+    const { battle } = this;
+    joiner.idle();
+    if (++this.leftArrived === battle.ranks.count(BattlePos.LEFT)) battle.inited();
+    this.tryStart();
+  }
+
+  private tryStart(): void {
+    const { ranks } = this.battle;
+    const isComplete =
+      this.leftArrived >= ranks.count(BattlePos.LEFT) && this.rightArrived.size >= ranks.count(BattlePos.RIGHT);
+    if (!this.isStartRequested || !isComplete) return;
+    this.isStartRequested = false;
+    this.battle.startJoinerAutoAtkNow();
+  }
+}
+
+function paceOf({ itemId }: JoinerInfo): number {
+  return toNumber(ItemUtils.getVal(EntityType.MONSTER, itemId, 'speed')) || USUAL_MS_PER_CELL;
+}

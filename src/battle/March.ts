@@ -1,0 +1,42 @@
+import type { BaseCombatView } from '#battle/BaseCombatView';
+import { BattlePos } from '#consts/BattlePos';
+import { GlobalCfg } from '#consts/GlobalCfg';
+import { after, cancelTimer, type TimerId } from '#engine/timers';
+
+const MARCH_MS = 2000;
+
+/** After a won wave the left side marches on: it runs in its place, and the land passes by. */
+export class March {
+  private waiting: TimerId = 0;
+
+  constructor(private readonly battle: BaseCombatView) {}
+
+  beginSoon(): void {
+    this.wait(GlobalCfg.TWEEN_TIME, () => this.battle.leftMoveOp());
+  }
+
+  begin(): void {
+    const { battle } = this;
+    battle.scenery.landscape?.start();
+    const marching = battle.ranks.of(BattlePos.LEFT);
+    for (const joiner of marching) joiner.run();
+    if (marching.length) this.wait(MARCH_MS, () => battle.refreshRight());
+    else battle.refreshRight();
+  }
+
+  /** The left side stands still. */
+  halt(): void {
+    const { battle } = this;
+    battle.scenery.landscape?.pause();
+    for (const joiner of battle.ranks.of(BattlePos.LEFT)) joiner.idle();
+  }
+
+  cancel(): void {
+    cancelTimer(this.waiting);
+  }
+
+  private wait(ms: number, then: () => void): void {
+    this.cancel();
+    this.waiting = after(ms, then);
+  }
+}

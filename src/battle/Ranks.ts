@@ -1,0 +1,108 @@
+import type { PointData } from 'pixi.js';
+import type { BaseCombatView } from '#battle/BaseCombatView';
+import { BattlePos } from '#consts/BattlePos';
+import { JoinerStatus } from '#consts/JoinerStatus';
+import { App } from '#framework/App';
+import { Log } from '#framework/Log';
+import type { JoinerInfo } from '#model/JoinerInfo';
+
+export const isAlive = (joiner: JoinerInfo): boolean => joiner.status !== JoinerStatus.DEAD && joiner.hp > 0;
+
+/** Who takes part, from the entry to the fall. */
+export class Ranks {
+  constructor(private readonly battle: BaseCombatView) {}
+
+  /**
+   * Lets a combatant take part at full health; false when somebody of its id does already, or when it has no life. Its
+   * figure comes as soon as it is loaded: see `showFigure`.
+   */
+  enlist(joiner: JoinerInfo, pos: BattlePos, at: PointData, hasHpBar: boolean): boolean {
+    const { battle } = this;
+    if (!(joiner.maxHp > 0) || battle._joiners.has(joiner.id)) {
+      Log.warn(`${joiner.id || 'somebody without an id'} stays out of the battle`);
+      return false;
+    }
+    // Its corpse of the battle before may still lie there.
+    joiner.reclaim();
+    joiner.setCtrl(battle);
+    Object.assign(joiner, { pos, hasHpBar, status: JoinerStatus.NORMAL, hp: joiner.maxHp });
+    battle._joiners.set(joiner.id, joiner);
+    battle._targets.set(joiner.id, null);
+    if (pos === BattlePos.LEFT) battle._leftTotal += joiner.total;
+    else battle._rightTotal += joiner.total;
+    battle.steps.put(joiner, at);
+    joiner.start();
+    return true;
+  }
+
+  async showFigure(joiner: JoinerInfo, scaleX: number, scaleY = scaleX): Promise<void> {
+    const spine = joiner.createSpineData(scaleX, scaleY);
+    if (!spine) return;
+    spine.label = joiner.id;
+    spine.position.copyFrom(this.battle.steps.pointOf(joiner));
+    await spine.createSpine();
+    if (joiner.spine === spine && joiner.hasHpBar) joiner.createHpBar();
+  }
+
+  /** Takes a combatant out of the fight, with all that it was about to do. */
+  dismiss(joiner: JoinerInfo): void {
+    const { battle } = this;
+    battle.deaths.clearTargetsOn(joiner.id);
+    battle.sources.clearAtkByUid(joiner.id);
+    battle.actions.drop(joiner.id);
+    battle.steps.forget(joiner);
+    if (this.isIn(joiner)) battle._joiners.delete(joiner.id);
+  }
+
+  createMissingHpBars(): void {
+    for (const joiner of this.battle._joiners.values()) if (!joiner.hasHpBar) joiner.createHpBar();
+  }
+
+  // ---- Questions
+
+  isIn(joiner: JoinerInfo): boolean {
+    return this.battle._joiners.get(joiner.id) === joiner;
+  }
+
+  of(side: BattlePos): JoinerInfo[] {
+    return [...this.battle._joiners.values()].filter(({ pos }) => pos === side);
+  }
+
+  aliveOf(side: BattlePos): JoinerInfo[] {
+    return this.of(side).filter(isAlive);
+  }
+
+  count(side: BattlePos): number {
+    let count = 0;
+    for (const { pos } of this.battle._joiners.values()) if (pos === side) count++;
+    return count;
+  }
+
+  hasAlive(side: BattlePos): boolean {
+    for (const joiner of this.battle._joiners.values()) if (joiner.pos === side && isAlive(joiner)) return true;
+    return false;
+  }
+
+  pickAlive(side: BattlePos, except?: JoinerInfo): JoinerInfo | null {
+    const alive = this.aliveOf(side).filter((joiner) => joiner !== except);
+    return alive.length ? alive[App.RawRandomUtils.RandIntBetween(0, alive.length - 1)] : null;
+  }
+
+  /** The player's leader while he lives and fights. */
+  get aliveLeftLeader(): JoinerInfo | null {
+    const { _leader } = this.battle;
+    return _leader && isAlive(_leader) && this.isIn(_leader) ? _leader : null;
+  }
+
+  get rightLeader(): JoinerInfo | null {
+    return this.of(BattlePos.RIGHT).findLast(({ leader }) => leader === 1) ?? null;
+  }
+
+  findByCell(exceptId: string, x: number, y: number): JoinerInfo | null {
+    let found: JoinerInfo | null = null;
+    for (const joiner of this.battle._joiners.values()) {
+      if (joiner.id !== exceptId && joiner.xPos === x && joiner.yPos === y) found = joiner;
+    }
+    return found;
+  }
+}

@@ -1,0 +1,76 @@
+import { Container } from 'pixi.js';
+import type { BaseCombatView } from '#battle/BaseCombatView';
+import { BattleArea } from '#battle/BattleArea';
+import { Landscape } from '#battle/effects/Landscape';
+import { EntityType } from '#consts/EntityType';
+import { DESIGN_HEIGHT, stage } from '#engine/Stage';
+import { LangResService } from '#framework/LangResService';
+
+const LAYERS = ['gameObjcetLayer', 'gameBackEffectLayer', 'gameUILayer', 'gameEffectLayer'] as const;
+
+/** The layers of a battle, the land and the field on which the figures stand. */
+export class Scenery {
+  /** None until it is loaded. */
+  landscape: Landscape | null = null;
+
+  constructor(private readonly battle: BaseCombatView) {}
+
+  createLayers(): void {
+    const { battle } = this;
+    this.removeLayers();
+    battle._combatLayerToken++;
+    for (const label of LAYERS) {
+      battle[label] = new Container({ label });
+      battle.addChild(battle[label]);
+    }
+    this.fitStage();
+  }
+
+  emptyLayers(): void {
+    for (const name of LAYERS) this.battle[name]?.removeChildren();
+  }
+
+  removeLayers(): void {
+    this.emptyLayers();
+    for (const name of LAYERS) this.battle[name]?.removeFromParent();
+  }
+
+  createArea(): void {
+    this.battle._battleSprite = this.battle.gameObjcetLayer.addChild(new BattleArea());
+  }
+
+  async createLandscape(): Promise<void> {
+    const { battle } = this;
+    const opening = battle._combatLayerToken;
+    const { map } = LangResService.getGameObj<{ map?: string }>(EntityType.CITY, battle._city);
+    const landscape = map ? await Landscape.load(map) : null;
+    if (!landscape || opening !== battle._combatLayerToken) {
+      landscape?.destroy({ children: true });
+      return;
+    }
+    this.landscape = battle.gameObjcetLayer.addChildAt(landscape, 0);
+  }
+
+  /** On a higher screen, land and figures move down together. */
+  fitStage(): void {
+    this.battle.gameObjcetLayer.y = Math.max(0, (stage.height - DESIGN_HEIGHT) / 2);
+  }
+
+  /** Who stands further down is nearer, and in front. */
+  sortByDepth(): void {
+    const { _joiners, posts } = this.battle;
+    for (const joiner of _joiners.values()) {
+      if (!joiner.spine) continue;
+      const { x, y } = posts.pointOf(joiner);
+      joiner.spine.zIndex = y + x / 1000;
+    }
+  }
+
+  clear(): void {
+    const { battle } = this;
+    this.landscape?.destroy({ children: true });
+    this.landscape = null;
+    battle._battleSprite?.removeChildren();
+    battle._battleSprite?.removeFromParent();
+  }
+}

@@ -1,0 +1,115 @@
+import type { BaseCombatView } from '#battle/BaseCombatView';
+import { isAlive } from '#battle/Ranks';
+import { BattlePos } from '#consts/BattlePos';
+import { BuffType } from '#consts/BuffType';
+import { JoinerStatus } from '#consts/JoinerStatus';
+import { platform } from '#engine/platform';
+import type { JoinerInfo } from '#model/JoinerInfo';
+
+/** How the fight stood at a moment. */
+interface Snapshot {
+  time: number;
+  /** What each side still has to lose before it has lost. */
+  leftHp: number;
+  rightHp: number;
+  /** Power, weighted by health. */
+  leftScore: number;
+  rightScore: number;
+}
+
+const WINDOW_MS = 15000;
+const LEAST_AGE_MS = 5000;
+/** Whoever loses less a second doesn't get on. */
+const LEAST_RATE = 0.01;
+/** Seconds that count as the same time. */
+const TIE = 0.5;
+const HEALS_ACTOR: string[] = [BuffType.CURE, BuffType.BLOOD];
+
+/** Says who would win a duel that the player doesn't want to watch to its end. */
+export class SkipJudge {
+  /** The oldest first. */
+  private history: Snapshot[] = [];
+
+  constructor(private readonly battle: BaseCombatView) {}
+
+  reset(): void {
+    this.history = [];
+  }
+
+  record(): void {
+    const snapshot = this.snapshot();
+    this.history.push(snapshot);
+    this.history = this.history.filter(({ time }) => time >= snapshot.time - 2 * WINDOW_MS);
+  }
+
+  /** From how fast both sides have lost life lately; when that says nothing, from how strong they are. */
+  get leftWins(): boolean {
+    const now = this.snapshot();
+    if (!now.rightHp) return true;
+    if (!now.leftHp) return false;
+    const past = this.pastOf(now);
+    if (!past) return this.leftIsStronger(now);
+    const seconds = Math.max(0.001, (now.time - past.time) / 1000);
+    const timeLeft = (side: 'leftHp' | 'rightHp') => {
+      const rate = (past[side] - now[side]) / seconds;
+      return rate > LEAST_RATE ? now[side] / rate : Number.POSITIVE_INFINITY;
+    };
+    const [left, right] = [timeLeft('leftHp'), timeLeft('rightHp')];
+    if (left === right) return this.leftIsStronger(now);
+    const { _timeUpNoAutoLose, _duration } = this.battle;
+    if (!_timeUpNoAutoLose && right > Math.max(0, _duration)) return false;
+    return Math.abs(left - right) <= TIE ? this.leftIsStronger(now) : left > right;
+  }
+
+  /** The oldest within the window, else the youngest before it. */
+  private pastOf({ time }: Snapshot): Snapshot | undefined {
+    const age = (one: Snapshot) => time - one.time;
+    return (
+      this.history.find((one) => age(one) >= LEAST_AGE_MS && age(one) <= WINDOW_MS) ??
+      this.history.findLast((one) => age(one) > WINDOW_MS)
+    );
+  }
+
+  private leftIsStronger({ leftScore, rightScore }: Snapshot): boolean {
+    const { _leftTotal, _rightTotal } = this.battle;
+    return leftScore === rightScore ? _leftTotal >= _rightTotal : leftScore > rightScore;
+  }
+
+  private snapshot(): Snapshot {
+    const { ranks, _endOnlyWhenAllDead } = this.battle;
+    const [left, right] = [ranks.of(BattlePos.LEFT), ranks.of(BattlePos.RIGHT)];
+    const leader = ranks.aliveLeftLeader;
+    return {
+      time: platform.now(),
+      leftHp: _endOnlyWhenAllDead ? hpOf(left) : hpOf(leader ? [leader] : []),
+      rightHp: hpOf(right),
+      leftScore: scoreOf(left),
+      rightScore: scoreOf(right),
+    };
+  }
+}
+
+function hpOf(joiners: JoinerInfo[]): number {
+  return Math.ceil(joiners.reduce((sum, joiner) => sum + pendingHp(joiner), 0));
+}
+
+function scoreOf(joiners: JoinerInfo[]): number {
+  const scores = joiners.filter(isAlive).map((joiner) => {
+    const share = Math.min(1, pendingHp(joiner) / Math.max(1, joiner.maxHp));
+    return joiner.total * share;
+  });
+  return scores.reduce((sum, score) => sum + score, 0);
+}
+
+/** What its life will be once it has felt all hits and heals that have reached it. */
+function pendingHp(joiner: JoinerInfo): number {
+  if (joiner.status === JoinerStatus.DEAD) return 0;
+  let { hp } = joiner;
+  for (const { actor, target, rst } of joiner.acts) {
+    if (!rst) continue;
+    const healed = HEALS_ACTOR.includes(rst.buff) ? actor : target;
+    if (healed === joiner && actor.status !== JoinerStatus.DEAD) hp += Math.max(0, rst.def);
+    if (target === joiner) hp -= Math.max(0, rst.atk);
+  }
+  return Math.min(joiner.maxHp || hp, Math.max(0, hp));
+}

@@ -1,0 +1,140 @@
+import type { PointData } from 'pixi.js';
+import type { BattleAction } from '#battle/ActionLoop';
+import { PLAIN_ATTACK } from '#battle/AttackSources';
+import type { BaseCombatView } from '#battle/BaseCombatView';
+import { SkillMc } from '#battle/effects/SkillMc';
+import { isAlive } from '#battle/Ranks';
+import { hasItem, type SkillEntry, skillEntry } from '#battle/skillConfig';
+import { ActType } from '#consts/ActType';
+import { BattlePos } from '#consts/BattlePos';
+import { BuffType } from '#consts/BuffType';
+import { JoinerType } from '#consts/JoinerType';
+import { Range } from '#consts/Range';
+import { App } from '#framework/App';
+import { ActRst } from '#model/ActRst';
+import type { JoinerInfo } from '#model/JoinerInfo';
+import { SkillUtils } from '#rules/SkillUtils';
+
+/** How a figure strikes, and when it does. */
+interface Swing {
+  animation: string;
+  ms: number;
+}
+
+const ATTACK: Swing = { animation: 'Attack', ms: 400 };
+const SKILL: Swing = { animation: 'Skill1', ms: 600 };
+/** What flies crosses so many pixels in a ms. */
+const FLIGHT_SPEED = 1;
+const LONGEST_MS = 1200;
+
+/**
+ * Performs actions. When a blow lands is a matter of the fight alone; the figure and what flies from it keep to that,
+ * and nothing changes when they are missing.
+ */
+export class Strikes {
+  constructor(private readonly battle: BaseCombatView) {}
+
+  performLeft(joiner: JoinerInfo, action: BattleAction): void {
+    const target = this.prepare(joiner, action, () => this.battle.getLeftTarget(joiner, action));
+    if (!target) return;
+    App.SoundManager.playEffect('attack');
+    this.strike(new ActRst(joiner, target, action));
+  }
+
+  performRight(joiner: JoinerInfo, action: BattleAction): void {
+    const { battle } = this;
+    if (isAlive(joiner) && !battle.entry.isAtPost(joiner)) {
+      if (!battle.steps.isWalking(joiner)) battle.rightMove(joiner);
+      this.finish(joiner, action);
+      return;
+    }
+    const target = this.prepare(joiner, action, () => battle.getRightTarget(joiner, action));
+    if (target) this.strike(new ActRst(joiner, target, action));
+  }
+
+  /** Gives the target; without one the action is over. */
+  private prepare(joiner: JoinerInfo, action: BattleAction, choose: () => JoinerInfo | null): JoinerInfo | null {
+    const { battle } = this;
+    if (!isAlive(joiner)) {
+      battle.actions.drop(joiner.id);
+      battle.endBattle();
+      return null;
+    }
+    let target = choose();
+    if (target && !isAlive(target)) {
+      battle.ranks.dismiss(target);
+      target = choose();
+    }
+    if (target && isAlive(target)) return target;
+    battle._targets.set(joiner.id, null);
+    this.finish(joiner, action);
+    battle.endBattle();
+    return null;
+  }
+
+  private strike(hit: ActRst): void {
+    const { battle } = this;
+    const { actor, skill } = hit;
+    const entry = skillEntry(skill);
+    const swing = swingOf(actor, entry);
+    void actor.spine?.strike(swing.animation, swing.ms);
+    if (battle.shouldResolveAttackAtStart(actor)) {
+      this.land(hit, entry);
+      return;
+    }
+    battle.time.after(swing.ms, () => {
+      // Whoever falls while he draws back his arm strikes nobody.
+      if (!isAlive(actor)) {
+        this.finish(actor, skill as BattleAction);
+        return;
+      }
+      this.showClip(hit, entry);
+      const flight = this.flightMs(hit, entry);
+      if (flight) battle.time.after(Math.min(flight, LONGEST_MS - swing.ms), () => this.land(hit, entry));
+      else this.land(hit, entry);
+    });
+  }
+
+  /** An area skill reaches all who live then. */
+  private land(hit: ActRst, entry: SkillEntry | null): void {
+    const { actor, skill } = hit;
+    const targets = entry?.range === Range.ALL ? this.reached(actor, entry) : [];
+    if (!targets.length) this.battle.touched(hit);
+    for (const target of targets) this.battle.touched(new ActRst(actor, target, skill));
+  }
+
+  private reached({ pos }: JoinerInfo, entry: SkillEntry): JoinerInfo[] {
+    const other = pos === BattlePos.LEFT ? BattlePos.RIGHT : BattlePos.LEFT;
+    const isHeal = entry.type === ActType.DEF && entry.buff === BuffType.HP;
+    return this.battle.ranks.aliveOf(isHeal ? pos : other);
+  }
+
+  private showClip(hit: ActRst, entry: SkillEntry | null): void {
+    if (!entry || !hit.actor.spine?.ske) return;
+    const clip = new SkillMc();
+    if (entry.range === Range.ALL) {
+      clip.playAll(hit, entry.type ?? '', this.reached(hit.actor, entry), this.battle._battleSprite);
+    } else clip.playPoint(hit);
+  }
+
+  private flightMs({ actor, target }: ActRst, entry: SkillEntry | null): number {
+    if (!entry?.flight || entry.range === Range.ALL || actor.type === JoinerType.WIZARD) return 0;
+    const { steps } = this.battle;
+    return distance(steps.pointOf(actor), steps.pointOf(target)) / FLIGHT_SPEED;
+  }
+
+  private finish(joiner: JoinerInfo, { itemId, quality }: BattleAction): void {
+    this.battle.skillActEnd(joiner, itemId, quality);
+  }
+}
+
+function swingOf(actor: JoinerInfo, entry: SkillEntry | null): Swing {
+  const isFirst = !entry || !hasItem(entry) || entry.itemId === PLAIN_ATTACK || Number(entry.lv) === 1;
+  const isLeaders = actor.pos === BattlePos.LEFT && actor.leader === 1;
+  const isDefault = !entry || entry.id === SkillUtils.getDefaultUtils(actor.type);
+  return isFirst && (!isLeaders || isDefault) ? ATTACK : SKILL;
+}
+
+function distance(from: PointData, to: PointData): number {
+  return Math.hypot(to.x - from.x, to.y - from.y);
+}

@@ -1,0 +1,136 @@
+import { readFileSync } from 'node:fs';
+import { BaseArenaView } from '#battle/BaseArenaView';
+import { BaseCombatView } from '#battle/BaseCombatView';
+import { BattleController } from '#battle/BattleController';
+import { GameConst } from '#consts/GameConst';
+import type { ManualPlatform } from '#engine/ManualPlatform';
+import { LayerManager } from '#framework/LayerManager';
+import type { CharRecord } from '#model/CharRecord';
+import { UserInfo } from '#model/UserInfo';
+import { type UserData, UserinfoUtils } from '#rules/UserinfoUtils';
+
+/** Starts the fight when the player's side stands, and writes down how it ends. */
+export class TestController extends BattleController {
+  view!: BaseCombatView;
+  readonly outcomes: ('won' | 'lost')[] = [];
+
+  constructor(readonly onEnd: (controller: TestController) => void = () => {}) {
+    super();
+    this.registerFunc(GameConst.COMMON_BATTLE_SUCCESS, () => this.end('won'));
+    this.registerFunc(GameConst.COMMON_BATTLE_FAIL, () => this.end('lost'));
+  }
+
+  begin(userInfo: UserInfo): void {
+    this.userInfo = userInfo;
+    this.startFight();
+  }
+
+  private end(outcome: 'won' | 'lost'): void {
+    this.outcomes.push(outcome);
+    this.onEnd(this);
+  }
+}
+
+/** A battle that nobody sees. */
+export class TestBattle extends BaseCombatView {
+  declare protected _controller: TestController;
+
+  constructor(controller = new TestController()) {
+    super(controller, LayerManager.UI_Main);
+    controller.view = this;
+  }
+
+  override open(userInfo: UserInfo, monsters: CharRecord[]): Promise<void> {
+    return this.build(userInfo, 'city001', () => [
+      this.createLeft(),
+      this.createLeader(),
+      this.createRight(monsters),
+      this.showSkill(userInfo.leader?.skills ?? []),
+    ]);
+  }
+
+  createUI(): void {}
+
+  inited(): void {
+    this._controller.begin(this._userInfo);
+  }
+
+  get outcomes(): string[] {
+    return this._controller.outcomes;
+  }
+}
+
+/** A duel that nobody sees. */
+export class TestDuel extends BaseArenaView {
+  declare protected _controller: TestController;
+
+  constructor(controller = new TestController()) {
+    super(controller, LayerManager.UI_Main);
+    controller.view = this;
+  }
+
+  override open(userInfo: UserInfo, opponents: CharRecord[]): Promise<void> {
+    this._enableRandomTarget = this._endOnlyWhenAllDead = this._timeUpNoAutoLose = this._enableNonLeaderHpBars = true;
+    return this.build(userInfo, 'city001', () => [
+      this.createLimitedLeft(),
+      this.createLeader(),
+      this.createOpponents(this.getPvpLimitedTeam(opponents)),
+      this.showSkill(userInfo.leader?.skills ?? []),
+    ]);
+  }
+
+  createUI(): void {}
+
+  inited(): void {
+    this._controller.begin(this._userInfo);
+  }
+
+  get outcomes(): string[] {
+    return this._controller.outcomes;
+  }
+}
+
+/** The stand-in server's player with a leader and three partners. */
+export function createVeteran(): UserInfo {
+  const { formation } = JSON.parse(readFileSync('standin/server/players/veteran.json', 'utf8')) as {
+    formation: UserData;
+  };
+  const userInfo = new UserInfo();
+  UserinfoUtils.refreshUserData(userInfo, formation);
+  return userInfo;
+}
+
+/** Monsters that last for a while against the veteran. */
+export function createWave(count: number, fields: CharRecord = {}): CharRecord[] {
+  const jobs = ['warrior', 'archer', 'enchanter', 'wizard'];
+  return Array.from({ length: count }, (_, i) => ({
+    itemId: String(100001 + i),
+    type: jobs[i % jobs.length],
+    lv: 60,
+    quality: 5,
+    hp: 60000,
+    atk: 2500,
+    def: 4000,
+    agility: 200,
+    ...fields,
+  }));
+}
+
+/** Opens the battle as the view registry does, and lets both sides come. */
+export async function openBattle(
+  battle: TestBattle | TestDuel,
+  userInfo: UserInfo,
+  enemies: CharRecord[],
+): Promise<void> {
+  battle.initData();
+  await battle.open(userInfo, enemies);
+}
+
+/** A source of numbers that always gives the same. */
+export function useSeed(machine: ManualPlatform, seed = 1): void {
+  let state = seed;
+  machine.random = () => {
+    state = (Math.imul(state, 1664525) + 1013904223) >>> 0;
+    return state / 2 ** 32;
+  };
+}
