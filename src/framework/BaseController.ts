@@ -17,6 +17,10 @@ export abstract class BaseController {
     this.handlers.set(id, handler.bind(owner) as () => unknown);
   }
 
+  answers(id: number): boolean {
+    return this.handlers.has(id);
+  }
+
   /** Gives the handler's result; a message without a handler does nothing. */
   applyFunc<Result = unknown>(id: number, ...args: unknown[]): Result | undefined {
     const handler = this.handlers.get(id) as ((...args: unknown[]) => Result) | undefined;

@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { CityRecord } from '#common/WorldMap';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { MsgStyle } from '#consts/MsgStyle';
@@ -9,7 +10,6 @@ import { ticker } from '#engine/Ticker';
 import { App } from '#framework/App';
 import { LayerManager } from '#framework/LayerManager';
 import { HomeController } from '#home/HomeController';
-import type { CityRecord } from '#home/WorldMap';
 import { UserInfo } from '#model/UserInfo';
 import type { Answer, AnswerCallback } from '#net/Answer';
 import type { Pomelo } from '#net/Pomelo';

@@ -1,3 +1,4 @@
+import { type CityRecord, WorldMap } from '#common/WorldMap';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { Gender } from '#consts/Gender';
@@ -7,7 +8,6 @@ import { ticker } from '#engine/Ticker';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { BasePanel } from '#framework/BasePanel';
 import type { PreviewMessage } from '#framework/chatPreview';
-import { type CityRecord, WorldMap } from '#home/WorldMap';
 import type { Id } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import { MainHeader } from '#rules/MainHeader';

@@ -42,6 +42,15 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
+test("a controller's own answer goes before the header's", () => {
+  const own = new PlainController();
+  const refresh = vi.fn();
+  own.registerFunc(GameConst.COMMON_REFRESH_CURRENCY, refresh);
+  new MainHeader(own, createComponent('mainHeader'), 'partner');
+  own.applyFunc(GameConst.COMMON_REFRESH_CURRENCY);
+  expect(refresh).toHaveBeenCalledOnce();
+});
+
 test('the header answers what any main screen is told', () => {
   const avatar = parts.get('cmpAvatar');
   Object.assign(userInfo, { gold: 70000, total: 20000, skillUpdate: 1 });

@@ -14,7 +14,7 @@ export type MenuPage = 'explore' | 'partner' | 'clan' | 'home' | 'shop';
 
 /**
  * Avatar, currency, newest chat message and bottom menu of a main screen. It answers the messages that any main screen
- * gets, through the screen's controller; what the controller registers later replaces an answer.
+ * gets, through the screen's controller, unless that has an answer of its own.
  */
 export class MainHeader {
   private userInfo = new UserInfo();
@@ -34,7 +34,9 @@ export class MainHeader {
       [GameConst.COMMON_SET_BOTTOM_ENTRY, this.setBottomEntry],
       [GameConst.COMMON_SET_SIMPLE_CHATMSG, this.showChatMsg],
     ];
-    for (const [message, answer] of answers) controller.registerFunc(message, answer, this);
+    for (const [message, answer] of answers) {
+      if (!controller.answers(message)) controller.registerFunc(message, answer, this);
+    }
 
     UIUtils.setBottomEntry(parts.get('cmpBottomEntry'));
     parts.get('cmpAvatar').onTap = () =>

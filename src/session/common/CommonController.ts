@@ -5,12 +5,12 @@ import { cancelTimer, every, type TimerId } from '#engine/timers';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
+import { tell } from '#framework/tell';
 import type { UserInfo } from '#model/UserInfo';
 import type { AnswerCallback } from '#net/Answer';
 import { CommonProxy } from '#session/common/CommonProxy';
 import { autoAtk, chkAssign, chkUpgarding, makeCityRes } from '#session/common/cityReports';
 import { handlers } from '#session/common/handlers';
-import { tell } from '#session/common/tell';
 import { windows } from '#session/common/windows';
 
 const MINUTE = 60;

@@ -1,8 +1,8 @@
 import { GameConst } from '#consts/GameConst';
 import { App } from '#framework/App';
 import { BaseProxy } from '#framework/BaseProxy';
+import { tell } from '#framework/tell';
 import type { Listener, Pomelo } from '#net/Pomelo';
-import { tell } from '#session/common/tell';
 import { isCurrent } from '#session/dispatch/features';
 
 /** Hands the server's pushes to the screens that show their effect. One that nobody can show is dropped. */

@@ -3,6 +3,7 @@ import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { PropId } from '#consts/PropId';
 import { App } from '#framework/App';
+import { tell } from '#framework/tell';
 import { BuildingInfo, type BuildingRecord } from '#model/BuildingInfo';
 import { readList, readText, readWhole } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
@@ -12,7 +13,6 @@ import { type NumberLike, toNumber } from '#rules/toNumber';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 import type { CommonController } from '#session/common/CommonController';
 import { showAttack } from '#session/common/defence';
-import { tell } from '#session/common/tell';
 import { isCurrent } from '#session/dispatch/features';
 import { GameUtils } from '#tile/GameUtils';
 

@@ -12,9 +12,9 @@ import { LayerManager } from '#framework/LayerManager';
 import { readWhole } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
+import { askPatiently } from '#net/askPatiently';
 import { toNumber } from '#rules/toNumber';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
-import { askPatiently } from '#session/dispatch/askPatiently';
 import { GuildView } from '#session/guild/GuildView';
 
 const { PLAYER_CITY_ID, TWEEN_TIME } = GlobalCfg;
