@@ -439,6 +439,8 @@ export class GameConst {
   static readonly DISPATCH_TO_REALM = 440025;
   static readonly DISPATCH_APP_PAUSE = 440026;
   static readonly DISPATCH_TO_CLAN = 440027;
+  /** For a scene that only one feature leads to: its name, its arguments after the profile, and its music. */
+  static readonly DISPATCH_TO_SCENE = 440028;
 
   // Dispatch: shared windows
   static readonly DISPATCH_SHOW_MAIL = 440114;

@@ -15,6 +15,7 @@ import { restoreSound } from '#framework/sound/storedSound';
 import { Pomelo } from '#net/Pomelo';
 import { LoginController } from '#session/login/LoginController';
 import { LoginScene } from '#session/login/LoginScene';
+import { loadGame } from '#session/login/loadGame';
 import { addPackage, loadFonts, loadResources, loadTexts, NEXT_GROUP, PACKAGE } from '#shell/loadGame';
 import { pageStatus } from '#shell/pageStatus';
 import { uiRoot } from '#ui/uiRoot';
@@ -54,6 +55,7 @@ export class Main extends Container {
   /** The first screen is drawn. While the player is busy with it, the game gets ready for what follows. */
   private onFirstScreen(): void {
     pageStatus().hide();
+    loadGame().catch(() => {});
     void resources.loadGroup(NEXT_GROUP).then(loadClick);
   }
 

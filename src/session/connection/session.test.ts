@@ -12,6 +12,7 @@ import type { UserInfo } from '#model/UserInfo';
 import type { Hub } from '#session/connection/Hub';
 import { LoginController } from '#session/login/LoginController';
 import { LoginScene } from '#session/login/LoginScene';
+import { loadGame } from '#session/login/loadGame';
 import { ManualServer } from '#standin/server/ManualServer';
 import { playFrames } from '../../../test/frames';
 import { useGameScreens } from '../../../test/gameScreens';
@@ -35,6 +36,7 @@ let userInfo: UserInfo;
 let clock = 0;
 
 beforeAll(async () => {
+  await loadGame();
   await useGameScreens();
   useGameTables();
   App.GlobalData = { SocketServer: 'gate.test', SocketPort: '1', channel: 1, version: '0.1' } as GlobalData;

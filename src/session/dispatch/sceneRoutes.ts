@@ -111,6 +111,11 @@ export const sceneRoutes = {
     stays: true,
   }),
   [GameConst.DISPATCH_TO_UPDATE]: (): Visit => ({ scene: 'Update' }),
+  [GameConst.DISPATCH_TO_SCENE]: (scene: SceneName, args: unknown[] = [], music?: string): Visit => ({
+    scene,
+    args: () => args,
+    music,
+  }),
 };
 
 /** The list that an answer should hold; an empty one when it doesn't. */

@@ -3,16 +3,14 @@ import { GameConst } from '#consts/GameConst';
 import { SceneConsts } from '#consts/SceneConsts';
 import { App } from '#framework/App';
 import type { UserInfo } from '#model/UserInfo';
-import { enterGame } from '#session/connection/enterGame';
-import { fillProfile } from '#session/connection/fillProfile';
 import { type LoginFailure, type LoginMessage, loginText, readFailure } from '#session/connection/LoginFailure';
 import { type LoginWay, ServerLogin } from '#session/connection/ServerLogin';
-import { startSession } from '#session/connection/startSession';
 import { isCurrent } from '#session/dispatch/features';
 import { LoadingController } from '#session/loading/LoadingController';
 import { LoadingScene } from '#session/loading/LoadingScene';
 import type { LoginController } from '#session/login/LoginController';
 import type { LoginAggregate } from '#session/login/LoginFlowUtils';
+import { type Game, loadGame } from '#session/login/loadGame';
 
 /** Brings a player who has signed in through the loading screen into the game. */
 export class GameEntry {
@@ -24,6 +22,7 @@ export class GameEntry {
     },
   });
   private _loginLoadingNeedReauth = false;
+  private entries = 0;
 
   constructor(
     private readonly controller: LoginController,
@@ -34,14 +33,18 @@ export class GameEntry {
   }
 
   cancel(): void {
+    this.entries++;
     this.login.cancel();
   }
 
   async enter(way: LoginWay): Promise<void> {
     // A platform may bring another player in the middle of the game.
     if (way === 'signIn' && !isCurrent('Login')) this.openLoading();
+    const entry = ++this.entries;
     try {
-      this.handleLoginReady(await this.login.run(way, this.userInfo));
+      const aggregate = await this.login.run(way, this.userInfo);
+      const game = await loadGame();
+      if (entry === this.entries) this.handleLoginReady(game, aggregate);
     } catch (error) {
       this.onFailure(readFailure(error));
     }
@@ -51,7 +54,7 @@ export class GameEntry {
     this.loading.onLoadingProgress({ percent, msg: loginText(message, 'loginLoading') });
   }
 
-  private handleLoginReady(aggregate: LoginAggregate): void {
+  private handleLoginReady({ startSession, fillProfile, enterGame }: Game, aggregate: LoginAggregate): void {
     startSession(this.userInfo);
     fillProfile(this.userInfo, aggregate);
     App.connected = true;

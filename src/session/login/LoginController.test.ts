@@ -12,6 +12,7 @@ import type { UserInfo } from '#model/UserInfo';
 import type { Hub } from '#session/connection/Hub';
 import { LoginController } from '#session/login/LoginController';
 import { LoginScene } from '#session/login/LoginScene';
+import { loadGame } from '#session/login/loadGame';
 import { ManualServer } from '#standin/server/ManualServer';
 import type { UIComponent } from '#ui/UIComponent';
 import { playFrames } from '../../../test/frames';
@@ -38,6 +39,7 @@ let server: ManualServer;
 let commands: string[];
 
 beforeAll(async () => {
+  await loadGame();
   await useGameScreens();
   useGameTables();
   installNativeBridge();

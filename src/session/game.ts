@@ -1,0 +1,32 @@
+import { DramaController } from '#drama/DramaController';
+import { HomeController } from '#home/HomeController';
+import { HomeScene } from '#home/HomeScene';
+import { CartoonController } from '#session/cartoon/CartoonController';
+import { CartoonScene } from '#session/cartoon/CartoonScene';
+import { type Features, features } from '#session/dispatch/features';
+import { GuildController } from '#session/guild/GuildController';
+import { GuildScene } from '#session/guild/GuildScene';
+import { NewbieController } from '#session/newbie/NewbieController';
+import { ResumeController } from '#session/resume/ResumeController';
+import { ResumeScene } from '#session/resume/ResumeScene';
+import { SettingController } from '#setting/SettingController';
+import { UpdateController } from '#update/UpdateController';
+import { UpdateScene } from '#update/UpdateScene';
+
+// What lies behind the sign-in: a script of its own, which arrives while the player types.
+
+export { enterGame } from '#session/connection/enterGame';
+export { fillProfile } from '#session/connection/fillProfile';
+export { startSession } from '#session/connection/startSession';
+
+/** What is built. The hub answers for everything else that it isn't open yet. */
+Object.assign(features, {
+  Cartoon: { Controller: CartoonController, Scene: CartoonScene },
+  Drama: { Controller: DramaController },
+  Guild: { Controller: GuildController, Scene: GuildScene },
+  Home: { Controller: HomeController, Scene: HomeScene },
+  Newbie: { Controller: NewbieController },
+  Resume: { Controller: ResumeController, Scene: ResumeScene },
+  Setting: { Controller: SettingController },
+  Update: { Controller: UpdateController, Scene: UpdateScene },
+} satisfies Features);
