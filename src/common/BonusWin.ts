@@ -1,15 +1,14 @@
 import type { FederatedPointerEvent } from 'pixi.js';
 import { findItem } from '#common/findItem';
+import { unpackReward } from '#common/unpackReward';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
-import { PropId } from '#consts/PropId';
 import { stage } from '#engine/Stage';
 import { stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
-import { type Id, readList, readText, readWhole } from '#model/readRecord';
-import { ItemUtils } from '#rules/ItemUtils';
-import { type NumberLike, toNumber } from '#rules/toNumber';
+import { type Id, readList, readWhole } from '#model/readRecord';
+import type { NumberLike } from '#rules/toNumber';
 import { UIUtils } from '#rules/UIUtils';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
@@ -31,7 +30,6 @@ const MOST_HEIGHT = 640;
 /** What the window has above and below its rows. */
 const MARGINS = 92;
 const PLAQUE_ENDS = 166;
-const PACKS: Record<string, PropId> = { '701': PropId.GOLD, '702': PropId.DIAMOND };
 
 /** Shows rewards one after the other. A tap above or below the window closes it. */
 export class BonusWin extends BaseWin {
@@ -102,7 +100,7 @@ export class BonusWin extends BaseWin {
 
   private renderListItem(item: BonusItem, row: Row): void {
     const quality = readWhole(item.quality, 1, 10);
-    const { itemId, val } = unpack(item);
+    const { itemId, val } = unpackReward(item);
     row.alpha = 1;
     row.icon = this.getPackageRes(itemId);
     UIUtils.setQualityBg(row.get('imgBg'), quality);
@@ -117,12 +115,4 @@ export class BonusWin extends BaseWin {
     const { top, bottom } = this._view.get('n0').stageBox();
     return this._view.alpha === 1 && (global.y < top || global.y > bottom);
   }
-}
-
-/** What is in a pack of coins or diamonds; any other item as it is. */
-function unpack(item: BonusItem): { itemId: string; val: number } {
-  const itemId = readText(item.itemId);
-  const val = toNumber(item.val);
-  const currency = PACKS[itemId.slice(0, 3)];
-  return currency ? { itemId: currency, val: val * toNumber(ItemUtils.getGoldOrDiamondVal(itemId)) } : { itemId, val };
 }

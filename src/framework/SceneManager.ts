@@ -19,6 +19,8 @@ export class SceneManager extends SingtonClass {
   private current: number | null = null;
   /** The scene that was entered last; its key is current only when its entry is over. */
   private running: BaseScene | null = null;
+  /** Counts the entries. */
+  private visit = 0;
 
   register(key: number, scene: BaseScene): void {
     this.scenes.set(key, scene);
@@ -37,6 +39,7 @@ export class SceneManager extends SingtonClass {
     }
     this.running?.onExit();
     this.running = scene;
+    this.visit++;
     scene.onEnter(...args);
     // The scene may have run another one on its entry: that one is current then.
     if (this.running !== scene) return;
@@ -48,7 +51,16 @@ export class SceneManager extends SingtonClass {
     return this.current;
   }
 
+  /** For what comes later, such as an answer: it counts only until the next entry, also if the same scene is entered anew. */
+  whileHere<Args extends unknown[]>(run: (...args: Args) => void): (...args: Args) => void {
+    const { visit } = this;
+    return (...args) => {
+      if (visit === this.visit) run(...args);
+    };
+  }
+
   clear(): void {
+    this.visit++;
     this.running?.onExit();
     this.running = null;
     this.current = null;

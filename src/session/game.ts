@@ -1,4 +1,6 @@
 import { DramaController } from '#drama/DramaController';
+import { GatherController } from '#gather/GatherController';
+import { GatherScene } from '#gather/GatherScene';
 import { HomeController } from '#home/HomeController';
 import { HomeScene } from '#home/HomeScene';
 import { CartoonController } from '#session/cartoon/CartoonController';
@@ -23,6 +25,7 @@ export { startSession } from '#session/connection/startSession';
 Object.assign(features, {
   Cartoon: { Controller: CartoonController, Scene: CartoonScene },
   Drama: { Controller: DramaController },
+  Gather: { Controller: GatherController, Scene: GatherScene },
   Guild: { Controller: GuildController, Scene: GuildScene },
   Home: { Controller: HomeController, Scene: HomeScene },
   Newbie: { Controller: NewbieController },

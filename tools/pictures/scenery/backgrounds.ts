@@ -1,11 +1,9 @@
-import { lighten } from '#tools/pictures/drawing/colours';
 import { randomFrom } from '#tools/pictures/drawing/random';
-import { between, circle, downward, halo, path, place, rect } from '#tools/pictures/drawing/svg';
+import { between, circle, downward, halo, outline, path, place, rect, stroke } from '#tools/pictures/drawing/svg';
 import type { Drawing, Drawings } from '#tools/pictures/Picture';
 import { gate, hall } from '#tools/pictures/scenery/buildings';
-import { cave } from '#tools/pictures/scenery/cave';
+import { cave, grotto } from '#tools/pictures/scenery/cave';
 import { cloud, type Hour, hours, mist, mountains, pine, sun } from '#tools/pictures/scenery/landscape';
-import { meadow } from '#tools/pictures/scenery/meadow';
 import { trigramRing } from '#tools/pictures/scenery/pieces';
 
 // Pictures behind whole screens. They are composed for a screen of 640 × 1136 and go on beyond it for taller phones:
@@ -301,40 +299,38 @@ function retreat(): string {
   );
 }
 
-/** A valley where herbs grow. */
-function valley(): string {
-  const hour = hours.day;
-  const flowers = randomFrom('valley');
-  const blossoms = Array.from({ length: 60 }, (_, index) => {
-    const colour = ['#F0A3BE', '#FFE08A', '#C9B0F0', '#FFFFFF'][index % 4];
-    const y = 760 + flowers() * (bottom - 780);
-    const r = 2 + ((y - 760) / (bottom - 760)) * 5;
-    return circle(flowers() * width, y, r, colour, { stroke: lighten(colour, 0.5), 'stroke-width': r * 0.4 });
-  });
+/** An ancient cave, lit by what grows on the altar in its depth. */
+function treasury(): string {
+  const mushroom = (x: number, y: number, scale: number, cap: [string, string]): string =>
+    place(
+      halo(0, -34, 60, cap[0], 0.5) +
+        path('M-7 0Q-3 -16 -6 -34H6Q3 -16 8 0Z', downward('#FBEFD8', '#B59A8C'), outline('#2B2230', 2.2)) +
+        path('M-34 -32Q-30 -64 0 -64Q30 -64 34 -32Q0 -20 -34 -32Z', downward(...cap), outline('#2B2230', 2.4)) +
+        stroke('M-22 -42Q-8 -54 12 -54M-14 -34Q4 -42 24 -40', '#FFFFFF', 2, 0.5),
+      { x, y, scale },
+    );
+  const stone = (x: number, y: number, wide: number, high: number): string =>
+    rect(x - wide / 2, y, wide, high, 6, downward('#8795A0', '#4C5C6A', '#2E3B48'), outline('#1B252E', 2.6)) +
+    rect(x - wide / 2 + 6, y + 4, wide - 12, 3, 1.5, '#D6E2E4', { opacity: 0.5 });
+  const violet: [string, string] = ['#E7B6FF', '#8A4FC0'];
+  const jade: [string, string] = ['#B8FFEA', '#2F9A86'];
+  const view = halo(width / 2, 660, 330, '#D9A8FF', 0.55) + halo(width / 2, 640, 170, '#FFF1FF', 0.7);
+  const altar = 1010;
   return (
-    sky(hour, 560) +
-    sun(148, 236, 44, hour.sun) +
-    farRange('valley', hour, 500) +
-    cloud(470, 300, 170, 41, { opacity: 0.75 }) +
-    mist(320, 500, 760, 60, hour.mist, 0.8, 16) +
-    mountains({
-      seed: 'q2',
-      base: 560,
-      at: [
-        [30, 220, 120],
-        [170, 100, 110],
-        [500, 130, 120],
-        [640, 240, 130],
-      ],
-      colour: hour.near,
-      mist: '#CFE3C4',
-      strokes: 0.8,
-      depth: 80,
-    }) +
-    pine(92, 562, 110, 12) +
-    pine(552, 560, 96, 13, { mirrored: true }) +
-    meadow({ top: 544, bottom, seed: 'valley' }) +
-    blossoms.join('')
+    grotto(width, height, 'gather', ['#C9A0E8', '#5A5790'], view) +
+    halo(width / 2, altar - 70, 210, '#E9C4FF', 0.7) +
+    path(
+      'M172 1072Q150 1150 96 1236H548Q486 1150 468 1072Z',
+      downward('#5F6F80', '#33424F', '#1F2C36'),
+      outline('#1B252E', 2.6),
+    ) +
+    stroke('M226 1110L208 1176M410 1118L438 1200M330 1100V1146', '#8FA0AE', 2.4, 0.35) +
+    stone(width / 2, altar + 46, 300, 34) +
+    stone(width / 2, altar + 16, 236, 32) +
+    stone(width / 2, altar - 14, 172, 32) +
+    mushroom(width / 2, altar - 12, 1.7, violet) +
+    mushroom(width / 2 - 56, altar - 10, 0.9, jade) +
+    mushroom(width / 2 + 58, altar - 10, 1, jade)
   );
 }
 
@@ -347,5 +343,5 @@ export const backgrounds: Drawings = {
   homeland_bg: () => background(place(cave(width, height, 'home'), { y: top })),
   leader_bg: () => heldAtFoot(retreat()),
   clan_bg: () => heldAtFoot(court()),
-  gather_bg: () => background(valley()),
+  gather_bg: () => background(place(treasury(), { y: top })),
 };

@@ -19,10 +19,8 @@ const daylight = '#F6E3B0';
 const distance = '#8FC4BE';
 const shine = '#7FE8D8';
 
-/** A cave that opens on mountains: three rings of rock, each nearer one darker, over still water. */
+/** A cave that opens on mountains. */
 export function cave(width: number, height: number, seed: string): string {
-  const random = randomFrom(seed);
-  const light = radialFrom([0.5, 0.42, 0.62], daylight, [mix(daylight, distance, 0.5), 0.4], mix(distance, rock, 0.45));
   const view = mountains({
     seed: `${seed}m`,
     width,
@@ -37,10 +35,23 @@ export function cave(width: number, height: number, seed: string): string {
     strokes: 0.5,
     depth: height * 0.1,
   });
+  return grotto(width, height, seed, [daylight, distance], place(view, { opacity: 0.8 }));
+}
+
+/** Three rings of rock, each nearer one darker, over still water, around whatever lies in the light behind them. */
+export function grotto(
+  width: number,
+  height: number,
+  seed: string,
+  [glow, distance]: [glow: string, distance: string],
+  view: string,
+): string {
+  const random = randomFrom(seed);
+  const light = radialFrom([0.5, 0.42, 0.62], glow, [mix(glow, distance, 0.5), 0.4], mix(distance, rock, 0.45));
   return (
     rect(0, 0, width, height, 0, light) +
-    place(view, { opacity: 0.8 }) +
-    [0, 1, 2].map((nearness) => rockRing(width, height, nearness, random)).join('') +
+    view +
+    [0, 1, 2].map((nearness) => rockRing(width, height, nearness, distance, random)).join('') +
     water(width, height) +
     crystals(width * 0.16, height * 0.86, 4.2) +
     crystals(width * 0.86, height * 0.89, 4.8) +
@@ -48,7 +59,7 @@ export function cave(width: number, height: number, seed: string): string {
   );
 }
 
-function rockRing(width: number, height: number, nearness: number, random: () => number): string {
+function rockRing(width: number, height: number, nearness: number, distance: string, random: () => number): string {
   const colour = darken(mix(rock, distance, 0.34 - nearness * 0.17), nearness * 0.12);
   const rx = width * (0.33 + nearness * 0.07);
   const ry = height * (0.36 + nearness * 0.06);

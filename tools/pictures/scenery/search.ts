@@ -1,0 +1,67 @@
+import { goldLine } from '#tools/pictures/controls/ornaments';
+import { ink } from '#tools/pictures/drawing/colours';
+import { circle, downward, halo, outline, path, place, radial, stroke } from '#tools/pictures/drawing/svg';
+import type { Drawings } from '#tools/pictures/Picture';
+
+// Searching a cave: a button with a lantern, and the light that runs through the dark while one looks.
+
+const frames = 17;
+const light = '#FFE9A0';
+const find = '#B8FFEA';
+
+const lantern =
+  stroke('M-16 -40Q0 -58 16 -40', '#3A2314', 5) +
+  path('M-24 -38H24L18 -28H-18Z', downward('#F4D68C', '#A26A22'), outline('#33221F', 3)) +
+  path('M-24 -28Q-34 0 -24 28H24Q34 0 24 -28Z', radial('#FFF8DC', ['#FFD86A', 0.5], '#E07B2A'), outline('#33221F', 3)) +
+  stroke('M-8 -26Q-14 0 -8 26M8 -26Q14 0 8 26', '#A2501C', 2.4, 0.7) +
+  path('M-18 28H18L12 38H-12Z', downward('#F4D68C', '#A26A22'), outline('#33221F', 3)) +
+  stroke('M0 38V54', '#C8322A', 4);
+
+const disc = (pressed: boolean): string =>
+  circle(74, 78, 70, '#0B1218', { opacity: 0.4 }) +
+  circle(74, 74, 72, ink.edge) +
+  circle(74, 74, 69, goldLine) +
+  circle(74, 74, 60, ink.edge) +
+  circle(74, 74, 57, radial('#3F6A78', ['#22353F', 0.8], '#14222A')) +
+  halo(74, 74, 50, light, pressed ? 0.9 : 0.5) +
+  place(lantern, { x: 74, y: 74, scale: pressed ? 0.92 : 1 });
+
+/** Rings of light run outwards; where they have passed, something begins to shine. */
+function sweep(frame: number): string {
+  const share = frame / (frames - 1);
+  const fade = Math.sin(Math.PI * Math.min(1, share * 1.05));
+  const rings = [0, 0.3, 0.6].map((late) => {
+    const way = Math.max(0, share * 1.6 - late);
+    return way > 0 && way < 1
+      ? circle(160, 160, 20 + way * 134, 'none', {
+          stroke: light,
+          'stroke-width': 10 * (1 - way) + 1,
+          opacity: 1 - way,
+        })
+      : '';
+  });
+  const sparks = Array.from({ length: 9 }, (_, index) => {
+    const angle = index * 2.4;
+    const far = 46 + ((index * 37) % 96);
+    const glow = Math.max(0, Math.min(1, share * 2.2 - far / 150));
+    const star = path('M0 -13Q2 -2 13 0Q2 2 0 13Q-2 2 -13 0Q-2 -2 0 -13Z', '#FFFFFF') + halo(0, 0, 18, find, 0.9);
+    return place(star, {
+      x: 160 + Math.cos(angle) * far,
+      y: 160 + Math.sin(angle) * far,
+      scale: 0.2 + glow,
+      opacity: glow * Math.min(1, (1 - share) * 5),
+    });
+  });
+  return halo(160, 160, 150, light, 0.5 * fade) + rings.join('') + sparks.join('');
+}
+
+export const search: Drawings = {
+  searchDisc: () => ({ width: 148, height: 150, svg: disc(false) }),
+  searchDiscDown: () => ({ width: 148, height: 150, svg: disc(true) }),
+  ...Object.fromEntries(
+    Array.from({ length: frames }, (_, frame) => [
+      `mcCheck${frame}`,
+      () => ({ width: 320, height: 320, svg: sweep(frame), scale: 1 }),
+    ]),
+  ),
+};
