@@ -11,6 +11,8 @@ interface Drawn {
   /** Complete, with its definitions. */
   svg: string;
   box: [x: number, y: number, width: number, height: number];
+  /** As a share of the page's. */
+  sharpness?: number;
 }
 
 export interface Page {
@@ -25,13 +27,13 @@ export interface Page {
 /** Draws everything side by side on one page of few colours. `sharpness` is in pixels a unit, `largest` in pixels. */
 export async function drawPage(drawings: Drawn[], sharpness: number, largest: number): Promise<Page> {
   const packer = new MaxRectsPacker<Rect>(largest, largest, GAP, { smart: true, pot: false, border: GAP / 2 });
-  packer.addArray(drawings.map((drawing) => rectOf(drawing, sharpness)));
+  packer.addArray(drawings.map((drawing) => rectOf(drawing, sharpness * (drawing.sharpness ?? 1))));
   const [{ rects }, ...others] = packer.bins;
   if (others.length) throw new Error(`${drawings[0].name} and what belongs to it are too large for a page`);
   const width = Math.max(...rects.map((rect) => rect.x + rect.width)) + GAP / 2;
   const height = Math.max(...rects.map((rect) => rect.y + rect.height)) + GAP / 2;
-  const placed = rects.map(({ drawing: { svg, box }, x, y }) =>
-    place(svg, { x: x - box[0] * sharpness, y: y - box[1] * sharpness, scale: sharpness }),
+  const placed = rects.map(({ drawing: { svg, box }, scale, x, y }) =>
+    place(svg, { x: x - box[0] * scale, y: y - box[1] * scale, scale }),
   );
   const svg = svgFile({ width, height }, placed.join(''));
   const file = `${hash(svg)}.png`;
@@ -41,16 +43,19 @@ export async function drawPage(drawings: Drawn[], sharpness: number, largest: nu
 
 interface Rect {
   drawing: Drawn;
+  /** Pixels a unit. */
+  scale: number;
   x: number;
   y: number;
   width: number;
   height: number;
 }
 
-const rectOf = (drawing: Drawn, sharpness: number): Rect => ({
+const rectOf = (drawing: Drawn, scale: number): Rect => ({
   drawing,
+  scale,
   x: 0,
   y: 0,
-  width: Math.ceil(drawing.box[2] * sharpness),
-  height: Math.ceil(drawing.box[3] * sharpness),
+  width: Math.ceil(drawing.box[2] * scale),
+  height: Math.ceil(drawing.box[3] * scale),
 });

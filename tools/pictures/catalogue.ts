@@ -17,10 +17,10 @@ import {
   halfLengthById,
   heroOnSword,
   heroPictures,
-  leaders,
   menuPartner,
   portraitById,
 } from '#tools/pictures/figures/figures';
+import { travellers } from '#tools/pictures/figures/looks';
 import { idsOf } from '#tools/pictures/gameObjects';
 import { handmadeFile } from '#tools/pictures/handmade';
 import { emptySlots, icons, itemById } from '#tools/pictures/items/items';
@@ -116,9 +116,9 @@ const shownById = [
 export const standardPictures: string[] = [
   ...fixed.keys(),
   ...shownById.flatMap(idsOf),
-  ...leaders,
+  ...travellers,
   ...idsOf('skill').map((id) => `skill${id}`),
-  ...['Admin', ...leaders, ...idsOf('partner')].map((id) => `avatar${id}`),
+  ...['Admin', ...travellers, ...idsOf('partner')].map((id) => `avatar${id}`),
   ...idsOf('city').map((id) => id.replace('city', 'cityIcon')),
   ...otherNames.keys(),
 ];

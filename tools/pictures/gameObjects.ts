@@ -2,10 +2,12 @@ import { readFileSync } from 'node:fs';
 import type { Job } from '#tools/pictures/figures/look';
 
 /** The game's own table of things and people: kind, then id. */
-const objects: Record<string, Record<string, { type?: string }>> = JSON.parse(
+const objects: Record<string, Record<string, object>> = JSON.parse(
   readFileSync('resource/assets/lang/sc/gameObj_sc.json', 'utf8'),
 );
 
 export const idsOf = (kind: string): string[] => Object.keys(objects[kind]);
 
-export const jobOfPartner = (id: string): Job | undefined => objects.partner[id]?.type as Job | undefined;
+/** A partner, or a figure that a player can take. */
+export const partnerById = (id: string): { name: string; type: Job } | undefined =>
+  objects.partner[id] as { name: string; type: Job } | undefined;

@@ -2,7 +2,7 @@ import { building, homeland } from '#tools/pictures/buildings/plans';
 import { meadow, view } from '#tools/pictures/buildings/view';
 import { place } from '#tools/pictures/drawing/svg';
 import { figure } from '#tools/pictures/figures/figure';
-import { jobs, lookOf } from '#tools/pictures/figures/look';
+import { lookById } from '#tools/pictures/figures/looks';
 import * as goods from '#tools/pictures/items/goods';
 import { materials, type Painter } from '#tools/pictures/items/paint';
 import type { Drawing, Drawings } from '#tools/pictures/Picture';
@@ -23,11 +23,8 @@ const homelandBanner = (type: string): Drawing =>
   );
 
 const partners = (): string =>
-  jobs
-    .map((job, index) => {
-      const look = lookOf(`slot${job}`, job, index % 2 ? 'female' : 'male');
-      return place(figure(look), { x: 118 + index * 94, y: 168 + (index % 2) * 4, scale: 0.5 });
-    })
+  ['102007', '102030', '102035', '102054']
+    .map((id, index) => place(figure(lookById(id)!), { x: 118 + index * 94, y: 168 + (index % 2) * 4, scale: 0.5 }))
     .join('');
 
 /** The middle one is the largest. */

@@ -1,6 +1,6 @@
 import { lighten } from '#tools/pictures/drawing/colours';
 import { circle, downward, ellipse, halo, path, place, rect, stroke } from '#tools/pictures/drawing/svg';
-import { weapons } from '#tools/pictures/figures/weapons';
+import { shots } from '#tools/pictures/figures/weapons/shots';
 import * as emblems from '#tools/pictures/items/emblems';
 import * as goods from '#tools/pictures/items/goods';
 import { fittings, lined, materials, type Painter } from '#tools/pictures/items/paint';
@@ -68,7 +68,8 @@ const mine = (roof: string, storeys: number): string =>
   path('M-78 0Q-70 -56 -34 -78Q-8 -112 24 -88Q64 -74 78 0Z', downward('#A9BDB8', '#6E8A88', '#3F5A5E'), lined(2.4)) +
   hall(-14, 0, 76, storeys, { roof, lamp: '#17232A' });
 
-const bow: Painter = () => place(weapons.archer.draw(''), { x: 40, y: 46, turn: 24, scale: 1.05 });
+const bow: Painter = () =>
+  place(shots.bow.draw({ robe: '', second: '', dark: '', trim: fittings }), { x: 40, y: 46, turn: 24, scale: 1.05 });
 
 /** Pointed stakes, tied crosswise. */
 const stakes: Painter = () => {

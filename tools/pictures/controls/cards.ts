@@ -14,7 +14,7 @@ import {
   roundRect,
 } from '#tools/pictures/drawing/svg';
 import { bust } from '#tools/pictures/figures/figure';
-import { heroes } from '#tools/pictures/figures/look';
+import { heroes } from '#tools/pictures/figures/looks';
 import type { Drawing, Drawings } from '#tools/pictures/Picture';
 import { unions } from '#tools/tables/unions';
 

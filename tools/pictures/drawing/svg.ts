@@ -141,6 +141,10 @@ export function clipped(data: string, content: string): string {
 export const greyed = (content: string, opacity: number): string =>
   `<g opacity="${opacity}" filter="${define(`<filter id=""><feColorMatrix type="saturate" values="0"/></filter>`)}">${content}</g>`;
 
+/** Nothing but the shape of a drawing. */
+export const blackened = (content: string): string =>
+  `<g filter="${define(`<filter id=""><feColorMatrix values="0 0 0 0 0.1 0 0 0 0 0.14 0 0 0 0 0.17 0 0 0 1 0"/></filter>`)}">${content}</g>`;
+
 const blurred = (amount: number): string =>
   define(
     `<filter id="" x="-50%" y="-50%" width="200%" height="200%"><feGaussianBlur stdDeviation="${amount}"/></filter>`,

@@ -10,25 +10,37 @@ import {
   place,
   roundRect,
 } from '#tools/pictures/drawing/svg';
-import { bust, figure, groundShadow } from '#tools/pictures/figures/figure';
-import { type Gender, heroes, type Job, type Look, lookOf } from '#tools/pictures/figures/look';
+import { builds } from '#tools/pictures/figures/body';
+import { bust, figure, groundShadow, jointsOf } from '#tools/pictures/figures/figure';
+import type { Look } from '#tools/pictures/figures/look';
+import { heroes, lookById } from '#tools/pictures/figures/looks';
 import { contour } from '#tools/pictures/figures/paint';
-import { jobOfPartner } from '#tools/pictures/gameObjects';
 import type { Drawing, Drawings } from '#tools/pictures/Picture';
 import { cloud } from '#tools/pictures/scenery/landscape';
 
 // Pictures of whole figures and of their heads.
 
+/** How high the top of a head may stand in a picture. */
+const TALLEST = 240;
+
+/** Makes the tallest ones sized into pictures. */
+function fitted(look: Look): number {
+  const [, neck] = jointsOf(look).neck;
+  return Math.min(1, TALLEST / (86 * builds[look.build].head - neck));
+}
+
 /** The middle between the feet stands at (120, 270). */
 const standing = (look: Look): Drawing => ({
   width: 240,
   height: 280,
-  svg: place(groundShadow(52) + figure(look), { x: 120, y: 270 }),
+  svg: place(groundShadow(52) + figure(look), { x: 120, y: 270, scale: fitted(look) }),
 });
 
 /** Head and shoulders in a circle around (0, 0). */
 function head(look: Look, r: number): string {
-  return clipped(circlePath(0, 0, r), place(bust(look), { x: -r / 18, y: r * 3.89, scale: r / 48.6 }));
+  const [x, y] = jointsOf(look).neck;
+  const scale = r / 55;
+  return clipped(circlePath(0, 0, r), place(bust(look), { x: -(x + 2) * scale, y: (42 - y) * scale, scale }));
 }
 
 /** The player on a flying sword above a cloud. */
@@ -47,37 +59,13 @@ export const heroPictures: Drawings = {
   hero_female: () => standing(heroes.female),
 };
 
-const heroIds: Record<string, Look> = {
-  '9000001': heroes.female,
-  '9000002': heroes.male,
-  '102800': heroes.female,
-  '102901': heroes.male,
-  // Who leads a new player through the game.
-  '102805': heroes.male,
-  '102905': heroes.female,
-};
-
-/** Ids of the player's own figure and its doubles. */
-export const leaders = Object.keys(heroIds);
-
-/** The look of a partner or leader. Even partner ids are women, as are the leaders from 102800. */
-export function lookById(id: string): Look | null {
-  if (heroIds[id]) return heroIds[id];
-  const job = jobOfPartner(id);
-  if (!job) return null;
-  const female = id.startsWith('1028') || (!id.startsWith('1029') && Number(id) % 2 === 0);
-  return lookOf(id, job, female ? 'female' : 'male');
-}
-
-/** A partner's id, or as in wizard_female_102001 with what the id alone doesn't tell. */
-export function figureById(name: string): Drawing | null {
-  const [, job, gender, id] = /^(?:(warrior|archer|enchanter|wizard)_(male|female)_)?(\d+)$/.exec(name) ?? [];
-  const look = job ? lookOf(id, job as Job, gender as Gender) : lookById(id);
+export function figureById(id: string): Drawing | null {
+  const look = lookById(id);
   return look && standing(look);
 }
 
 export function portraitById(id: string): Drawing | null {
-  const look = id === 'Admin' ? lookOf(id, 'wizard', 'male') : lookById(id);
+  const look = lookById(id);
   return look && { width: 72, height: 72, svg: place(head(look, 36), { x: 36, y: 36 }) };
 }
 
@@ -86,14 +74,16 @@ export function halfLengthById(id: string): Drawing | null {
   const look = lookById(id);
   if (!look) return null;
   const [width, height] = [134, 158];
-  const svg = place(figure(look), { x: width / 2 - 2, y: 207, scale: 0.79 });
+  const [x, y] = jointsOf(look).neck;
+  const svg = place(figure(look), { x: width / 2 - x * 0.79, y: 90 - y * 0.79, scale: 0.79 });
   return { width, height, svg: clipped(roundRect(0, 0, width, height, 7), svg) };
 }
 
 /** Two heads in a gold ring. */
 export function menuPartner(): Drawing {
   const heads =
-    place(bust(heroes.male), { x: -9, y: 80, scale: 0.54 }) + place(bust(companion), { x: 12, y: 87, scale: 0.54 });
+    place(bust(lookById('102904')!), { x: -9, y: 80, scale: 0.54 }) +
+    place(bust(lookById('102802')!), { x: 12, y: 87, scale: 0.54 });
   const svg =
     circle(0, 0, 31, contour) +
     circle(0, 0, 28, goldLine) +
@@ -101,14 +91,6 @@ export function menuPartner(): Drawing {
     clipped(circlePath(0, 0, 24), heads);
   return { width: 64, height: 64, svg: place(svg, { x: 32, y: 32 }) };
 }
-
-const companion: Look = {
-  ...lookOf('', 'enchanter', 'female'),
-  hair: '#33272E',
-  headgear: 'blossomBuns',
-  fringe: 'parted',
-  backHair: 2,
-};
 
 /** Stands where a partner can be put. */
 export function emptyPartner(): Drawing {

@@ -1,6 +1,7 @@
 import { downward, outline, path, place } from '#tools/pictures/drawing/svg';
 import { figureParts, groundShadow } from '#tools/pictures/figures/figure';
-import { heroes, type Look } from '#tools/pictures/figures/look';
+import type { Look } from '#tools/pictures/figures/look';
+import { heroes } from '#tools/pictures/figures/looks';
 import type { Drawing, Drawings } from '#tools/pictures/Picture';
 
 // The player's own figure on the map, swaying in the wind. Each pose stays for three frames.
@@ -10,12 +11,9 @@ const poses = 8;
 /** Degrees by which a part swings to either side. */
 const swing: Record<string, number> = {
   backHair: 3,
-  cape: 3,
-  ribbon: 4,
+  cape: 4,
+  robe: 1.2,
   head: 0.8,
-  backArm: -1.6,
-  frontArm: 1.2,
-  weapon: 1.2,
 };
 
 function standing(look: Look, pose: number): Drawing {

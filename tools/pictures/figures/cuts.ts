@@ -1,0 +1,130 @@
+import { darken, lighten, mix } from '#tools/pictures/drawing/colours';
+import { downward, path, slanting, stroke } from '#tools/pictures/drawing/svg';
+import type { Legs, Sleeves } from '#tools/pictures/figures/limbs';
+import type { Wearer } from '#tools/pictures/figures/look';
+import { lined } from '#tools/pictures/figures/paint';
+import type { skirts } from '#tools/pictures/figures/skirts';
+import type { belts, tops } from '#tools/pictures/figures/tops';
+
+/** What makes up a dress. */
+interface Outfit {
+  top: keyof typeof tops;
+  belt: keyof typeof belts;
+  skirt: keyof typeof skirts;
+  sleeves: Sleeves;
+  legs: Legs;
+  pads?: keyof typeof pads;
+}
+
+const shining = (colour: string): string => slanting(lighten(colour, 0.6), colour, darken(colour, 0.28));
+const steel = '#8FA0AE';
+
+const left = 'M-14 -151Q-40 -153 -45 -127Q-28 -121 -14 -132Z';
+const right = 'M18 -151Q44 -153 48 -127Q32 -121 18 -132Z';
+
+/** What lies on the shoulders. */
+export const pads = {
+  plates: ({ sized, trim }: Wearer) =>
+    path(sized(left), shining(steel), lined(2.2)) +
+    path(sized(right), shining(steel), lined(2.2)) +
+    stroke(sized('M-16 -135Q-28 -126 -42 -130M20 -135Q32 -126 45 -130'), trim, 2.4),
+  /** Three rows of plates on each shoulder. */
+  layers: ({ sized, trim, robe }: Wearer) => {
+    const colour = mix(steel, robe, 0.3);
+    const rows = [2, 1, 0].map((row) => {
+      const [x, y] = [row * 3.4, row * 10];
+      return (
+        path(
+          sized(`M-16 ${y - 152}Q${-41 - x} ${y - 154} ${-46 - x} ${y - 130}Q-30 ${y - 124} -16 ${y - 134}Z`),
+          shining(colour),
+          lined(2),
+        ) +
+        path(
+          sized(`M20 ${y - 152}Q${45 + x} ${y - 154} ${49 + x} ${y - 130}Q34 ${y - 124} 20 ${y - 134}Z`),
+          shining(colour),
+          lined(2),
+        )
+      );
+    });
+    return rows.join('') + stroke(sized('M-18 -138Q-30 -129 -44 -133M22 -138Q34 -129 47 -133'), trim, 2.4);
+  },
+  fur: ({ sized, second }: Wearer) =>
+    path(
+      sized(
+        'M-14 -154C-30 -160 -46 -150 -46 -138C-52 -128 -42 -120 -35 -124C-28 -116 -18 -120 -18 -128C-10 -126 -6 -136 -10 -144ZM18 -154C34 -160 50 -150 50 -138C56 -128 46 -120 39 -124C32 -116 22 -120 22 -128C14 -126 10 -136 14 -144Z',
+      ),
+      downward(lighten(second, 0.45), darken(second, 0.08)),
+      lined(2.2),
+    ),
+  leather: ({ sized, dark, trim }: Wearer) =>
+    path(
+      sized('M18 -152Q46 -154 50 -122Q32 -116 18 -130Z'),
+      downward(lighten(dark, 0.28), darken(dark, 0.1)),
+      lined(2.2),
+    ) +
+    stroke(sized('M20 -137Q32 -127 47 -130'), trim, 2.2) +
+    stroke(sized('M20 -146L-18 -108'), darken(dark, 0.1), 4),
+  /** Pointed shoulders of a robe. */
+  wings: ({ sized, robe, trim }: Wearer) =>
+    path(
+      sized('M-12 -153L-56 -158Q-44 -138 -20 -128Q-10 -136 -12 -153ZM16 -153L60 -158Q48 -138 24 -128Q14 -136 16 -153Z'),
+      downward(lighten(robe, 0.25), darken(robe, 0.15)),
+      lined(2.2),
+    ) + stroke(sized('M-50 -155Q-40 -139 -20 -132M54 -155Q44 -139 24 -132'), trim, 2.6),
+  leaves: ({ sized, robe }: Wearer) =>
+    path(
+      sized(
+        'M-12 -153C-34 -164 -52 -148 -54 -132C-44 -136 -40 -130 -38 -122C-30 -128 -20 -126 -14 -132ZM16 -153C38 -164 56 -148 58 -132C48 -136 44 -130 42 -122C34 -128 24 -126 18 -132Z',
+      ),
+      downward(lighten(robe, 0.4), robe),
+      lined(2.1),
+    ) +
+    stroke(
+      sized('M-16 -148Q-36 -150 -50 -136M-18 -142Q-30 -138 -38 -126M20 -148Q40 -150 54 -136M22 -142Q34 -138 42 -126'),
+      darken(robe, 0.35),
+      1.5,
+      0.7,
+    ),
+} satisfies Record<string, (wearer: Wearer) => string>;
+
+export const cuts = {
+  // Fighters
+  plate: {
+    top: 'plate',
+    belt: 'buckle',
+    skirt: 'middle',
+    sleeves: { kind: 'tight', cloth: 'second' },
+    legs: 'boots',
+    pads: 'plates',
+  },
+  lamellar: {
+    top: 'scaled',
+    belt: 'wide',
+    skirt: 'plates',
+    sleeves: { kind: 'plated' },
+    legs: 'greaves',
+    pads: 'layers',
+  },
+  wanderer: { top: 'crossed', belt: 'sash', skirt: 'coat', sleeves: { kind: 'wrapped' }, legs: 'wraps' },
+  brawler: { top: 'vest', belt: 'wide', skirt: 'short', sleeves: { kind: 'bare' }, legs: 'wraps' },
+  smith: { top: 'apron', belt: 'wide', skirt: 'jacket', sleeves: { kind: 'rolled', cloth: 'second' }, legs: 'boots' },
+  // Who lives outdoors
+  tunic: { top: 'crossed', belt: 'buckle', skirt: 'short', sleeves: { kind: 'tight' }, legs: 'boots' },
+  hunter: { top: 'furCollar', belt: 'wide', skirt: 'jacket', sleeves: { kind: 'wrapped' }, legs: 'boots', pads: 'fur' },
+  rider: { top: 'riding', belt: 'buckle', skirt: 'coat', sleeves: { kind: 'tight', cloth: 'second' }, legs: 'boots' },
+  ranger: { top: 'open', belt: 'sash', skirt: 'middle', sleeves: { kind: 'tight' }, legs: 'wraps', pads: 'leather' },
+  farmer: { top: 'crossed', belt: 'rope', skirt: 'torn', sleeves: { kind: 'rolled' }, legs: 'sandals' },
+  // Courts and stages
+  robe: { top: 'crossed', belt: 'cord', skirt: 'long', sleeves: { kind: 'wide' }, legs: 'shoes' },
+  court: { top: 'highWaist', belt: 'none', skirt: 'flared', sleeves: { kind: 'wide', cloth: 'second' }, legs: 'shoes' },
+  layered: { top: 'open', belt: 'buckle', skirt: 'petals', sleeves: { kind: 'wide' }, legs: 'shoes', pads: 'wings' },
+  dancer: { top: 'crossed', belt: 'sash', skirt: 'double', sleeves: { kind: 'wide' }, legs: 'shoes' },
+  // Temples and studies
+  daoist: { top: 'banded', belt: 'cord', skirt: 'plain', sleeves: { kind: 'wide' }, legs: 'shoes' },
+  gown: { top: 'round', belt: 'buckle', skirt: 'straight', sleeves: { kind: 'wide' }, legs: 'boots' },
+  winter: { top: 'furCollar', belt: 'cord', skirt: 'flared', sleeves: { kind: 'wide' }, legs: 'boots' },
+  hermit: { top: 'banded', belt: 'rope', skirt: 'torn', sleeves: { kind: 'wide' }, legs: 'sandals' },
+} satisfies Record<string, Outfit>;
+export type Cut = keyof typeof cuts;
+
+export const outfitOf = (cut: Cut): Outfit => cuts[cut];
