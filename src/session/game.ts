@@ -12,6 +12,7 @@ import { NewbieController } from '#session/newbie/NewbieController';
 import { ResumeController } from '#session/resume/ResumeController';
 import { ResumeScene } from '#session/resume/ResumeScene';
 import { SettingController } from '#setting/SettingController';
+import { SlotController } from '#slot/SlotController';
 import { UpdateController } from '#update/UpdateController';
 import { UpdateScene } from '#update/UpdateScene';
 
@@ -31,5 +32,6 @@ Object.assign(features, {
   Newbie: { Controller: NewbieController },
   Resume: { Controller: ResumeController, Scene: ResumeScene },
   Setting: { Controller: SettingController },
+  Slot: { Controller: SlotController },
   Update: { Controller: UpdateController, Scene: UpdateScene },
 } satisfies Features);

@@ -5,10 +5,11 @@ import { clanTrees } from '#tools/pictures/buildings/clanTree';
 import { badges } from '#tools/pictures/controls/badges';
 import { bars } from '#tools/pictures/controls/bars';
 import { buttons } from '#tools/pictures/controls/buttons';
-import { cards } from '#tools/pictures/controls/cards';
+import { cards, gearCards } from '#tools/pictures/controls/cards';
 import { cells, skillFrames } from '#tools/pictures/controls/cells';
 import { frames } from '#tools/pictures/controls/frames';
 import { hud } from '#tools/pictures/controls/hud';
+import { levelUp } from '#tools/pictures/controls/levelUp';
 import { signs } from '#tools/pictures/controls/signs';
 import { withDefinitions } from '#tools/pictures/drawing/svg';
 import {
@@ -39,7 +40,7 @@ import { search } from '#tools/pictures/scenery/search';
 export { iconCredits } from '#tools/pictures/controls/glyphs';
 
 /** Large pictures that are shown one at a time: each has a sheet of its own. */
-const oneByOne: Drawings = { ...banners, ...clanTrees };
+const oneByOne: Drawings = { ...banners, ...clanTrees, ...gearCards };
 
 /**
  * Pictures with fixed names, by the sheet they are packed in. A sheet holds what is shown together. Pictures without one
@@ -56,6 +57,7 @@ const sheets: [sheet: string | undefined, drawings: Drawings][] = [
   ['items', { ...emptySlots, frame011: emptyPartner }],
   ['cards', cards],
   ['badges', badges],
+  ['levelUp', levelUp],
   ['skills', { ...skillFrames, skill301000: defaultAttack, 'sprite#106331Arrow': arrow }],
   ['homeland', homelandBuildings],
   ['facilities', facilityPictures],

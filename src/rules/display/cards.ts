@@ -2,6 +2,7 @@ import { BuffType } from '#consts/BuffType';
 import { EntityType } from '#consts/EntityType';
 import { LangResService } from '#framework/LangResService';
 import type { ItemRecord } from '#model/AccessoryInfo';
+import { readWhole } from '#model/readRecord';
 import { AccessoryUtils } from '#rules/AccessoryUtils';
 import { setCardBuff } from '#rules/display/affixLines';
 import { getPropIconName } from '#rules/display/lookups';
@@ -21,6 +22,8 @@ interface CardRecord extends ItemRecord {
   total?: NumberLike;
 }
 
+const AMOUNT = /[+-]?\d+(\.\d+)?%?/g;
+const EMPHASIS = '#D66922';
 const stats = { Hp: 'hp', Atk: 'atk', Def: 'def', Agility: 'agility', Fortune: 'fortune' } as const;
 
 /** Fills the card of a piece of equipment. */
@@ -30,19 +33,29 @@ export function setCard(card: ComponentMap['equipmentCard'], item: CardRecord | 
     item.name = nameOf(EntityType.EQUIPMENT, String(item.itemId));
     item.type = ItemUtils.getClientType(EntityType.EQUIPMENT, String(item.itemId));
   }
-  showTitle(card, item.name, toNumber(item.quality));
+  showTitle(card, item.name, item.quality, 'gearCard');
   showItem(card.get('cmpIcon'), item);
 
   const rows = [card.get('cmpAbility1'), card.get('cmpAbility2'), card.get('cmpAbility3')];
-  const values: [stat: string, value: string][] = [[BuffType.HP, String(toNumber(item.hp))]];
-  if (toNumber(item.atk)) values.push([BuffType.ATK, shortNumber(item.atk)]);
-  if (toNumber(item.def)) values.push([BuffType.DEF, shortNumber(item.def)]);
+  const values = cardStats(item);
   for (const [index, row] of rows.entries()) showStat(row, values[index]);
   card.pages('stats').selectedIndex = values.length - 1;
   card.get('cmpTotal').get('txtVal').text = shortNumber(item.total);
 
-  const affixes = card.find('txtBuff', UIText);
-  if (affixes) setCardBuff(affixes, item);
+  const affixes = card.get('txtBuff');
+  setCardBuff(affixes, item);
+  affixes.text = affixes.text.replace(AMOUNT, `[color=${EMPHASIS}]$&[/color]`);
+  card.get('cmpBuff').visible = affixes.text !== '';
+}
+
+/** What a card lists: the life, and attack and defence if the piece has them. */
+export function cardStats({ hp, atk, def }: ItemRecord): [stat: string, value: number][] {
+  const stats: [stat: string, value: number][] = [
+    [BuffType.HP, toNumber(hp)],
+    [BuffType.ATK, toNumber(atk)],
+    [BuffType.DEF, toNumber(def)],
+  ];
+  return stats.filter(([stat, value]) => stat === BuffType.HP || value);
 }
 
 /** Fills the card of an item that grows by pieces. The record's type is its kind in the object table. */
@@ -55,7 +68,7 @@ export function setCard2(card: ComponentMap['pieceCard'], record: CardRecord & {
   cell.get('imgTip').visible = pieces >= needed;
   showItem(cell, record);
 
-  showTitle(card, nameOf(record.type, id), quality);
+  showTitle(card, nameOf(record.type, id), quality, 'nameStrip');
   card.get('labPiece').text = LangResService.getGameUI('common', 'piece');
   card.get('txtPiece').text = `${pieces}/${toNumber(needed)}`;
   const desp = card.find('txtDesp', UIText);
@@ -72,11 +85,18 @@ export function setCard2(card: ComponentMap['pieceCard'], record: CardRecord & {
   setCardBuff(card.get('txtBuff'), record);
 }
 
-function showTitle(card: UIComponent<{ txtName: UIText; imgTitle: UIImage }>, name: string, quality: number): void {
+/** The ground's picture has the colour of the quality. */
+function showTitle(
+  card: UIComponent<{ txtName: UIText; imgTitle: UIImage }>,
+  name: string,
+  given: NumberLike | undefined,
+  ground: string,
+): void {
+  const quality = readWhole(given, 1, 10);
   const text = card.get('txtName');
   text.text = qualityTitle(name, quality);
   text.color = getQualityColor(quality) ?? null;
-  card.get('imgTitle').src = `nameStrip${quality}`;
+  card.get('imgTitle').src = `${ground}${quality}`;
 }
 
 function showItem(cell: ComponentMap['cmpItemProp088'], { itemId, lv, quality }: CardRecord): void {
@@ -86,11 +106,11 @@ function showItem(cell: ComponentMap['cmpItemProp088'], { itemId, lv, quality }:
 }
 
 /** A row without a value hides. */
-function showStat(row: ComponentMap['cardRow'], entry: [stat: string, value: string] | undefined): void {
+function showStat(row: ComponentMap['cardRow'], entry: [stat: string, value: number] | undefined): void {
   row.visible = !!entry;
   if (!entry) return;
   const [stat, value] = entry;
   row.get('icon').src = getPropIconName(stat);
   row.get('labName').text = LangResService.getGameUI('prop', stat);
-  row.get('txtVal').text = value;
+  row.get('txtVal').text = stat === BuffType.HP ? value : shortNumber(value);
 }

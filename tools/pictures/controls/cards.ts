@@ -1,4 +1,6 @@
-import { darken, gold, ink, lighten, mix, qualities } from '#tools/pictures/drawing/colours';
+import { byQuality } from '#tools/pictures/controls/cells';
+import { folded } from '#tools/pictures/controls/ornaments';
+import { darken, gold, ink, lighten, mix, paper, qualities } from '#tools/pictures/drawing/colours';
 import {
   circle,
   clipped,
@@ -18,7 +20,7 @@ import { heroes } from '#tools/pictures/figures/looks';
 import type { Drawing, Drawings } from '#tools/pictures/Picture';
 import { unions } from '#tools/tables/unions';
 
-// What partners and cities stand on.
+// What partners, pieces of equipment and cities stand on.
 
 const [width, height] = [150, 192];
 const inside = roundRect(7.5, 7.5, width - 15, height - 15, 8);
@@ -53,6 +55,29 @@ function emptyCard(): Drawing {
   return { width, height, svg };
 }
 
+/** A piece of equipment on ink in the colour of its quality; its values stand on the paper below. */
+function gearCard(quality: number): Drawing {
+  const colour = qualities[quality];
+  const [width, height, head] = [296, 240, 190];
+  const layer = (inset: number, corner: number): string =>
+    cutRect(inset, inset, width - 2 * inset, height - 2 * inset, corner);
+  const fold = { height, top: head + 6, bottom: 24, tall: 522 };
+  const edge = folded(fold, [lighten(colour, 0.35), 0], [colour, 0.4], [mix(colour, '#2A2030', 0.45), 1]);
+  const sheet = folded(fold, [paper[50], 0], [paper[100], 0.4], [paper[200], 1]);
+  const hills = `M0 ${head}V160Q59 118 107 156T207 150T${width} 140V${head}Z`;
+  const svg =
+    path(layer(1.5, 14), edge, outline(ink.edge, 2.5)) +
+    path(layer(6, 12), sheet, outline('#16222A', 2)) +
+    clipped(
+      layer(7, 11),
+      rect(0, 0, width, head, 0, downward(mix(colour, '#14202C', 0.82), mix(colour, '#1C2F3C', 0.5))) +
+        circle(width / 2, 86, 96, radial([lighten(colour, 0.4), 0, 0.65], [colour, 1, 0])) +
+        path(hills, '#0E181F', { opacity: 0.35 }) +
+        rect(0, head, width, 3, 0, colour),
+    );
+  return { width, height, svg, slice: [24, fold.top, 24, fold.bottom] };
+}
+
 /** Land in the colour of a union, behind one of its cities. */
 function cityGround(colour: string): Drawing {
   const size = 112;
@@ -71,3 +96,5 @@ export const cards: Drawings = {
   partnerCardBg001: emptyCard,
   ...Object.fromEntries(Object.entries(unions()).map(([id, { color }]) => [`img${id}Bg`, () => cityGround(color)])),
 };
+
+export const gearCards = byQuality('gearCard', gearCard);

@@ -1,7 +1,7 @@
 import { glyph } from '#tools/pictures/controls/glyphs';
 import { goldLine } from '#tools/pictures/controls/ornaments';
 import { gold, ink } from '#tools/pictures/drawing/colours';
-import { circle, downward, outline, path, place, radialFrom, rect, stroke } from '#tools/pictures/drawing/svg';
+import { circle, cutRect, downward, outline, path, place, radialFrom, rect, stroke } from '#tools/pictures/drawing/svg';
 import type { Drawing, Drawings } from '#tools/pictures/Picture';
 
 // Small signs, badges and marks.
@@ -16,6 +16,12 @@ const centred = (width: number, svg: string, height = width): Drawing => ({
 });
 
 const sign = (name: string, fill: [string, string]): Drawing => centred(40, glyph(name, { size: 36, fill }));
+
+const tag = (from: string, to: string, edge: string): Drawing => ({
+  width: 64,
+  height: 32,
+  svg: path(cutRect(1, 1, 62, 30, 6), downward(from, to), outline(edge, 1.8)),
+});
 
 const arrowUp = 'M0 -10L10 1H4.5V10H-4.5V1H-10Z';
 
@@ -47,6 +53,10 @@ export const signs: Drawings = {
   markUp: () => centred(24, path(arrowUp, downward('#7FE08A', '#2A9A50'), outline('#14552C', 2))),
   markDown: () =>
     centred(24, place(path(arrowUp, downward('#C8322A', '#F58A70'), outline('#6A1610', 2)), { turn: 180 })),
+
+  /** Corner tags: what somebody has already, and what is new. */
+  tagWorn: () => tag('#6E8A92', '#3A505A', '#B7C6CA'),
+  tagNew: () => tag('#F0785E', '#A22F24', gold[300]),
 
   arrowDisc: () =>
     centred(

@@ -1,0 +1,30 @@
+import type { UserInfo } from '#model/UserInfo';
+import { UIUtils } from '#rules/UIUtils';
+import { DrawnPieceWin } from '#slot/DrawnPieceWin';
+import type { DrawnPiece } from '#slot/drawnPiece';
+import { fitCards } from '#slot/fitCards';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
+import { createComponent } from '#ui/screens';
+
+/** A drawn piece for a place where the leader wears nothing: all it has is gain. */
+export class EquipmentNewWin extends DrawnPieceWin {
+  declare protected _view: ComponentMap['cmpEquipmentNew'];
+
+  override initUI(): void {
+    super.initUI();
+    this._view = createComponent('cmpEquipmentNew');
+    const [btnSell, btnUse] = [this._view.get('btnSell'), this._view.get('btnUse')];
+    btnSell.onTap = () => this.sell();
+    btnUse.onTap = () => this.use();
+  }
+
+  override open(key: number, userInfo: UserInfo, piece: DrawnPiece): void {
+    super.open(key);
+    UIUtils.setCard(this._view, piece);
+    for (const name of ['cmpTotal', 'cmpAbility1', 'cmpAbility2', 'cmpAbility3'] as const) {
+      this._view.get(name).pages('change').selectedPage = 'up';
+    }
+    fitCards(this._view, [this._view]);
+    this.offer(userInfo, piece, this._view);
+  }
+}
