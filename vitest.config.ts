@@ -1,18 +1,28 @@
 import { defineConfig } from 'vitest/config';
 
+/** PixiJS as one file: each test file loads it anew, and its hundreds of modules take four times as long. */
+const pixi = new URL('node_modules/pixi.js/dist/pixi.mjs', import.meta.url).pathname;
+
 export default defineConfig({
   test: {
     silent: 'passed-only',
+    experimental: { fsModuleCache: true },
     projects: [
       {
+        extends: true,
+        resolve: { alias: [{ find: /^pixi\.js(\/.*)?$/, replacement: pixi }] },
         test: {
           name: 'unit',
           include: ['{src,tools,standin}/**/*.test.ts'],
           setupFiles: ['test/unitSetup.ts'],
+          server: { deps: { inline: ['pixi-filters'] } },
         },
       },
       // Needs a finished build in dist/.
-      { test: { name: 'play', include: ['test/play/**/*.test.ts'], testTimeout: 60_000, hookTimeout: 60_000 } },
+      {
+        extends: true,
+        test: { name: 'play', include: ['test/play/**/*.test.ts'], testTimeout: 60_000, hookTimeout: 60_000 },
+      },
     ],
   },
 });
