@@ -1,8 +1,8 @@
-import { EventBoundary, FederatedPointerEvent, updateRenderGroupTransforms } from 'pixi.js';
+import { EventBoundary, FederatedPointerEvent } from 'pixi.js';
 import type { ManualPlatform } from '#engine/ManualPlatform';
 import { platform } from '#engine/platform';
 import { stage } from '#engine/Stage';
-import { playFrames } from './frames';
+import { placeAll, playFrames } from './frames';
 
 const boundary = new EventBoundary(stage);
 const MOVES = 5;
@@ -11,8 +11,7 @@ const MOVES = 5;
 export function touch(type: 'pointerover' | 'pointerdown' | 'pointermove' | 'pointerup', x: number, y: number): void {
   // As browsers do.
   if (type === 'pointerdown') touch('pointerover', x, y);
-  stage.enableRenderGroup();
-  updateRenderGroupTransforms(stage.renderGroup, true);
+  placeAll();
   const event = new FederatedPointerEvent(boundary);
   Object.assign(event, {
     type,

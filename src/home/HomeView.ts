@@ -3,7 +3,6 @@ import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { Gender } from '#consts/Gender';
 import { GlobalCfg } from '#consts/GlobalCfg';
-import { stage } from '#engine/Stage';
 import { ticker } from '#engine/Ticker';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { BasePanel } from '#framework/BasePanel';
@@ -91,9 +90,9 @@ export class HomeView extends BasePanel {
   /** Puts the player beside the city and the city in the middle of the stage, as far as the map reaches. */
   private placePlayer(cityId: string): void {
     this._avatarCity = cityId;
-    const { x, y, width, height } = this._map.markOf(cityId);
-    this._player?.position.set(x + PLAYER_OFFSET.x, y + PLAYER_OFFSET.y);
-    this._view.scroll.moveTo(x + (width - stage.width) / 2, y + (height - stage.height) / 2);
+    const mark = this._map.markOf(cityId);
+    this._player?.position.set(mark.x + PLAYER_OFFSET.x, mark.y + PLAYER_OFFSET.y);
+    this._view.scroll.centre(mark);
   }
 
   // ---- Entries

@@ -88,6 +88,12 @@ export class ScrollPane {
     this.moveToward(() => ({ x, y }), animated);
   }
 
+  /** Brings an object of the content to the middle of the box, as far as that reaches. */
+  centre(object: UINode): void {
+    const { x, y } = this.content.toLocal({ x: object.width / 2, y: object.height / 2 }, object);
+    this.moveTo(x - this.owner.width / 2, y - this.owner.height / 2);
+  }
+
   /** Scrolls to a point that may shift on the way, as a row does when one above it turns out higher than was thought. */
   moveToward(goal: () => PointData, animated = false): void {
     this.stop();

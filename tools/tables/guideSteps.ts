@@ -68,6 +68,7 @@ const explore = { ctrl: ControllerConst.Dispatch, key: GameConst.DISPATCH_TO_EXP
 const forceEnd = { forceEnd: true };
 const keepBlocked = { clearDisable: false };
 const forward = { forward: true };
+const leads = { leads: true };
 
 const inCity = (button: string) => {
   const others = block(
@@ -87,36 +88,36 @@ type Step = [name: string, waitsFor: object, root: number, ...does: object[]];
 // biome-ignore format: a row a step
 const steps: Step[] = [
   ['explore', scene(SceneConsts.Explore), Explore, blockBattle, hide(...allRewards), pause, resume, forceEnd, keepBlocked],
-  ['lottery1', round(3), Explore, flash('btnLottery'), blockBattle, show('btnLottery'), firstInBattle(hide(...allRewards)), pause, keepBlocked],
-  ['useEquipment', draw, SlotEquipmentNew, flash('btnUse'), blockBattle, firstInBattle(hide(...allRewards), fromAnotherScreen), resume, keepBlocked],
-  ['lottery2', round(4), Explore, flash('btnLottery'), blockBattle, firstInBattle(hide(...laterRewards)), pause, keepBlocked],
+  ['lottery1', round(3), Explore, flash('btnLottery'), blockBattle, show('btnLottery'), firstInBattle(hide(...allRewards)), pause, keepBlocked, leads],
+  ['useEquipment', draw, SlotEquipmentNew, flash('btnUse'), blockBattle, firstInBattle(hide(...laterRewards), fromAnotherScreen), resume, keepBlocked],
+  ['lottery2', round(4), Explore, flash('btnLottery'), blockBattle, firstInBattle(hide(...laterRewards)), pause, keepBlocked, leads],
   ['gearEquipment ', draw, SlotEquipmentNew, flash('btnUse'), blockBattle, firstInBattle(hide(...laterRewards), fromAnotherScreen), resume, keepBlocked],
-  ['lottery3', round(6), Explore, flash('btnLottery'), blockBattle, firstInBattle(hide(...laterRewards)), pause, keepBlocked],
-  ['gearEquipment ', draw, SlotEquipmentRep, flash('cmpNew.btnUse'), blockBattle, firstInBattle(hide(...allRewards), fromAnotherScreen), resume, keepBlocked],
+  ['lottery3', round(6), Explore, flash('btnLottery'), blockBattle, firstInBattle(hide(...laterRewards)), pause, keepBlocked, leads],
+  ['gearEquipment ', draw, SlotEquipmentRep, flash('cmpNew.btnUse'), blockBattle, firstInBattle(hide(...laterRewards), fromAnotherScreen), resume, keepBlocked],
   ['lottery3', round(7), Explore, flash('btnAutoLottery'), blockBattle, show('btnAutoLottery'), firstInBattle(hide(...laterRewards)), pause, resume, keepBlocked],
   ['gainTaskBonus', round(8), Explore, flash('cmpTask'), blockBattle, show('cmpTask'), firstInBattle(hide('cmpTask')), pause, resume, { endDrama: 'newbie_step9_end' }, keepBlocked],
   ['secondExplore', bossEnd, BossPass, flash('btnRestart'), block(BossPass, ['btnWorld']), holdCountdown, forceEnd],
   ['explore', scene(SceneConsts.Explore), Explore, blockBattle, enable(...allRewards), firstInBattle(), forceEnd, keepBlocked],
-  ['slotPartner', round(2), Explore, flash(shopEntry), blockBattle, firstInBattle(), pause, forceEnd, keepBlocked],
+  ['slotPartner', round(2), Explore, flash(shopEntry), blockBattle, firstInBattle(), pause, forceEnd, keepBlocked, leads],
   ['slotPartner', scene(SceneConsts.Shop), Shop, flash('cmpUnseal.cmpPartner.btnDraw10'), block(Shop, shop), hide('cmpUnseal.cmpAmulet', 'cmpUnseal.cmpSkill'), first(SceneConsts.Shop, block(Shop, shop))],
-  ['usePartner', window(ShopSlotRstWin), Shop, flash('cmpEntry.cmpBottomEntry.btnPartner')],
-  ['fightPartner', scene(SceneConsts.Partner), Partner, flash('btnFight'), blockPartners, first(SceneConsts.Partner, blockPartners)],
-  ['fightPartner', team, Partner, flash('cmpEntry.cmpBottomEntry.btnExplore'), blockPartners, first(SceneConsts.Partner, blockPartners), forceEnd],
+  ['usePartner', window(ShopSlotRstWin), Shop, flash('cmpEntry.cmpBottomEntry.btnPartner'), leads],
+  ['fightPartner', scene(SceneConsts.Partner), Partner, flash('btnFight'), blockPartners, first(SceneConsts.Partner, blockPartners), leads],
+  ['fightPartner', team, Partner, flash('cmpEntry.cmpBottomEntry.btnExplore'), blockPartners, first(SceneConsts.Partner, blockPartners), forceEnd, leads],
   ['explore', scene(SceneConsts.Explore), Explore, blockBattle, firstInBattle(), forceEnd, keepBlocked],
-  ['slotAmulet', round(4), Explore, flash(shopEntry), blockBattle, firstInBattle(), pause, forceEnd, keepBlocked],
+  ['slotAmulet', round(4), Explore, flash(shopEntry), blockBattle, firstInBattle(), pause, forceEnd, keepBlocked, leads],
   ['slotAmulet', scene(SceneConsts.Shop), Shop, flash('cmpUnseal.cmpAmulet.btnDraw10'), block(Shop, [...shop, ...draws('cmpAmulet')]), hide('cmpUnseal.cmpSkill'), show('cmpUnseal.cmpAmulet')],
-  ['useAmulet', window(ShopSlotRstWin), Shop, flash('cmpEntry.cmpAvatar.cmpHead')],
-  ['showLeaderInfo', scene(SceneConsts.Leader), Leader, flash('cmpBottomEntry.btnAmulet')],
+  ['useAmulet', window(ShopSlotRstWin), Shop, flash('cmpEntry.cmpAvatar.cmpHead'), leads],
+  ['showLeaderInfo', scene(SceneConsts.Leader), Leader, flash('cmpBottomEntry.btnAmulet'), leads],
   ['useAmulet', window(CommonAmulets), CommonAmulets, flash('btnFight'), block(CommonAmulets, ['btnLvUp']), { endAction: explore }],
   ['explore', scene(SceneConsts.Explore), Explore, blockBattle, enable(...allRewards), firstInBattle(), forceEnd],
   ['explore', round(7), Explore, blockBattle, enable(...allRewards), firstInBattle(), pause, resume, forceEnd, keepBlocked],
   ['toWorld', bossEnd, BossPass, flash('btnWorld'), { disable: [...blockBattle.disable, ...block(BossPass, ['btnRestart']).disable] }, firstInBattle(fromAnotherScreen), holdCountdown],
-  ['showWorld', scene(SceneConsts.Home), Home, flash('cmpMap.c030', 'cmpMap.city030'), block(Home, map), enable('cmpMap.city030', 'cmpMap.c030'), first(SceneConsts.Home, block(Home, map)), forceEnd],
+  ['showWorld', scene(SceneConsts.Home), Home, flash('cmpMap.c030', 'cmpMap.city030'), block(Home, map), enable('cmpMap.city030', 'cmpMap.c030'), first(SceneConsts.Home, block(Home, map)), forceEnd, leads],
   ['assaultInfo', window(HomeAssaultCity), HomeAssaultCity, flash('btnAssault'), block(HomeAssaultCity, ['btnClose'])],
   ['assaultEnd', window(AssaultEnd), AssaultEnd, flash('btnBuild'), block(AssaultEnd, ['btnExit', 'btnExplore'])],
   ['stationCity', scene(SceneConsts.City), City, ...inCity('btnStation'), forward],
   ['taxCity', scene(SceneConsts.City), City, ...inCity('btnTax'), forward],
-  ['lvUpCity', scene(SceneConsts.City), City, ...inCity('btnLvUp')],
+  ['lvUpCity', scene(SceneConsts.City), City, ...inCity('btnLvUp'), leads],
   ['cityInfo', window(CityFacilityLvUp), CityFacilityLvUp, flash('cmpLvUp1.btnLvUp')],
   ['facilityLvUpClose', event(NewbieStepType.WINDOWCLOSE, 'windowClose', CityFacilityLvUp), CityFacilityLvUp, { endAction: { ...explore, param: ['city030'] } }, forceEnd],
 ];

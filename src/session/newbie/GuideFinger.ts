@@ -1,22 +1,23 @@
-import type { Rectangle } from 'pixi.js';
+import { Rectangle } from 'pixi.js';
 import { stage } from '#engine/Stage';
 import { ticker } from '#engine/Ticker';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
-import { isShown } from '#session/newbie/controls';
 import type { UINode } from '#ui/UINode';
 
 const PULSE_MS = 450;
 /** What of the picture lies over the control's corner, so that the tip touches it. */
 const OVERLAP = 28;
+/** A larger control is pointed at near its middle. */
+const FAR = 160;
 
-/** A hand that points at a control and stays with it. */
+/** A hand that points at a control and stays with it, for as long as the player can tap there. */
 export class GuideFinger {
   private readonly bitmap = App.DisplayUtils.createBitmap('guideFinger');
   private control: UINode | null = null;
   private readonly follow = () => this.place();
 
-  constructor() {
+  constructor(private readonly isWithinReach: (control: UINode) => boolean) {
     Object.assign(this.bitmap, { label: 'guideFinger', eventMode: 'none', pivot: OVERLAP });
   }
 
@@ -38,10 +39,15 @@ export class GuideFinger {
 
   private place(): void {
     const { bitmap, control } = this;
-    bitmap.visible = isShown(control!);
-    if (bitmap.visible) Object.assign(bitmap, fingerPlacement(control!.stageBox()));
+    bitmap.visible = this.isWithinReach(control!);
+    if (bitmap.visible) Object.assign(bitmap, fingerPlacement(middleOf(control!.stageBox())));
   }
 }
+
+const middleOf = ({ x, y, width, height }: Rectangle) => {
+  const [right, down] = [Math.max(0, width - FAR) / 2, Math.max(0, height - FAR) / 2];
+  return new Rectangle(x + right, y + down, width - 2 * right, height - 2 * down);
+};
 
 /** At the corner of the box that faces the middle of the stage. The picture's finger points to its top left. */
 export function fingerPlacement({ x, y, width, height }: Rectangle): { x: number; y: number; angle: number } {

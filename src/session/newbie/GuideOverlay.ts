@@ -9,6 +9,7 @@ import { GuideFinger } from '#session/newbie/GuideFinger';
 import type { GuideStep, Preparation } from '#session/newbie/guideSteps';
 import { press } from '#ui/press';
 import type { UINode } from '#ui/UINode';
+import { UIScroll } from '#ui/UIScroll';
 
 const GLOW = 0xcc0000;
 const GLOW_MS = 1000;
@@ -16,7 +17,7 @@ const GLOW_MS = 1000;
 /** What the player sees and feels of the guide: which controls show, which take taps, and which one is pointed at. */
 export class GuideOverlay {
   private readonly mask = new GuideClickMask();
-  private readonly finger = new GuideFinger();
+  private readonly finger = new GuideFinger((control) => this.mask.isWithinReach(control));
   /** What the guide has hidden and not shown again. */
   private readonly hidden = new Set<UINode>();
   /** Whether controls took touches before the guide let them. */
@@ -25,15 +26,21 @@ export class GuideOverlay {
   constructor(onTargetTap: () => void) {
     stage.on('pointertap', ({ target }) => {
       // Whatever else lies there may have taken the tap.
-      const isHit = this.mask.targets.some((control) => isWithin(control, target) || isWithin(target, control));
+      const isHit = this.mask.targets.some((control) => this.mask.belongsTo(control, target));
       if (isHit && !press.dragged) onTargetTap();
     });
   }
 
-  /** Whether all that was pointed at has gone. */
+  /** Whether the player can tap nothing of what was pointed at, though no window stands above it. */
   get isLost(): boolean {
-    const { targets } = this.mask;
-    return targets.length > 0 && !targets.some(isShown);
+    const { mask } = this;
+    const { targets } = mask;
+    return targets.length > 0 && !targets.some((control) => mask.isWithinReach(control) || mask.isCovered(control));
+  }
+
+  /** Whether a window or the like stands above the object's screen. */
+  isCovered(object: Container): boolean {
+    return this.mask.isCovered(object);
   }
 
   prepare(key: string, part: Preparation): void {
@@ -66,6 +73,7 @@ export class GuideOverlay {
   /** Keeps the player to those of the step's controls that show, and tells whether there are any. */
   flashUI({ root, flash }: GuideStep): boolean {
     const controls = controlsOf(root, flash).filter(isShown);
+    if (controls.length) scrollTo(controls[0]);
     this.mask.targets = controls;
     this.updateGuideClickMask();
     for (const control of controls) {
@@ -112,6 +120,11 @@ export class GuideOverlay {
     if (mask.targets.length || mask.disabled.size) stage.addChild(mask);
     else mask.removeFromParent();
   }
+}
+
+/** Scrolls whatever the control lies in. */
+function scrollTo(control: UINode): void {
+  for (let one = control.parent; one; one = one.parent) if (one instanceof UIScroll) one.scroll.centre(control);
 }
 
 const isWithin = (object: Container | null, container: Container): boolean =>

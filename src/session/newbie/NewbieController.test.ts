@@ -19,6 +19,7 @@ import { NewbieController } from '#session/newbie/NewbieController';
 import type { UIComponent } from '#ui/UIComponent';
 import { UINode } from '#ui/UINode';
 import { playFrames } from '../../../test/frames';
+import { useGameScreens } from '../../../test/gameScreens';
 import { useGameTables } from '../../../test/gameTables';
 import { PlainController } from '../../../test/PlainController';
 import { tap, tapAt } from '../../../test/tap';
@@ -31,7 +32,11 @@ class Screen extends BaseSpriteView {
   readonly missing = new Set<string>();
 
   override getRootUI(): UIComponent {
-    return { find: (path: string) => (this.missing.has(path) ? null : this.control(path)) } as UIComponent;
+    return this as unknown as UIComponent;
+  }
+
+  find(path: string): UINode | null {
+    return this.missing.has(path) ? null : this.control(path);
   }
 
   empty(): void {
@@ -56,6 +61,7 @@ class Screen extends BaseSpriteView {
 }
 
 resources.put('guideFinger', Texture.WHITE);
+await useGameScreens();
 useGameTables();
 const shippedSteps = resources.get<Record<string, GuideStep>>('newbie_json')!;
 const views = new Map(
@@ -79,6 +85,8 @@ beforeEach(() => {
     notify: vi.fn(),
     request: (route: string, { step }: { step: string }, answer: AnswerCallback) =>
       requests.push([route.split('.')[2], step, answer]),
+    requestBounded: (route: string, { step }: { step: string }, _: number, answer: AnswerCallback) =>
+      requests.push([route.split('.')[2], step, answer]),
   } as unknown as Pomelo;
   userInfo = Object.assign(new UserInfo(), { newbie: 'step1' });
   guide.applyFunc(GameConst.NEWBIE_INIT, userInfo);
@@ -89,17 +97,28 @@ afterEach(() => {
   App.ViewManager.closeAll();
   for (const view of views.values()) view.empty();
   stage.resize(DESIGN_HEIGHT);
-  App.ControllerManager.unregister(ControllerConst.Drama);
+  App.ControllerManager.unregister(ControllerConst.Explore);
   restore();
 });
 
 /** As step1, step3, step5 …: before some of the others, the server is asked for a draw. */
 const useSteps = (...steps: object[]) =>
   resources.put('newbie_json', Object.fromEntries(steps.map((step, index) => [`step${2 * index + 1}`, step])));
-const report = (type: string, key: string, value?: unknown) =>
+/** Tells the guide of an event and lets it act. */
+const report = (type: string, key: string, value?: unknown) => {
   guide.applyFunc(GameConst.NEWBIE_TUTORIAL, type, key, value);
+  playFrames(machine, 40);
+};
 const finger = () => stage.children.find(({ label, visible }) => label === 'guideFinger' && visible);
 const answer = (body: Answer) => requests.shift()![2](body);
+/** Taps through the stories that are being told. */
+const listen = () => {
+  const story = () => stage.getChildByLabel('cmpDrama') as UINode | null;
+  for (let panel = story(); panel; panel = story()) {
+    panel.onTap!({} as never);
+    playFrames(machine, 40);
+  }
+};
 const named = (...names: string[]) => names.map((name) => ({ name }));
 
 const atRound = { type: 'explore', condition: { key: 'round', value: '3' }, root: Explore };
@@ -111,11 +130,19 @@ test('the whole guide can be played: each step lets its own control be tapped, a
     expect(userInfo.newbie).toBe(key);
     App.ViewManager.open(root!);
     report(type!, condition!.key!, condition!.value);
-    if (requests[0]?.[0] === 'triggerNewbie') answer({ error: false, lottery: 3 });
-    for (const { name } of flash?.slice(0, 1) ?? []) tap(views.get(root!)!.control(name));
+    listen();
+    if (requests[0]?.[0] === 'triggerNewbie') {
+      answer({ error: false, lottery: 3 });
+      listen();
+    }
+    for (const { name } of flash?.slice(0, 1) ?? []) {
+      playFrames(machine, 20);
+      tap(views.get(root!)!.control(name));
+    }
+    listen();
     expect(requests.map(([route, step]) => [route, step])).toEqual([['completeNewbie', key]]);
     answer({ error: false, tutorial: key === 'step33' ? JobStatus.FINISH : JobStatus.INIT, step: nextStepOf(key) });
-    playFrames(machine, 20);
+    playFrames(machine, 60);
   }
   expect([userInfo.tutorial, userInfo.newbie, userInfo.lottery]).toEqual([JobStatus.FINISH, '', 3]);
   expect(finger()).toBeUndefined();
@@ -127,7 +154,8 @@ test('the whole guide can be played: each step lets its own control be tapped, a
 
 test.each([
   ['its event', {}, ['explore', 'round', 3], true],
-  ['another value', {}, ['explore', 'round', 4], false],
+  ['a later round', {}, ['explore', 'round', 4], true],
+  ['an earlier round', {}, ['explore', 'round', 2], false],
   ['another key', {}, ['explore', 'layer', 3], false],
   ['another type', {}, ['scene', 'round', 3], false],
   ['any value, if it names none', { condition: { key: 'round' } }, ['explore', 'round', 7], true],
@@ -164,7 +192,7 @@ test('hole and finger stay with their control when the screen changes its size',
   stage.resize(1400);
   const control = explore.control('btnA');
   control.position.set(500, 1300);
-  playFrames(machine, 20);
+  playFrames(machine, 60);
   expect(finger()).toMatchObject({ x: 500, y: 1300, angle: 180 });
   tapAt(30, 70);
   tap(control);
@@ -212,7 +240,7 @@ test('when the server refuses an end, the player is back at that step, and free'
   useSteps({ ...pointing, forward: true }, { ...pointing, flash: named('btnB') });
   report('explore', 'round', 3);
   tap(explore.control('btnA'));
-  playFrames(machine, 20);
+  playFrames(machine, 60);
   tap(explore.control('btnA'));
   expect(tapped).toEqual(['btnA']);
   answer({ error: true, code: 500 });
@@ -232,7 +260,7 @@ test('steps that end meanwhile are reported in turn, unless the server goes on e
   answer({ error: false, step: 'step3' });
   expect([userInfo.newbie, requests[0][1]]).toEqual(['step7', 'step3']);
   answer({ error: false, step: 'step9' });
-  playFrames(machine, 20);
+  playFrames(machine, 60);
   expect([userInfo.newbie, requests]).toEqual(['step9', []]);
   tap(explore.control('btnA'));
   tap(explore.control('btnB'));
@@ -250,34 +278,116 @@ test('a step begins anew when what it pointed at has gone', () => {
   expect([tapped, requests.length]).toEqual([['btnA'], 1]);
 });
 
-test('a story is told once, before the finger shows; one that ends too late changes nothing', () => {
-  const stories: [string, () => void][] = [];
-  const drama = new PlainController();
-  drama.registerFunc(GameConst.DRAMA_SHOW, (_: number, key: string, __: string, end: () => void) =>
-    stories.push([key, end]),
-  );
-  App.ControllerManager.register(ControllerConst.Drama, drama);
-  useSteps({ ...pointing, startDrama: 'newbie_step2', endDrama: 'newbie_step9_end' }, atRound);
+test('a story is told once, before the finger shows; then counts what has happened meanwhile', () => {
+  useSteps({ ...pointing, startDrama: 'newbie_step2', endDrama: 'newbie_step9_end' }, pointing, pointing);
   report('explore', 'round', 3);
-  expect([stories.map(([key]) => key), finger()]).toEqual([['newbie_step2'], undefined]);
+  expect([stage.getChildByLabel('cmpDrama'), finger()]).toEqual([expect.anything(), undefined]);
   expect(App.pomelo!.notify).toHaveBeenCalledWith('player.playerHandler.showDrama', { key: 'newbie_step2' });
-  stories[0][1]();
+  listen();
   tap(explore.control('btnA'));
-  expect([userInfo.newbie, stories[1][0]]).toEqual(['step1', 'newbie_step9_end']);
-  stories[1][1]();
+  expect(userInfo.newbie).toBe('step1');
+  listen();
   expect(userInfo.newbie).toBe('step3');
 
-  machine.stored.set('drama', 'newbie_step9_end,newbie_step2');
-  userInfo.newbie = 'step1';
-  report('explore', 'round', 3);
-  expect([stories.length, !!finger()]).toEqual([2, true]);
-
-  machine.stored.clear();
   guide.applyFunc(GameConst.NEWBIE_RECONNECT, Object.assign(userInfo, { newbie: 'step1' }));
   report('explore', 'round', 3);
-  userInfo.newbie = 'step3';
-  stories[2][1]();
+  expect([stage.getChildByLabel('cmpDrama'), !!finger()]).toEqual([null, true]);
+});
+
+test('a step that the server names during a story begins after it', () => {
+  useSteps({ ...atRound, forceEnd: true }, { ...pointing, startDrama: 'newbie_step2' }, pointing);
+  report('explore', 'round', 3);
+  expect(stage.getChildByLabel('cmpDrama')).not.toBeNull();
+  answer({ error: false, step: 'step5' });
+  playFrames(machine, 60);
   expect(finger()).toBeUndefined();
+  listen();
+  tap(explore.control('btnA'));
+  expect(requests.map(([, step]) => step)).toEqual(['step5']);
+});
+
+/** The shipped steps from this one on, whose stories are known. What the guide tells the battle is noted. */
+function playFrom(step: string): string[] {
+  resources.put('newbie_json', shippedSteps);
+  machine.stored.set(
+    'drama',
+    Object.values(shippedSteps)
+      .map(({ startDrama }) => startDrama)
+      .join(),
+  );
+  const battle: string[] = [];
+  const controller = new PlainController();
+  controller.registerFunc(GameConst.EXPLORE_PAUSE, () => battle.push('stops'));
+  controller.registerFunc(GameConst.EXPLORE_RESUME, () => battle.push('goes on'));
+  App.ControllerManager.unregister(ControllerConst.Explore);
+  App.ControllerManager.register(ControllerConst.Explore, controller);
+  userInfo.newbie = step;
+  report('scene', 'scene', 14);
+  return battle;
+}
+
+test.each([
+  ['a trip that is refused', 'step12', 2, 'cmpEntry.cmpBottomEntry.btnShop', 1200],
+  ['a draw that comes to nothing', 'step2', 3, 'btnLottery', 6200],
+])('%s leaves the player free, and the battle goes on', (_, step, round, way, ms) => {
+  const battle = playFrom(step);
+  report('explore', 'round', round);
+  if (step === 'step2') answer({ error: false, lottery: 1 });
+  playFrames(machine, 40);
+  tap(explore.control(way));
+  tap(explore.control('cmpEntry.cmpBottomEntry.btnHome'));
+  expect([battle, tapped]).toEqual([['stops'], [way]]);
+  playFrames(machine, ms);
+  report('explore', 'round', round + 1);
+  tap(explore.control('cmpEntry.cmpBottomEntry.btnHome'));
+  expect([battle, tapped.length]).toEqual([['stops', 'goes on'], 2]);
+  // In the next layer he is shown the way once more.
+  report('scene', 'scene', 14);
+  report('explore', 'round', round);
+  expect(finger()).toBeDefined();
+  tap(explore.control(way));
+  expect([battle.length, tapped.length, userInfo.newbie]).toEqual([3, 3, nextStepOf(step)]);
+});
+
+test.each(['step3', 'step5', 'step7'])('in %s a drawn piece may show in either window', (step) => {
+  for (const [root, button] of [
+    [ViewConst.SlotEquipmentNew, 'btnUse'],
+    [ViewConst.SlotEquipmentRep, 'cmpNew.btnUse'],
+  ] as const) {
+    const battle = playFrom(step);
+    App.ViewManager.open(root);
+    report('slotEquipment', 'lottery', '106331');
+    tap(views.get(root)!.control(button));
+    expect([userInfo.newbie, battle]).toEqual([nextStepOf(step), ['goes on']]);
+    App.ViewManager.close(root);
+  }
+});
+
+test.each(['step3', 'step7'])('who comes back in %s, before he has drawn, is shown where', (step) => {
+  playFrom(step);
+  expect(explore.control('btnLottery').visible).toBe(true);
+  report('explore', 'round', 8);
+  if (requests.length) answer({ error: false, lottery: 1 });
+  playFrames(machine, 40);
+  tap(explore.control('btnLottery'));
+  expect([tapped, userInfo.newbie]).toEqual([['btnLottery'], step]);
+});
+
+test('a player who finds the shop by himself is led on from there', () => {
+  playFrom('step12');
+  App.ViewManager.open(Shop);
+  report('scene', 'scene', 5);
+  tap(views.get(Shop)!.control('cmpUnseal.cmpPartner.btnDraw10'));
+  expect(userInfo.newbie).toBe('step14');
+});
+
+test('a control that nobody can reach keeps nobody waiting', () => {
+  useSteps(pointing);
+  report('explore', 'round', 3);
+  explore.control('btnA').x = 900;
+  playFrames(machine, 1700);
+  tap(explore.control('btnB'));
+  expect([tapped, finger()]).toEqual([['btnB'], undefined]);
 });
 
 test.each([

@@ -1,5 +1,7 @@
-import type { NewbieStepType } from '#consts/NewbieStepType';
+import { NewbieStepType } from '#consts/NewbieStepType';
+import { ViewConst } from '#consts/ViewConst';
 import { resources } from '#engine/ResourceStore';
+import { App } from '#framework/App';
 import { readList } from '#model/readRecord';
 
 /** What screens report to the guide. */
@@ -56,9 +58,20 @@ export interface GuideStep extends Preparation {
   clearDisable?: boolean;
   /** The next step begins without waiting for its event. */
   forward?: boolean;
+  /**
+   * Its tap only leads to what the next step waits for. A player who is there already has no need of it; one who comes back
+   * too early is shown the way once more.
+   */
+  leads?: boolean;
 }
 
 const LAST_NUMBER = 9999;
+const ROUND = 'round';
+/** A drawn piece shows in the first of them, or in the second beside the one that it may replace. */
+const drawWindows: GuideStep[] = [
+  { root: ViewConst.SlotEquipmentNew, flash: [{ name: 'btnUse' }] },
+  { root: ViewConst.SlotEquipmentRep, flash: [{ name: 'cmpNew.btnUse' }] },
+];
 
 const steps = () => resources.get<Record<string, GuideStep>>('newbie_json') ?? {};
 
@@ -66,12 +79,31 @@ export function stepOf(key: string): GuideStep | undefined {
   return steps()[key];
 }
 
+/** The step on the screen that the player has before him. */
+export function shownStepOf(key: string): GuideStep | undefined {
+  const step = stepOf(key);
+  const isShow = ({ root = 0 }: GuideStep) => App.ViewManager.isShow(root);
+  if (step?.type !== NewbieStepType.SLOTEQUIPMENT || isShow(step)) return step;
+  return { ...step, ...drawWindows.find(isShow) };
+}
+
 /** The key of the step that follows; empty after the last. */
 export function nextStepOf(key: string): string {
-  const number = Number(/^step(\d+)$/.exec(key)?.[1]);
+  const number = numberOf(key);
   for (let next = number + 1; next <= LAST_NUMBER; next++) if (stepOf(`step${next}`)) return `step${next}`;
   return '';
 }
+
+/** The key of the step that leads to this one, if there is such a one. */
+export function wayTo(key: string): string {
+  for (let former = numberOf(key) - 1; former > 0; former--) {
+    const step = stepOf(`step${former}`);
+    if (step) return step.leads ? `step${former}` : '';
+  }
+  return '';
+}
+
+const numberOf = (key: string) => Number(/^step(\d+)$/.exec(key)?.[1]);
 
 export function preparationsOf({ init }: GuideStep): Preparation[] {
   return readList(Array.isArray(init) ? init : [init ?? null]);
@@ -80,5 +112,7 @@ export function preparationsOf({ init }: GuideStep): Preparation[] {
 export function isCalledBy({ type, condition }: Preparation, event: GuideEvent): boolean {
   if (!condition || (type && type !== event.type)) return false;
   const { key, value } = condition;
-  return !key || (key === event.key && (!value || value === String(event.value)));
+  if (!key || key !== event.key || !value) return !key || key === event.key;
+  // Who signs in again may find the round over.
+  return key === ROUND ? Number(event.value) >= Number(value) : value === String(event.value);
 }
