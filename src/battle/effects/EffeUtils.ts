@@ -38,4 +38,6 @@ export class EffeUtils extends CounterEffects {
   static hideDebuffV2(_spine: Figure, _id: string): void {}
 
   static clearDebuffV2Effe(_spine: Figure): void {}
+
+  static showLvUp(_spine: Figure): void {}
 }

@@ -354,6 +354,37 @@ test('the listeners move to a new client, which has each of them once', () => {
   expect(userInfo.gold).toBe(50);
 });
 
+// ---- Experience
+
+const growth = { char: { lv: 20, exp: 900, hp: 130, atk: 22, def: 9 }, oldHp: 100, oldAtk: 20, oldDef: 9 };
+
+test.each([
+  [250, undefined, 'Explore', { exp: 3, defeat: 1, exploreToken: 'token' }],
+  [100, 4, 'Assault', { exp: 1, defeat: 4, exploreToken: '' }],
+  [0, 4, 'Explore', undefined],
+  [Number.NaN, 4, 'Explore', undefined],
+] as const)('%d damage on the screen %s', (damage, defeated, scene, body) => {
+  enter(scene);
+  userInfo.pillExploreToken = 'token';
+  session.applyFunc(GameConst.COMMON_ADD_EXP, damage, null, defeated);
+  expect(client.asked[0]?.body).toEqual(body);
+});
+
+test.each([
+  [{ ...growth, lvUp: 0 }, { lv: 19, exp: 900, hp: 300, maxHp: 300, atk: 50 }, []],
+  [{ ...growth, lvUp: 1 }, { lv: 20, exp: 900, hp: 330, maxHp: 330, atk: 52 }, ['SKILL', 'TOTAL']],
+  [{ ...growth, char: { ...growth.char, lv: 70 }, lvUp: true }, { lv: 70, maxHp: 330 }, ['TOTAL']],
+  [{ lvUp: 1 }, { lv: 19, exp: 5, maxHp: 300, atk: 50 }, ['TOTAL']],
+])('the leader grows by what %o tells', (answer, leader, refreshed) => {
+  enter('Explore');
+  userInfo.leader = Object.assign(new JoinerInfo(), { lv: 19, exp: 5, hp: 300, maxHp: 300, atk: 50, def: 9 });
+  session.applyFunc(GameConst.COMMON_ADD_EXP, 1);
+  client.answer(answer);
+  expect(userInfo.leader).toMatchObject(leader);
+  const messages = refreshed.map((name) => GameConst[`COMMON_REFRESH_${name}` as 'COMMON_REFRESH_SKILL']);
+  expect(heard.map(([, message]) => message)).toEqual([...messages, GameConst.COMMON_CHAR_EXPUP]);
+});
+
 // ---- Reports
 
 test('the power is reported with the stats of the leader, if there is one', () => {

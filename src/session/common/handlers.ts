@@ -1,6 +1,7 @@
 import { GameConst } from '#consts/GameConst';
 import type { CommonController } from '#session/common/CommonController';
 import { defendFight, defendSurrender, defendSurrenderRst, robGold } from '#session/common/defence';
+import { addLeaderExp } from '#session/common/leaderExp';
 import { complain, showItemDesp } from '#session/common/notices';
 import { finishDefeatEnemy, refreshFighter, refreshTotal } from '#session/common/team';
 
@@ -10,6 +11,7 @@ type Handler = (session: CommonController, ...args: never[]) => void;
 export const handlers: [message: number, handler: Handler][] = [
   [GameConst.COMMON_REFRESH_TOTAL, refreshTotal],
   [GameConst.COMMON_REFRESH_FIGHTER, refreshFighter],
+  [GameConst.COMMON_ADD_EXP, addLeaderExp],
   [GameConst.COMMON_FINISH_DEFEATENEMY, finishDefeatEnemy],
   [GameConst.COMMON_COMPLAIN, complain],
   [GameConst.COMMON_SHOW_ITEM_DESP, showItemDesp],

@@ -1,0 +1,63 @@
+import { EffeUtils } from '#battle/effects/EffeUtils';
+import { GameConst } from '#consts/GameConst';
+import type { CharRecord } from '#model/CharRecord';
+import type { JoinerInfo } from '#model/JoinerInfo';
+import { readWhole } from '#model/readRecord';
+import type { SpineSprite } from '#model/SpineSprite';
+import type { Answer } from '#net/Answer';
+import { showPowerChange } from '#rules/grow';
+import { sendApplyFunc, sendBattleApplyFunc } from '#rules/sceneRouter';
+import { toNumber } from '#rules/toNumber';
+import { UserinfoUtils } from '#rules/UserinfoUtils';
+import type { CommonController } from '#session/common/CommonController';
+import { isCurrent } from '#session/dispatch/features';
+
+const DAMAGE_PER_POINT = 100;
+const SKILL_SLOT_EVERY = 10;
+const LAST_SKILL_SLOT = 60;
+
+/** Turns the damage that the leader has dealt in a battle into experience. */
+export function addLeaderExp(
+  session: CommonController,
+  damage: number,
+  figure?: SpineSprite | null,
+  defeated = 1,
+): void {
+  if (!(damage > 0)) return;
+  const { userInfo } = session;
+  const body = {
+    exp: Math.ceil(damage / DAMAGE_PER_POINT),
+    defeat: defeated,
+    exploreToken: isCurrent('Explore') ? userInfo.pillExploreToken : '',
+  };
+  session.request('char.charHandler.addLeaderExp', body, (answer) => {
+    const { leader } = userInfo;
+    const record: CharRecord = answer.char ?? {};
+    if (!leader) return;
+    leader.exp = toNumber(record.exp, leader.exp);
+    if (toNumber(answer.lvUp)) {
+      const formerTotal = userInfo.total;
+      raise(leader, record, answer);
+      UserinfoUtils.refreshAllProp(userInfo);
+      UserinfoUtils.calTotal(userInfo);
+      EffeUtils.showLvUp(figure);
+      if (opensSkillSlot(leader.lv)) sendBattleApplyFunc(GameConst.COMMON_REFRESH_SKILL);
+      showPowerChange(formerTotal);
+    }
+    sendApplyFunc(GameConst.COMMON_CHAR_EXPUP);
+  });
+}
+
+/** The record is without gear: only what it has gained counts. */
+function raise(leader: JoinerInfo, record: CharRecord, { oldHp, oldAtk, oldDef }: Answer): void {
+  leader.lv = readWhole(record.lv, leader.lv);
+  const life = gain(record.hp, oldHp);
+  leader.maxHp += life;
+  leader.hp += life;
+  leader.atk += gain(record.atk, oldAtk);
+  leader.def += gain(record.def, oldDef);
+}
+
+const gain = (value: unknown, former: unknown): number => toNumber(value, toNumber(former)) - toNumber(former);
+
+const opensSkillSlot = (lv: number): boolean => lv % SKILL_SLOT_EVERY === 0 && lv <= LAST_SKILL_SLOT;
