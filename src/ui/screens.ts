@@ -5,6 +5,7 @@ import { addTextLooks } from '#ui/textLooks';
 import { UIButton } from '#ui/UIButton';
 import { UIClip } from '#ui/UIClip';
 import { UIComponent } from '#ui/UIComponent';
+import { UIDigits } from '#ui/UIDigits';
 import { UIImage } from '#ui/UIImage';
 import { UIList } from '#ui/UIList';
 import type { UINode } from '#ui/UINode';
@@ -20,6 +21,7 @@ const elements: Record<string, () => UINode> = {
   input: () => new UITextInput(),
   list: () => new UIList(),
   clip: () => new UIClip(),
+  digits: () => new UIDigits(),
 };
 
 const kinds: Record<ComponentKind, () => UIComponent> = {

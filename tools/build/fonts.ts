@@ -32,7 +32,7 @@ const fonts: Font[] = [
   {
     file: 'fontBrush.ttf',
     source: 'ma-shan-zheng/files/ma-shan-zheng-chinese-simplified-400-normal.woff2',
-    characters: '岚上宗门问心胜利失败渡劫成功',
+    characters: '岚上宗门问心胜利失败渡劫成功战',
   },
 ];
 

@@ -4,6 +4,7 @@ import { cityById, cityIcon } from '#tools/pictures/buildings/cities';
 import { clanTrees } from '#tools/pictures/buildings/clanTree';
 import { badges } from '#tools/pictures/controls/badges';
 import { bars } from '#tools/pictures/controls/bars';
+import { battle } from '#tools/pictures/controls/battle';
 import { buttons } from '#tools/pictures/controls/buttons';
 import { cards, gearCards } from '#tools/pictures/controls/cards';
 import { cells, skillFrames } from '#tools/pictures/controls/cells';
@@ -49,6 +50,7 @@ const oneByOne: Drawings = { ...banners, ...clanTrees, ...gearCards };
 const sheets: [sheet: string | undefined, drawings: Drawings][] = [
   ['ui', { ...frames, ...buttons, ...cells, ...bars, ...signs, hero_onSword: heroOnSword }],
   ['hud', { ...hud, ...icons, ...jobSigns, menuPartner }],
+  ['battle', battle],
   ['scenery', pieces],
   ['search', search],
   ['map', { ...marks, ...wanderer }],

@@ -45,6 +45,7 @@ export const elements: Record<string, Attributes> = {
   },
   list: { ...common, item: 'component', columns: 'number', gap: 'number' },
   clip: { ...image, frames: 'clip', swings: 'flag', playing: 'flag' },
+  digits: { ...common, look: 'look', sign: 'text', text: 'text' },
 };
 
 const component: Attributes = { ...common, title: 'text', icon: 'picture', belowCamera: 'flag' };

@@ -13,6 +13,7 @@ const elementClass: Record<string, string> = {
   input: 'UITextInput',
   list: 'UIList',
   clip: 'UIClip',
+  digits: 'UIDigits',
 };
 
 /** The source of the types by which code knows the children of each component. */

@@ -1,0 +1,69 @@
+import { BitmapFontManager, Container, Sprite, TextStyle as Style, type TextStyle } from 'pixi.js';
+import { lookOf, styleOf } from '#ui/textLooks';
+import { UINode } from '#ui/UINode';
+
+const styles = new Map<string, TextStyle>();
+
+/**
+ * A short text in the middle of its box that comes and goes all the time: each letter is drawn once and then shown as a
+ * picture. It doesn't shrink.
+ */
+export class UIDigits extends UINode {
+  private letters = this.addChild(new Container());
+  private content = '';
+  private lookName = '';
+  private mark = '';
+
+  get text(): string {
+    return this.content;
+  }
+  set text(text: string | number | null | undefined) {
+    this.content = String(text ?? '');
+    this.write();
+  }
+
+  get look(): string {
+    return this.lookName;
+  }
+  set look(look: string) {
+    this.lookName = look;
+    this.write();
+  }
+
+  /** Stands before every text but 0. */
+  get sign(): string {
+    return this.mark;
+  }
+  set sign(sign: string) {
+    this.mark = sign;
+    this.write();
+  }
+
+  protected override onSized(): void {
+    this.letters.position.set(this.boxWidth / 2, this.boxHeight / 2);
+  }
+
+  private write(): void {
+    for (const letter of this.letters.removeChildren()) letter.destroy();
+    const { content, mark, lookName } = this;
+    if (!content || !lookName) return;
+    const text = Number(content) === 0 ? content : mark + content;
+    const style = styleFor(lookName);
+    const font = BitmapFontManager.getFont(text, style);
+    const scale = style.fontSize / font.baseMeasurementFontSize;
+    let end = 0;
+    for (const letter of text) {
+      const { texture, xOffset, yOffset, xAdvance } = font.chars[letter];
+      if (texture)
+        this.letters.addChild(new Sprite({ texture, x: (end + xOffset) * scale, y: yOffset * scale, scale }));
+      end += xAdvance;
+    }
+    this.letters.pivot.set((end * scale) / 2, (font.lineHeight * scale) / 2);
+  }
+}
+
+function styleFor(look: string): TextStyle {
+  const style = styles.get(look) ?? new Style(styleOf(lookOf(look)));
+  styles.set(look, style);
+  return style;
+}

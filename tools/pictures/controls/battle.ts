@@ -1,0 +1,179 @@
+import { cel, fading, glow, inks, many, quick, show } from '#tools/figures/clips/paint';
+import { burst } from '#tools/figures/clips/strikes';
+import { glyph } from '#tools/pictures/controls/glyphs';
+import { goldLine, waves } from '#tools/pictures/controls/ornaments';
+import { gold, ink, jade, paper, red } from '#tools/pictures/drawing/colours';
+import {
+  between,
+  circle,
+  clipped,
+  cutRect,
+  downward,
+  outline,
+  path,
+  place,
+  radial,
+  rect,
+  sideward,
+  stroke,
+} from '#tools/pictures/drawing/svg';
+import type { Drawing, Drawings } from '#tools/pictures/Picture';
+
+// What only battle screens show: the way through a layer, cooldowns, clips of the command deck, the versus screen.
+
+const FRAMES_A_POSE = 3;
+
+/** A clip in which each pose stays for three frames. */
+const clip = (name: string, poses: number, draw: (share: number) => Drawing): Drawings =>
+  Object.fromEntries(
+    Array.from({ length: poses * FRAMES_A_POSE }, (_, frame) => [
+      `${name}${frame}`,
+      () => draw(Math.floor(frame / FRAMES_A_POSE) / poses),
+    ]),
+  );
+
+const centred = (size: number, svg: string): Drawing => ({
+  width: size,
+  height: size,
+  svg: place(svg, { x: size / 2, y: size / 2 }),
+});
+
+/** A flame that licks up behind the draw button; its foot is the picture's lower edge. */
+const fire = (share: number): Drawing => {
+  const tongues = many(7, (i, random) => {
+    const beat = Math.sin((share + random()) * 2 * Math.PI);
+    const height = (62 + random() * 40) * (1 + 0.16 * beat);
+    const sway = 7 * Math.sin((share + i / 7) * 2 * Math.PI);
+    const tongue = `M-17 0C-22 ${-height * 0.4} ${sway - 6} ${-height * 0.5} ${sway} ${-height}C${sway + 8} ${-height * 0.5} 22 ${-height * 0.4} 17 0Z`;
+    return place(cel(tongue, i % 2 ? inks.gold : inks.fire, 2), { x: (i - 3) * 16 });
+  });
+  return { width: 140, height: 120, svg: place(tongues, { x: 70, y: 120 }) };
+};
+
+/** The ring round a skill that waits for its turn. */
+const ready = (share: number): Drawing => {
+  const pulse = 0.5 - 0.5 * Math.cos(share * 2 * Math.PI);
+  return centred(
+    84,
+    rect(-39, -39, 78, 78, 14, 'none', { ...outline('#FFE9A0', 5), opacity: 0.25 + 0.4 * pulse }) +
+      rect(-37, -37, 74, 74, 12, 'none', outline(gold[100], 3)),
+  );
+};
+
+const rays = (share: number): Drawing =>
+  centred(
+    128,
+    glow(62, inks.gold, 0.9) +
+      Array.from({ length: 10 }, (_, i) =>
+        place(path('M0 0L-7 -62H7Z', radial(['#FFF8E0', 0, 0.9], ['#FFC24A', 1, 0])), { turn: (i + share) * 36 }),
+      ).join(''),
+  );
+
+const soulArrival = (share: number): Drawing =>
+  centred(
+    140,
+    show(place(burst(share, inks.ice), { scale: 0.42 }), { opacity: fading(share, 0.6) }) +
+      show(circle(0, 0, 64, 'none', outline(inks.ice.light, 4)), { scale: quick(share), opacity: fading(share, 0.3) }),
+  );
+
+const plate = (light: string, main: string, dark: string): Drawing => ({
+  width: 64,
+  height: 64,
+  svg:
+    path(cutRect(1.5, 1.5, 61, 61, 9), downward(light, [main, 0.45], dark), outline('#0C3235', 3)) +
+    path(cutRect(5, 5, 54, 54, 7), 'none', { ...outline('#C6F3E7', 1.4), opacity: 0.8 }),
+});
+
+/** A banner whose inner edge leans; the other side's is its mirror image. */
+function banner(light: string, main: string, dark: string, mirrored: boolean): Drawing {
+  const [width, height] = [274, 620];
+  const shape = `M0 0H${width}L${width - 40} ${height}H0Z`;
+  const svg =
+    path(shape, between([0, 0], [width, height], main, [dark, 0.7], ink[900])) +
+    clipped(
+      shape,
+      waves(0, 0, width, height, 0.14) +
+        rect(0, 0, width, 380, 0, downward([light, 0, 0.05], [light, 0.75, 0.4], [light, 1, 0])),
+    ) +
+    stroke(`M${width - 3} 0L${width - 43} ${height}`, gold.edge, 9) +
+    stroke(`M${width - 3} 0L${width - 43} ${height}`, gold[300], 4) +
+    rect(0, 0, width, 4, 0, sideward(gold[700], gold[100])) +
+    rect(0, height - 4, width - 40, 4, 0, sideward(gold[700], gold[100]));
+  return { width, height, svg: mirrored ? place(svg, { x: width, scale: [-1, 1] }) : svg };
+}
+
+export const battle: Drawings = {
+  roundPlate: () => {
+    const [width, height] = [64, 46];
+    const fill = downward([ink[700], 0, 0.9], [ink[900], 1, 0.9]);
+    const svg = path(cutRect(0.9, 0.9, width - 1.8, height - 1.8, 10), fill, outline(gold[500], 1.8));
+    return { width, height, svg, slice: [18, 0, 18, 0] };
+  },
+  roundTrack: () => ({ width: 16, height: 4, svg: rect(0, 0, 16, 4, 2, ink[500]), slice: [4, 0, 4, 0] }),
+  roundWay: () => ({ width: 16, height: 4, svg: rect(0, 0, 16, 4, 2, gold[500]), slice: [4, 0, 4, 0] }),
+  roundAhead: () => centred(18, circle(0, 0, 7, ink[700], outline(ink[300], 2))),
+  roundWon: () => centred(20, circle(0, 0, 8, downward(gold[100], gold[500]), outline('#3A2314', 2))),
+  roundNow: () =>
+    centred(
+      34,
+      circle(0, 0, 16, radial(['#FFE08A', 0.3, 0.8], ['#FFE08A', 1, 0])) +
+        circle(0, 0, 10, downward('#FF9A7A', '#C8322A'), outline(gold[100], 2.6)),
+    ),
+  roundBoss: () =>
+    centred(
+      32,
+      circle(0, 0, 14, downward('#5A3A66', '#2A1C3A'), outline(red[300], 2)) +
+        glyph('daemon-skull', { size: 18, fill: ['#FFE0D0', '#F2947A'] }),
+    ),
+
+  /** Lies over a skill that cools down, from the top to the jade edge. */
+  skillMask: () => {
+    const svg =
+      rect(0, 0, 24, 24, 6, '#0A1116', { opacity: 0.72 }) + rect(0, 21.6, 24, 2.4, 1, jade[300], { opacity: 0.95 });
+    return { width: 24, height: 24, svg, slice: [7, 7, 7, 7] };
+  },
+
+  /** Around a task whose reward waits. */
+  taskShine: () => {
+    const svg =
+      path(cutRect(4, 4, 56, 52, 9), 'none', { ...outline('#FFD35A', 7), opacity: 0.5 }) +
+      path(cutRect(4, 4, 56, 52, 9), 'none', outline(gold[500], 3));
+    return { width: 64, height: 60, svg, slice: [20, 20, 20, 20] };
+  },
+  taskPaper: () => {
+    const svg = path(
+      cutRect(1, 1, 62, 58, 9),
+      downward(paper[50], paper[100], paper[200]),
+      outline(paper.strongLine, 2),
+    );
+    return { width: 64, height: 60, svg, slice: [20, 20, 20, 20] };
+  },
+
+  autoPlate: () => plate('#8FDCCB', '#46A898', '#2B8278'),
+  autoPlateDown: () => plate('#6FB8A9', '#3B8C7F', '#246C64'),
+
+  /** Takes the colour of a quality. */
+  qualityLight: () => centred(108, circle(0, 0, 52, radial(['#FFFFFF', 0.3, 0.95], ['#FFFFFF', 1, 0]))),
+  drawButtonGlow: () => centred(196, circle(0, 0, 96, radial(['#FFB84A', 0.6, 0.65], ['#FF8A3A', 1, 0]))),
+  /** The level of the draw button, above it. */
+  crest: () => {
+    const svg = path(cutRect(1, 1, 46, 28, 7), downward(ink[600], ink[900]), outline(gold[300], 2));
+    return { width: 48, height: 30, svg, slice: [14, 0, 14, 0] };
+  },
+
+  versusLeft: () => banner('#8FE0D0', '#2B7C78', '#123F44', false),
+  versusRight: () => banner('#FFB09A', '#A83A2C', '#4A1614', true),
+  versusDisc: () =>
+    centred(
+      168,
+      circle(0, 0, 82, radial(['#FFE9A0', 0.55, 0.8], ['#FFE9A0', 1, 0])) +
+        circle(0, 0, 60, ink.edge) +
+        circle(0, 0, 57, goldLine) +
+        circle(0, 0, 49, radial('#3F7F86', ink[900]), outline(ink.edge, 2)),
+    ),
+
+  ...clip('mcFire', 6, fire),
+  ...clip('mcReady', 8, ready),
+  ...clip('mcLottery', 6, rays),
+  ...clip('mcGetSoul', 9, soulArrival),
+};
