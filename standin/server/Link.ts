@@ -1,5 +1,6 @@
 import { setTimeout as sleep } from 'node:timers/promises';
 import type { WebSocket } from 'ws';
+import { clock } from '#standin/server/clock';
 import type { Player } from '#standin/server/Player';
 import { Refusal } from '#standin/server/Refusal';
 import type { StandInServer } from '#standin/server/StandInServer';
@@ -68,6 +69,7 @@ export class Link {
   }
 
   private async serve({ id, route, body }: Message): Promise<void> {
+    if (this.player) this.player.lastSeen = clock.now();
     const { answers, delay, delays, lost, twice } = this.server.faults;
     const answer = answers[route] ?? (await this.answer(route, body));
     if (!id) return;

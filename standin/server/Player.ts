@@ -8,6 +8,8 @@ import veteran from './players/veteran.json';
 export interface Player extends PlayerRecords {
   id: string;
   createTime: number;
+  /** When he has last asked for something. */
+  lastSeen?: number;
 }
 
 interface PlayerRecords {
@@ -22,6 +24,8 @@ interface PlayerRecords {
   /** The partners who aren't in the team. */
   reserve: CharRecord[];
   building: BuildingRecord[];
+  /** The cities that he holds from the start. */
+  ownCities: string[];
   /** The level at which the world around the start city begins for him. */
   worldLv: number;
   /** What the badges of the home map tell of. */

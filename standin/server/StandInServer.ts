@@ -32,6 +32,12 @@ export interface Next {
   wave?: CharRecord[] | 'cave';
   /** The monsters of the next boss fight. */
   boss?: CharRecord[];
+  /** The fighters of the next opponent: of a city, a challenge, the arena or an attack. */
+  opponents?: CharRecord[];
+  /** Whether somebody attacks one of the player's cities at the next poll. */
+  attack?: boolean;
+  /** Whether the next robbed city has a shield. */
+  shield?: boolean;
 }
 
 /**

@@ -4,6 +4,7 @@ import { OnboardingStage } from '#consts/OnboardingStage';
 import { PropId } from '#consts/PropId';
 import type { CharRecord } from '#model/CharRecord';
 import { chance, pick, spread, whole } from '#standin/server/game/chance';
+import { ownCity } from '#standin/server/game/cities';
 import { earn } from '#standin/server/game/experience';
 import { growth } from '#standin/server/game/fighters';
 import { createBoss, createMonster } from '#standin/server/game/monsters';
@@ -83,6 +84,7 @@ export function presentLevel(player: Player): number {
 
 /** Starts a visit, which goes on at the round that the player had reached. */
 export function startExploration(player: Player, city: string, given?: NextWave): object {
+  ownCity(player, city);
   const state = explorationOf(player);
   if (city !== state.city) state.round = 1;
   Object.assign(state, { city, token: randomBytes(16).toString('hex'), facesBoss: false, cave: 'none' });
@@ -188,6 +190,16 @@ export function fetchDrop(player: Player, city: string, layer: number): Amount {
     ? give(player, { itemId: PropId.LOTTERY, val: 1 })
     : give(player, { itemId: PropId.GOLD, val: Math.ceil(9 * growth(presentLevel(player)) * spread(0.3)) });
   return drop;
+}
+
+/** What an exploration of the city may bring, for its card. */
+export function findsIn(player: Player, city: string): Amount[] {
+  const gold = Math.round(9 * growth(cityLevel(player, city)));
+  return [
+    { itemId: PropId.GOLD, val: gold, quality: 1 },
+    { itemId: PropId.LOTTERY, val: 1, quality: 2 },
+    { itemId: HERBS[0], val: 1, quality: 2 },
+  ];
 }
 
 // ---- The first exploration of a new player

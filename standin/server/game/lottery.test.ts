@@ -44,6 +44,7 @@ test('the level rises when its time is over, and its window hears of it once', (
   const client = newPlayer();
   expect(client.ask('bag.buyLotteryLv').code).toBe(26005);
   client.player.player.gold = 10_000;
+  client.player.resources.speedUp = 0;
   expect(client.get('bag.buyLotteryLv')).toEqual({ gold: 0, duration: 300 });
   expect(client.ask('bag.buyLotteryLv').code).toBe(26006);
   expect(client.ask('bag.lotterySpeedUp', { val: 1 }).code).toBe(28012);

@@ -1,34 +1,46 @@
+import { PropId } from '#consts/PropId';
+import { chance, spread } from '#standin/server/game/chance';
+import { harvest } from '#standin/server/game/cities';
+import { attack } from '#standin/server/game/duels';
+import { presentLevel } from '#standin/server/game/exploration';
+import { growth } from '#standin/server/game/fighters';
+import { describeAll } from '#standin/server/game/homeland';
+import { lotteryLevel } from '#standin/server/game/lottery';
+import { give } from '#standin/server/game/stock';
+import type { Player } from '#standin/server/Player';
+import { listOf, oneOf, route, text, whole } from '#standin/server/route';
 import type { Routes } from '#standin/server/routes';
 
-/** What the cities of a player bring in an hour. */
-const HARVEST = { food: 120, mithril: 40, wood: 80 };
-const FOUND_GOLD = 50;
-/** What a city loses when it surrenders. */
-const SURRENDER = { wealth: 500, support: 80 };
+/** Of an attack at each poll, which comes every two minutes. */
+const ATTACK_CHANCE = 0.08;
+
+/** What the player's people find on their own. */
+function findGold(player: Player): object {
+  const val = Math.round(40 * growth(presentLevel(player)) * spread(0.3));
+  return give(player, { itemId: PropId.GOLD, val })[0];
+}
 
 export const routes: Routes = {
-  'city.cityHandler.cityRes': ({ resources }) => {
-    for (const [type, amount] of Object.entries(HARVEST)) resources[type] += amount;
-    return { total: Object.entries(HARVEST), res: [['city000', [{ wealth: 1200 }, { support: 95 }]]] };
-  },
+  'city.cityHandler.cityRes': route({}, (player) => harvest(player)),
 
-  'city.cityHandler.autoAtk': ({ player }) => {
-    player.gold += FOUND_GOLD;
-    return { autoExplore: { itemId: '701001', val: FOUND_GOLD } };
-  },
-
-  'city.cityHandler.chkUpgarding': ({ resources, building }, { type }: { type: string[] }) => ({
-    ...(type.includes('lottery') && { lottery: { upgrading: 0, lv: resources.lotteryLv } }),
-    ...(type.includes('building') && { building }),
+  'city.cityHandler.autoAtk': route({}, (player, _, server) => {
+    const isGuided = Boolean(player.player.newbie);
+    const isAttacked = server.take('attack') ?? (!isGuided && chance(ATTACK_CHANCE));
+    return {
+      autoExplore: findGold(player),
+      ...(isAttacked && { defendInfo: attack(player, server.take('opponents')) }),
+    };
   }),
 
-  'city.cityHandler.defendFight': () => ({}),
-  'city.cityHandler.defendSurrender': () => SURRENDER,
+  'city.cityHandler.chkUpgarding': route({ type: listOf(oneOf('lottery', 'building')) }, (player, { type }) => ({
+    ...(type.includes('lottery') && { lottery: lotteryLevel(player) }),
+    ...(type.includes('building') && { building: describeAll(player) }),
+  })),
 
-  'char.charHandler.chkAssign': () => ({ returned: 0 }),
-  'char.charHandler.getFighters': ({ formation }) => ({ fighters: formation.fighter }),
+  'char.charHandler.chkAssign': route({}, () => ({ returned: 0 })),
+  'char.charHandler.getFighters': route({}, ({ formation }) => ({ fighters: formation.fighter })),
   'char.charHandler.refreshTotal': ({ formation }, { total }: { total: number }) => void (formation.total = total),
-  'char.charHandler.finishDefeatEnemy': () => undefined,
+  'char.charHandler.finishDefeatEnemy': route({ defeat: whole }, () => ({})),
 
-  'chat.chatHandler.complain': () => ({}),
+  'chat.chatHandler.complain': route({ id: text, reason: text }, () => ({})),
 };

@@ -1,4 +1,5 @@
 import { clock } from '#standin/server/clock';
+import { creditAbsence } from '#standin/server/game/absence';
 import type { Player } from '#standin/server/Player';
 import type { EntryRoutes, Routes } from '#standin/server/routes';
 
@@ -30,8 +31,9 @@ export const entryRoutes: EntryRoutes = {
     // The tokens of the other channels are the shell's, which is a stand-in as well.
     const known = Number(channel) === PHONE_CHANNEL ? server.tokens.get(token) === account : token;
     if (!account || !known) return { error: true, code: 501 };
-    const { id, player } = server.signIn(link, account, playerName);
-    return { id, player, loadPlan };
+    const player = server.signIn(link, account, playerName);
+    creditAbsence(player);
+    return { id: player.id, player: player.player, loadPlan };
   },
 };
 

@@ -1,3 +1,5 @@
+import { challengesLeft } from '#standin/server/game/duels';
+import { route } from '#standin/server/route';
 import type { Routes } from '#standin/server/routes';
 
 /** The newest message of the world channel. */
@@ -19,6 +21,6 @@ export const routes: Routes = {
   'mail.mailHandler.unreadMail': ({ news }) => ({ val: news.mail }),
   'player.playerHandler.chkSignin': ({ news }) => ({ signin: news.signin }),
   'task.taskHandler.getUnfetched': ({ news }) => ({ val: news.task }),
-  'city.cityHandler.dailyChallengeInfo': ({ news: { challenge, shield } }) => ({ challenge, shield }),
+  'city.cityHandler.dailyChallengeInfo': route({}, challengesLeft),
   'player.playerHandler.getCurrency': ({ player: { gold, diamond } }) => ({ gold, diamond }),
 };

@@ -9,9 +9,6 @@ import type { Player } from '#standin/server/Player';
 import { flag, oneOf, route, text } from '#standin/server/route';
 import type { Routes } from '#standin/server/routes';
 
-const defenders = () =>
-  ['102002', '102019'].map((itemId, index) => ({ ...createCharacter(itemId, 1), leader: index ? 0 : 1 }));
-
 /** What follows the choice of a leader. */
 const STAGE_AFTER_LEADER = OnboardingStage.NEED_FIRST_EXPLORE;
 const FIRST_PARTNER = '102018';
@@ -59,11 +56,6 @@ export const routes: Routes = {
     { type: oneOf(...Object.values(JoinerType)), gender: oneOf(Gender.FEMALE, Gender.MALE), onboardingV2: flag },
     (player, choice) => setLeader(player, choice),
   ),
-  'city.cityHandler.getFirstAssault': ({ id, onboardingStage }) =>
-    onboardingStage === OnboardingStage.NEED_FIRST_ASSAULT
-      ? { chars: defenders(), battleId: `assault-${id}` }
-      : { error: true, code: 500 },
-  'city.cityHandler.getAssaultInfo': () => ({ chars: defenders() }),
   'player.playerHandler.triggerNewbie': route({ step: text }, ({ resources }) => ({
     error: false,
     lottery: ++resources.lottery,

@@ -1,0 +1,122 @@
+import { ChallengeType } from '#consts/ChallengeType';
+import { TaskType } from '#consts/TaskType';
+import { cityMap } from '#standin/server/game/cities';
+import { beatCrusadeBoss, crusadeBosses, endCrusade } from '#standin/server/game/crusade';
+import {
+  arena,
+  arenaOpponents,
+  checkAttack,
+  checkTickets,
+  endArena,
+  lootOf,
+  loseChallenge,
+  offerChallenges,
+  openChallenge,
+  repelAttack,
+  takeLoot,
+  winChallenge,
+  yieldTo,
+} from '#standin/server/game/duels';
+import { findRival, meetRivals, summarise, teamPower } from '#standin/server/game/rivals';
+import { promote } from '#standin/server/game/tasks';
+import type { Player } from '#standin/server/Player';
+import { oneOf, optional, route, text } from '#standin/server/route';
+import type { Routes } from '#standin/server/routes';
+import type { StandInServer } from '#standin/server/StandInServer';
+
+const someone = { id: text };
+const attackOn = { ...someone, city: text };
+
+/** The fighters of another player, or those that a test has put in their place. */
+function fightersOf(player: Player, id: string, server: StandInServer) {
+  const chars = server.take('opponents') ?? findRival(player, id).chars;
+  return { chars, total: teamPower(chars) };
+}
+
+function loot(player: Player, id: string, city: string, server: StandInServer): object {
+  return { bonus: takeLoot(player, id, city, server.take('shield')) };
+}
+
+export const routes: Routes = {
+  'city.cityHandler.challengeOppos': route({}, (player) => ({ chars: offerChallenges(player).map(summarise) })),
+  'city.cityHandler.challengeInfo': route(
+    { ...someone, type: optional(oneOf(...Object.values(ChallengeType))) },
+    (player, { id, type = ChallengeType.DAILY }, server) => {
+      openChallenge(player, id, type);
+      return fightersOf(player, id, server);
+    },
+  ),
+  'city.cityHandler.challengePass': route(someone, (player, { id }) => ({ cities: winChallenge(player, id) })),
+  'city.cityHandler.challengeFail': route(someone, (player, { id }) => {
+    loseChallenge(player, id);
+    return {};
+  }),
+  'clan.clanHandler.sparInfo': route({ targetPlayerId: text }, (player, { targetPlayerId }, server) => ({
+    data: fightersOf(player, targetPlayerId, server),
+  })),
+
+  // ---- Theft after a challenge, raid after a defence
+  'city.cityHandler.stealInfo': route(someone, (player, { id }) => ({
+    target: summarise(findRival(player, id)),
+    cities: lootOf(player, id),
+    map: cityMap(player),
+  })),
+  'city.cityHandler.challengeBonus': route(attackOn, (player, { id, city }, server) => loot(player, id, city, server)),
+  'city.cityHandler.robInfo': route(someone, (player, { id }) => ({
+    target: summarise(findRival(player, id)),
+    map: cityMap(player),
+  })),
+  'city.cityHandler.defendPassBonus': route(attackOn, (player, { id, city }, server) => loot(player, id, city, server)),
+
+  // ---- Attacks on the player's cities
+  'city.cityHandler.defendFight': route(attackOn, (player, { id, city }) => {
+    checkAttack(player, id, city);
+    return {};
+  }),
+  'city.cityHandler.defendSurrender': route(attackOn, (player, { id, city }) => yieldTo(player, id, city)),
+  'city.cityHandler.defendPass': route(attackOn, (player, { id, city }) => ({ cities: repelAttack(player, id, city) })),
+  'city.cityHandler.defendFail': route(attackOn, (player, { id, city }) => yieldTo(player, id, city)),
+
+  // ---- The arena
+  'city.cityHandler.arenaInfo': route({}, (player) => {
+    const { medal, ticket } = arena(player);
+    const own = { id: player.id, name: player.player.name, leader: player.formation.fighter[0], medal };
+    const total = teamPower(player.formation.fighter);
+    const ranklist = [...meetRivals(player).map(summarise), { ...own, total }].sort((a, b) => b.medal - a.medal);
+    return { ranklist, medal, total, rank: ranklist.findIndex(({ id }) => id === player.id) + 1, ticket };
+  }),
+  'city.cityHandler.getOppo': route({}, (player) => ({ oppo: arenaOpponents(player).map(summarise) })),
+  'char.charHandler.getOppo': route(someone, (player, { id }, server) => {
+    checkTickets(player);
+    return fightersOf(player, id, server);
+  }),
+  'char.charHandler.areanBonus': route(someone, (player, { id }, server) => {
+    const bonus = endArena(player, id, true);
+    promote(player, TaskType.ARENA, server);
+    return { bonus };
+  }),
+  'char.charHandler.areanFail': route(someone, (player, { id }, server) => {
+    endArena(player, id, false);
+    promote(player, TaskType.ARENA, server);
+    return {};
+  }),
+
+  // ---- The crusade
+  'city.cityHandler.bossInfo': route({}, (player) => ({ boss: crusadeBosses(player) })),
+  'city.cityHandler.bossPass': route({}, (player) => {
+    beatCrusadeBoss(player);
+    return {};
+  }),
+  'city.cityHandler.crusadePass': route({}, (player) => ({ bonus: endCrusade(player) })),
+
+  // ---- Cards of other players
+  'char.charHandler.getSimpleInfo': route(someone, (player, { id }) => {
+    const { name, chars } = findRival(player, id);
+    return { char: chars[0], name };
+  }),
+  'char.charHandler.getSocialInfo': route(someone, (player, { id }) => {
+    const { name, total, chars, lv } = findRival(player, id);
+    const [leader, ...team] = chars;
+    return { char: { name, cultLv: lv, friend: 0, black: 0, online: 1, leader, amulet: null, team, buffs: [], total } };
+  }),
+};
