@@ -24,6 +24,8 @@ export class ManualPlatform implements Platform {
   readonly departures: string[] = [];
   answerForm: (url: string, form: string) => string = () => '{}';
 
+  hidden = false;
+
   private onlineListeners = new Set<() => void>();
   private timers: Timer[] = [];
   private order = 0;
@@ -87,6 +89,8 @@ export class ManualPlatform implements Platform {
   goOnline(): void {
     for (const run of [...this.onlineListeners]) run();
   }
+
+  isHidden = (): boolean => this.hidden;
 
   reloadPage = (): void => void this.departures.push('reload');
 

@@ -76,6 +76,7 @@ export const browserPlatform: Platform = {
     window.addEventListener('online', run);
     return () => window.removeEventListener('online', run);
   },
+  isHidden: () => document.hidden,
   reloadPage: () => location.reload(),
   replacePage: (url) => location.replace(url),
 };

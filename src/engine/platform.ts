@@ -20,6 +20,8 @@ export interface Platform {
   loadImage(url: string): Promise<ImageBitmap>;
   /** Calls the function whenever the device finds its network again; gives the function that ends it. */
   onOnline(run: () => void): () => void;
+  /** Whether the app is in the background. */
+  isHidden(): boolean;
   reloadPage(): void;
   /** Leaves the page for another address; there is no way back to it. */
   replacePage(url: string): void;

@@ -115,6 +115,9 @@ export abstract class BaseSpriteView extends Container {
 
   onResize(): void {}
 
+  /** The connection is back after a loss, which may have cost answers: a view that shows asks again for what it shows. */
+  onReconnect(): void {}
+
   override destroy(options?: DestroyOptions): void {
     this.disableClickOutsideClose();
     Object.assign(this, { _controller: null, _myParent: null, _resources: null });

@@ -81,11 +81,22 @@ test('the last scene registered under a key runs, and an unknown key changes not
 });
 
 test('the scenes around a session are not returned to', () => {
-  for (const key of [SceneConsts.Home, SceneConsts.Resume, SceneConsts.Login, SceneConsts.Update, SceneConsts.Broken]) {
+  for (const key of [SceneConsts.Home, SceneConsts.Resume, SceneConsts.Login, SceneConsts.Broken, SceneConsts.Update]) {
     scenes.register(key, new RecordingScene('any'));
     scenes.runScene(key);
     expect(machine.stored.get('currScene')).toBe(String(SceneConsts.Home));
   }
+});
+
+test('no other scene replaces the update screen; it ends by its own ways', () => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  for (const key of [SceneConsts.Update, SceneConsts.Home]) scenes.register(key, new RecordingScene('any'));
+  scenes.runScene(SceneConsts.Update);
+  scenes.runScene(SceneConsts.Home);
+  expect(scenes.getCurrScene()).toBe(SceneConsts.Update);
+  scenes.leave();
+  scenes.runScene(SceneConsts.Home);
+  expect(scenes.getCurrScene()).toBe(SceneConsts.Home);
 });
 
 test('a scene takes its layers and the views on them along', () => {

@@ -1,10 +1,12 @@
 import { SceneConsts } from '#consts/SceneConsts';
 import { platform } from '#engine/platform';
 import type { BaseScene } from '#framework/BaseScene';
+import { EasyLoading } from '#framework/EasyLoading';
 import { Log } from '#framework/Log';
 import { SingtonClass } from '#framework/SingtonClass';
+import { ViewManager } from '#framework/ViewManager';
 
-/** Scenes that nobody returns to after the next sign-in. */
+/** Scenes around a session. Nothing of the game stays open over them, and nobody returns to them after the next sign-in. */
 const passing: number[] = [
   SceneConsts.Resume,
   SceneConsts.Login,
@@ -12,6 +14,9 @@ const passing: number[] = [
   SceneConsts.Update,
   SceneConsts.Broken,
 ];
+
+/** Scenes that no other one replaces, whoever asks for it and however late: they end by their own ways. */
+const holding: (number | null)[] = [SceneConsts.Update];
 
 /** The scenes by key, of which one runs. */
 export class SceneManager extends SingtonClass {
@@ -37,7 +42,15 @@ export class SceneManager extends SingtonClass {
       Log.warn(`Sence${key} not exist`);
       return;
     }
+    if (holding.includes(this.current)) {
+      Log.warn(`scene ${this.current} doesn't give way to ${key}`);
+      return;
+    }
     this.running?.onExit();
+    if (passing.includes(key)) {
+      ViewManager.getSingtonInstance().closeAll();
+      EasyLoading.getSingtonInstance().hideLoading();
+    }
     this.running = scene;
     this.visit++;
     scene.onEnter(...args);
@@ -59,11 +72,16 @@ export class SceneManager extends SingtonClass {
     };
   }
 
-  clear(): void {
+  /** Ends the running scene, also one that holds the player. */
+  leave(): void {
     this.visit++;
     this.running?.onExit();
     this.running = null;
     this.current = null;
+  }
+
+  clear(): void {
+    this.leave();
     this.scenes.clear();
   }
 }

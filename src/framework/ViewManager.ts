@@ -57,4 +57,9 @@ export class ViewManager extends SingtonClass {
   closeOn(layers: BaseSpriteLayer[]): void {
     for (const key of [...this.opened]) if (layers.includes(this.views.get(key)!.myParent)) this.close(key);
   }
+
+  onReconnect(): void {
+    const views = [...this.opened].map((key) => this.views.get(key)!);
+    for (const view of views) if (view.isInit) view.onReconnect();
+  }
 }

@@ -71,7 +71,7 @@ test('a message reaches the controller of the running scene, a battle message on
 
 const bonus = { gold: 1 };
 const { DISPATCH_TO_HOME, DISPATCH_TO_SHOP, DISPATCH_TO_EXPLORE, DISPATCH_TO_PARTNER } = GameConst;
-const { DISPATCH_TO_HOMELAND, DISPATCH_TO_LEADER, DISPATCH_TO_LOGOUT } = GameConst;
+const { DISPATCH_TO_HOMELAND, DISPATCH_TO_LEADER } = GameConst;
 
 test.each([
   ['3', [DISPATCH_TO_HOME], [DISPATCH_TO_HOME, bonus]],
@@ -83,11 +83,11 @@ test.each([
   ['21', [DISPATCH_TO_PARTNER], [DISPATCH_TO_PARTNER, false, bonus]],
   ['22', [DISPATCH_TO_HOMELAND, true], [DISPATCH_TO_HOMELAND, false, bonus]],
   ['26', [DISPATCH_TO_HOMELAND, true], [DISPATCH_TO_HOME, bonus]],
-  ['29', [DISPATCH_TO_LOGOUT], [DISPATCH_TO_HOME, bonus]],
+  ['29', [DISPATCH_TO_HOME], [DISPATCH_TO_HOME, bonus]],
   ['35', [DISPATCH_TO_LEADER], [DISPATCH_TO_HOME, bonus]],
   ['36', [DISPATCH_TO_LEADER], [DISPATCH_TO_HOME, bonus]],
-  ['oops', [DISPATCH_TO_LOGOUT], [DISPATCH_TO_HOME, bonus]],
-  [null, [DISPATCH_TO_LOGOUT], [DISPATCH_TO_HOME, bonus]],
+  ['oops', [DISPATCH_TO_HOME], [DISPATCH_TO_HOME, bonus]],
+  [null, [DISPATCH_TO_HOME], [DISPATCH_TO_HOME, bonus]],
 ])('after scene %s a reconnect and a sign-in lead on', (scene, afterReconnect, afterSignIn) => {
   const realm = register(ControllerConst.Realm);
   if (scene) machine.storage.setItem('currScene', scene);

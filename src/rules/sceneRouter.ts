@@ -92,7 +92,7 @@ export function toCurrentScene(): void {
   if (message) dispatch(message);
 }
 
-/** After a reconnect. From a scene that can't be restored the player is signed out. */
+/** After a reconnect. From a scene that can't be restored the player comes to the home map. */
 export function resumeScene(controller: Sender): void {
   resetRealmBreakAfterReconnect();
   controller.applyControllerFunc(ControllerConst.Dispatch, ...routeAfterReconnect());
@@ -100,8 +100,6 @@ export function resumeScene(controller: Sender): void {
 
 function routeAfterReconnect(): Route {
   switch (lastScene()) {
-    case SceneConsts.Home:
-      return [GameConst.DISPATCH_TO_HOME];
     case SceneConsts.Shop:
       return [GameConst.DISPATCH_TO_SHOP];
     case SceneConsts.Partner:
@@ -119,7 +117,7 @@ function routeAfterReconnect(): Route {
     case SceneConsts.Realm:
       return [GameConst.DISPATCH_TO_LEADER];
     default:
-      return [GameConst.DISPATCH_TO_LOGOUT];
+      return [GameConst.DISPATCH_TO_HOME];
   }
 }
 

@@ -104,6 +104,22 @@ test('a needed update is downloaded under a screen that follows it', () => {
   expect(shown()).toBe(5);
 });
 
+test('a shell that falls silent, or says nothing readable, ends in another try, which works without it', () => {
+  say('HotUpdateNeed', { needUpdate: true });
+  for (let percent = 0; percent < 5; percent++) {
+    machine.advance(29_000);
+    say('HotUpdateProgress', { phase: 'unpack' });
+  }
+  expect(shown()).not.toBe('retry');
+  say('HotUpdateReady', '{');
+  machine.advance(30_000);
+  expect(shown()).toBe('retry');
+  tap((uiRoot.children[0] as ComponentMap['panelUpdate']).get('btnRetry'));
+  expect(sent.at(-1)).toBe('RestartApp');
+  machine.advance(3000);
+  expect(machine.departures).toEqual(['reload']);
+});
+
 const answerWith = (hotEntryUrl: unknown) => ({ ok: true, data: { hotEntryUrl } });
 
 test.each([

@@ -2,7 +2,7 @@ import { ControllerConst } from '#consts/ControllerConst';
 import { SceneConsts } from '#consts/SceneConsts';
 import { type NativeAnswer, onNativeCallback, requestNative, sendToNative } from '#engine/nativeBridge';
 import { platform } from '#engine/platform';
-import { after, cancelTimer } from '#engine/timers';
+import { after, cancelTimer, type TimerId } from '#engine/timers';
 import { App } from '#framework/App';
 import { Log } from '#framework/Log';
 import { UpdateController } from '#update/UpdateController';
@@ -11,6 +11,8 @@ import type { UpdateView } from '#update/UpdateView';
 
 const LEAVE_MS = 50;
 const ADDRESS_TIMEOUT_MS = 10_000;
+/** A download that tells nothing for so long has failed. */
+const SILENCE_MS = 30_000;
 const PAGE_PROTOCOLS = ['http:', 'https:', 'file:'];
 
 /** Has the native shell put a newer copy of the game in place, and leaves for it. */
@@ -18,6 +20,10 @@ export class HotUpdateFlow {
   private static _inited = false;
   private static _lastPercent = 0;
   private static _lastError: string | null = null;
+  private static _silenceId: TimerId = 0;
+
+  /** Ends what the player is in the middle of: there is no way back from the update screen. */
+  static beforeScreen = (): void => {};
 
   /** Asks the shell whether an update is needed. Without a shell it does nothing. */
   static initAndCheck(): void {
@@ -39,6 +45,7 @@ export class HotUpdateFlow {
 
   static startDownload(): void {
     this._lastError = null;
+    this.expectNews();
     this.send('HotUpdateStart');
   }
 
@@ -61,6 +68,7 @@ export class HotUpdateFlow {
       this.log('recv_HotUpdateProgress_parse_failed');
       return;
     }
+    if (this.shownController()) this.expectNews();
     const { phase, percent, downloadedBytes, totalBytes } = progress;
     if (phase !== 'download') this.log('recv_HotUpdateProgress_phase', { phase });
     else if (Number(percent) % 10 === 0) {
@@ -74,10 +82,12 @@ export class HotUpdateFlow {
   static onReadyMessage(text: string): void {
     if (!this.read('HotUpdateReady', text)) return;
     this._lastError = null;
+    cancelTimer(this._silenceId);
     after(LEAVE_MS, () => this.leave());
   }
 
   static onFailedMessage(text: string): void {
+    cancelTimer(this._silenceId);
     const message = text || 'hot_update_failed';
     this._lastError = message;
     this.log('recv_HotUpdateFailed', { message });
@@ -124,7 +134,13 @@ export class HotUpdateFlow {
     }
     if (!SceneManager.isExists(SceneConsts.Update)) SceneManager.register(SceneConsts.Update, new UpdateScene());
     this.log('enter_UpdateScene');
+    this.beforeScreen();
     SceneManager.runScene(SceneConsts.Update);
+  }
+
+  private static expectNews(): void {
+    cancelTimer(this._silenceId);
+    this._silenceId = after(SILENCE_MS, () => this.onFailedMessage('hot_update_silent'));
   }
 
   /** The controller while its screen shows. */

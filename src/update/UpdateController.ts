@@ -2,11 +2,16 @@ import { GameConst } from '#consts/GameConst';
 import { SceneConsts } from '#consts/SceneConsts';
 import { ViewConst } from '#consts/ViewConst';
 import { sendToNative } from '#engine/nativeBridge';
+import { platform } from '#engine/platform';
+import { after } from '#engine/timers';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
 import { HotUpdateFlow } from '#update/HotUpdateFlow';
 import { UpdateView } from '#update/UpdateView';
+
+/** Time for the shell to start the app anew. */
+const RESTART_MS = 3000;
 
 export class UpdateController extends BaseController {
   private _view = new UpdateView(this, LayerManager.UI_Main);
@@ -40,10 +45,13 @@ export class UpdateController extends BaseController {
   }
 
   private toHome(): void {
+    App.SceneManager.leave();
     App.SceneManager.runScene(SceneConsts.Home, this._userInfo);
   }
 
+  /** A shell that has fallen silent may not hear this either. */
   private retry(): void {
     sendToNative('RestartApp');
+    after(RESTART_MS, () => platform.reloadPage());
   }
 }

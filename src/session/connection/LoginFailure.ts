@@ -47,6 +47,14 @@ export class LoginFailure extends Error {
     if (!error) return LangResService.getGameMsg(LoginConnectPolicy.getErrorCode(this.stage, this.kind));
     return code ? LangResService.getGameMsg(code) : loginText();
   }
+
+  /** What he reads on the loading screen, where it is the authentication that has been tried again. */
+  get loadingText(): string {
+    const { messageCode, error, code } = this.answer;
+    if (this.stage !== LoginConnectPolicy.STAGE_AUTH_LOGIN || messageCode) return this.text;
+    if (error) return loginText({ messageCode: 'loginAuthFailed', messageParams: { code } });
+    return this.kind === LoginConnectPolicy.FAILURE_TIMEOUT ? loginText({ messageCode: 'loginAuthEmpty' }) : this.text;
+  }
 }
 
 /** Tells the console why a login has ended. Gives nothing when the game itself has gone wrong. */

@@ -51,7 +51,9 @@ export class Reconnection {
       signOut.logout();
       return;
     }
-    App.ViewManager.open(ViewConst.CommonReconnect, ViewConst.CommonReconnect);
+    const { CommonOffline, CommonReconnect } = ViewConst;
+    // The offline window counts the attempts itself.
+    if (!App.ViewManager.isShow(CommonOffline)) App.ViewManager.open(CommonReconnect, CommonReconnect);
     this._connecting = true;
     this._reconnectStartedAt = platform.now();
     this.timer = after(ATTEMPT_MS, () => this.fail());
@@ -124,6 +126,7 @@ export class Reconnection {
     ViewManager.close(ViewConst.CommonOffline);
     returnToGame(hub, userInfo, aggregate);
     ControllerManager.onServerClient();
+    ViewManager.onReconnect();
     hub.timeSync.start();
   }
 

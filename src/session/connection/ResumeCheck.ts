@@ -18,7 +18,8 @@ const REPEAT_MS = 1000;
 
 /** Finds out whether the connection has outlived a pause of the app, and restores it when it hasn't. */
 export class ResumeCheck {
-  private _appPaused = false;
+  /** The first sign-in may end while the app is away. */
+  private _appPaused = platform.isHidden();
   private _disconnectPendingWhilePaused = false;
   private _resumeChecking = false;
   private _resumeCheckSeq = 0;

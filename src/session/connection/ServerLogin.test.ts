@@ -177,8 +177,12 @@ test('a connection that is cut during the steps ends the login at once', async (
 });
 
 test.each<[string, () => void, number | undefined]>([
-  ['refuses the token', () => (machine.answerForm = () => '{"error":true,"code":404}'), 501],
-  ['answers with something else', () => (machine.answerForm = () => '<html>'), 501],
+  ['refuses the token', () => (machine.answerForm = () => '{"error":true,"code":501}'), 501],
+  ['lacks the service', () => (machine.answerForm = () => '{"error":true,"code":404}'), undefined],
+  ['has failed', () => (machine.answerForm = () => '{"error":true,"code":500}'), undefined],
+  ['is crowded', () => (machine.answerForm = () => '{"error":true,"code":2015}'), undefined],
+  ['answers with something else', () => (machine.answerForm = () => '<html>'), undefined],
+  ['gives no token', () => (machine.answerForm = () => '{"code":200}'), undefined],
   [
     'is out of reach',
     () => {

@@ -8,7 +8,7 @@ import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
 import { Pomelo } from '#net/Pomelo';
 import { toNumber } from '#rules/toNumber';
-import { askAccountServer } from '#session/connection/askAccountServer';
+import { askAccountServer, refusesToken } from '#session/connection/askAccountServer';
 import { LoginFailure, type LoginMessage } from '#session/connection/LoginFailure';
 import { renewClient } from '#session/connection/renewClient';
 import { LoginConnectPolicy } from '#session/login/LoginConnectPolicy';
@@ -158,12 +158,13 @@ export class ServerLogin {
     };
     const answer = await this.wait<Answer | null>((resolve) => void askAccountServer('login', form).then(resolve));
     const messageCode = 'loginTokenRefreshFailed';
-    if (!answer) throw new LoginFailure(REFRESH_TOKEN, FAILURE_TRANSPORT, { messageCode });
-
-    const token = answer.token || answer.platToken;
-    const curTime = answer.timeStamp || answer.curTime;
-    if (answer.error || Number(answer.code ?? GameConst.OK) !== GameConst.OK || !token || !curTime) {
+    if (refusesToken(answer)) {
       throw new LoginFailure(REFRESH_TOKEN, FAILURE_REQUEST, { error: true, code: 501, messageCode });
+    }
+    const token = answer?.token || answer?.platToken;
+    const curTime = answer?.timeStamp || answer?.curTime;
+    if (!answer || answer.error || Number(answer.code ?? GameConst.OK) !== GameConst.OK || !token || !curTime) {
+      throw new LoginFailure(REFRESH_TOKEN, FAILURE_TRANSPORT, { messageCode });
     }
     Object.assign(userInfo, { token, curTime, channel: Number(answer.channel) || PlayerChannel.PLAT });
     if (answer.platToken) platform.storage.setItem('platToken', answer.platToken);
@@ -172,7 +173,14 @@ export class ServerLogin {
 
   private async authenticate(): Promise<void> {
     const { account, curTime, token, channel, playerName } = this.userInfo;
-    const body = { account, curTime, token, channel, ver: App.GlobalData.version, playerName };
+    const body = {
+      account,
+      curTime: Math.floor(toNumber(curTime)),
+      token,
+      channel,
+      ver: App.GlobalData.version,
+      playerName,
+    };
     const answer = await this.ask(STAGE_AUTH_LOGIN, 'connector.entryHandler.authLogin', body);
     if (answer.error) throw new LoginFailure(STAGE_AUTH_LOGIN, FAILURE_SERVICE, answer);
     this.authAnswer = answer;

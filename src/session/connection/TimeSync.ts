@@ -39,6 +39,8 @@ export class TimeSync {
 
   start(): void {
     this.stop();
+    // The resume starts it.
+    if (this.hub.resumeCheck.isPaused) return;
     this.timer = every(INTERVAL_MS, () => this.tick());
   }
 

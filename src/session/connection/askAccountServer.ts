@@ -5,15 +5,27 @@ import { LoginFlowUtils } from '#session/login/LoginFlowUtils';
 
 const TIMEOUT_MS = 12_000;
 
+/** Codes of a server in trouble: not found, failed, unknown. */
+const TROUBLE = [404, 500, 503];
+/** Wrong token, account in disorder, not accepted, expired, account frozen. */
+const REFUSALS = [501, 502, 2003, 2014, 4005];
+
 /** What the account server does: it sends a code to a phone, checks the code, or opens the game with a token. */
 type Request = 'code' | 'check' | 'login';
 
-/** Gives the answer, an empty one when it is damaged, and none when the server can't be reached in time. */
+/** Gives the answer; none when it doesn't come in time, or says nothing about the player. */
 export async function askAccountServer(request: Request, form: object): Promise<Answer | null> {
   const text = LoginFlowUtils.createHttpParamString(form);
   try {
-    return parseRecord(await App.Http.post(`/account/${request}`, text, TIMEOUT_MS));
+    const answer: Answer = parseRecord(await App.Http.post(`/account/${request}`, text, TIMEOUT_MS));
+    const isReadable = Object.keys(answer).length > 0;
+    return isReadable && !TROUBLE.includes(Number(answer.code)) ? answer : null;
   } catch {
     return null;
   }
+}
+
+/** Whether the token doesn't open the game any more. Every other failure leaves it for another try. */
+export function refusesToken(answer: { code?: unknown } | null): boolean {
+  return REFUSALS.includes(Number(answer?.code));
 }

@@ -37,11 +37,11 @@ export function enterGame(
   else resumeOfflineScene(controller, offlineBonus);
 }
 
-/** The way back after a reconnect. */
+/** The way back after a reconnect. Who has no leader yet goes on with the comic or the choice of one. */
 export function returnToGame(controller: BaseController, userInfo: UserInfo, aggregate: LoginAggregate): void {
   const { player, offlineBonus } = aggregate;
   if (isCurrent('Loading')) enterGame(controller, userInfo, aggregate);
-  else if (goOnboarding(userInfo)) return;
+  else if (goOnboarding(userInfo) || !userInfo.leader) return;
   else if (isCurrent('Resume')) controller.applyControllerFunc(ControllerConst.Resume, GameConst.RESUME_END);
   else if (player?.newbieScene) goToNewbieScene(player.newbieScene);
   else {

@@ -114,13 +114,43 @@ test('a lost connection comes back behind the game, which keeps what the session
   expect(server.log.at(-1)).toBe(SYNC);
 });
 
+test.each([
+  ['a city', 'City', 'Home'],
+  ['the clan', 'Clan', 'Home'],
+  ['the comic', 'Cartoon', 'Cartoon'],
+  ['the choice of a leader', 'Guild', 'Guild'],
+] as const)('a connection that is lost in %s costs nobody the session', async (_, place, destination) => {
+  class Place extends BaseScene {}
+  App.SceneManager.register(SceneConsts[place], new Place());
+  App.SceneManager.runScene(SceneConsts[place]);
+  if (place === destination) {
+    userInfo.leader = null;
+    server.replies[STEP] = { data: { userData: { fighter: [], building: [] } } };
+  }
+  server.replies['city.cityHandler.getInfo'] = { cities: [] };
+  server.drop();
+  await pass(3100);
+  expect([App.connected, scene(), isOpen('CommonOffline')]).toEqual([true, SceneConsts[destination], false]);
+  expect(machine.stored.get('platToken')).toBe('plat');
+});
+
+test('after a reconnect a view that still shows asks anew', async () => {
+  const ask = vi.spyOn(App.ViewManager.getView(ViewConst.Setting)!, 'onReconnect');
+  server.drop();
+  await pass(3100);
+  expect(ask).not.toHaveBeenCalled();
+  tell(GameConst.DISPATCH_SHOW_SETTING);
+  server.drop();
+  await pass(3100);
+  expect(ask).toHaveBeenCalledOnce();
+});
+
 test('while the server is out of reach the player sees one attempt after another, or leaves', async () => {
   server.isReachable = false;
   server.drop();
   await pass(3000);
-  expect([attempts(), isOpen('CommonReconnect')]).toEqual([1, true]);
+  expect([attempts(), isOpen('CommonReconnect'), isOpen('CommonOffline')]).toEqual([1, false, true]);
   await pass(12_000);
-  expect([isOpen('CommonReconnect'), isOpen('CommonOffline')]).toEqual([false, true]);
   await pass(5000);
   expect(attempts()).toBe(1);
   await pass(13_000);
@@ -203,6 +233,21 @@ test('a pause ends a reconnect, and the resume begins another', async () => {
   tell(GameConst.DISPATCH_APP_RESUME);
   await server.settle();
   expect([App.connected, isOpen('CommonReconnect')]).toEqual([true, false]);
+});
+
+test('an app that was hidden during its first sign-in keeps quiet until it is back', async () => {
+  hub.signOut.endSession();
+  App.ControllerManager.unregister(ControllerConst.Dispatch);
+  machine.hidden = true;
+  await signIn('acc');
+  hub = App.ControllerManager.getController<Hub>(ControllerConst.Dispatch)!;
+  await pass(5000);
+  server.drop();
+  await pass(60_000);
+  expect([server.takeLog(), isOpen('CommonOffline')]).toEqual([[], false]);
+  tell(GameConst.DISPATCH_APP_RESUME);
+  await pass(1100);
+  expect([attempts(), App.connected]).toEqual([1, true]);
 });
 
 test('after a resume one answer shows that the connection lives', async () => {

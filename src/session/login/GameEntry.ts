@@ -38,7 +38,7 @@ export class GameEntry {
   }
 
   async enter(way: LoginWay): Promise<void> {
-    // A platform may bring another player in the middle of the game.
+    // A platform may bring a player while another one is on his way.
     if (way === 'signIn' && !isCurrent('Login')) this.openLoading();
     const entry = ++this.entries;
     try {
@@ -64,8 +64,6 @@ export class GameEntry {
   }
 
   private openLoading(): void {
-    App.EasyLoading.hideLoading();
-    App.ViewManager.closeAll();
     App.SceneManager.runScene(SceneConsts.Loading, this.userInfo, [], () => this.retryLoginLoading());
   }
 
@@ -81,6 +79,6 @@ export class GameEntry {
   private onFailure(failure: LoginFailure | null): void {
     this._loginLoadingNeedReauth = !!failure?.wantsAuthentication;
     if (failure && (failure.wantsSignIn || !isCurrent('Loading'))) this.controller.onRefused(failure);
-    else this.loading.offerRetry(failure?.text ?? loginText(), () => this.retryLoginLoading());
+    else this.loading.offerRetry(failure?.loadingText ?? loginText(), () => this.retryLoginLoading());
   }
 }

@@ -15,6 +15,7 @@ import { LoginScene } from '#session/login/LoginScene';
 import { loadGame } from '#session/login/loadGame';
 import { ManualServer } from '#standin/server/ManualServer';
 import type { UIComponent } from '#ui/UIComponent';
+import { HotUpdateFlow } from '#update/HotUpdateFlow';
 import { playFrames } from '../../../test/frames';
 import { useGameScreens } from '../../../test/gameScreens';
 import { useGameTables } from '../../../test/gameTables';
@@ -105,8 +106,10 @@ test('a phone number and its code lead into the game, and are remembered', async
   visit();
   form().get('txtTel').text = '13800138000';
   tap(form().get('btnReqCode'));
-  await arrive();
+  tap(form().get('btnReqCode'));
   expect(toasts()).toEqual(['验证码已发送']);
+  await arrive();
+  expect([toasts(), machine.stored.has('account')]).toEqual([['验证码已发送'], false]);
   form().get('txtCode').text = '246810';
   tap(form().get('btnLogin'));
   tap(form().get('btnLogin'));
@@ -132,13 +135,16 @@ test.each([
   form().get('txtTel').text = '13800138000';
   tap(form().get('btnReqCode'));
   await arrive();
-  expect(toasts()).toEqual([text]);
+  expect(toasts()).toEqual(['验证码已发送', text]);
+  const asked = machine.forms.length;
+  tap(form().get('btnReqCode'));
+  expect(machine.forms).toHaveLength(asked + 1);
 });
 
 test.each<[string, () => string, string]>([
   ['a code that is wrong', () => '{"error":true,"code":2003}', '登录失败，请输入正确的账号或验证码'],
   ['an answer without a token', () => '{"code":200,"account":"a"}', '登录失败，请输入正确的账号或验证码'],
-  ['a damaged answer', () => '<html>', '登录失败，请输入正确的账号或验证码'],
+  ['a damaged answer', () => '<html>', '网络连接失败，请检查网络后重试'],
 ])('%s leads back to the form, which works again', async (_, answer, text) => {
   machine.answerForm = answer;
   visit();
@@ -180,18 +186,50 @@ test('a shell that never answers leaves the form', () => {
   expect([isOpen('Login'), isOpen('Loading'), isBusy()]).toEqual([true, false, false]);
 });
 
-test('without a network the remembered token stays for the next time', async () => {
+const offline = () => {
+  throw new Error('offline');
+};
+
+test.each<[string, () => string]>([
+  ['out of reach', offline],
+  ['in trouble', () => '{"error":true,"code":500}'],
+  ['without the service', () => '{"error":true,"code":404}'],
+  ['damaged', () => '<html>'],
+  ['crowded', () => '{"error":true,"code":2015}'],
+])('an account server that is %s leaves the token, which does as soon as the server is back', async (_, answer) => {
+  const good = machine.answerForm;
   remember({ account: 'a', channel: '1', platToken: 'p' });
-  machine.answerForm = () => {
-    throw new Error('offline');
-  };
+  machine.answerForm = answer;
   visit();
   await arrive();
-  expect([isOpen('Login'), toasts(), machine.stored.get('platToken')]).toEqual([
-    true,
-    ['网络连接失败，请检查网络后重试'],
-    'p',
-  ]);
+  expect([isOpen('Login'), toasts().length, machine.stored.get('platToken')]).toEqual([true, 1, 'p']);
+  machine.answerForm = good;
+  form().get('txtTel').text = 'a';
+  tap(form().get('btnLogin'));
+  await arrive();
+  expect([App.connected, machine.forms.at(-1)?.url]).toEqual([true, '/account/login']);
+});
+
+test('a wrong code for another number leaves the remembered account as it was', async () => {
+  remember({ account: 'a', channel: '1', platToken: 'p' });
+  machine.answerForm = offline;
+  visit();
+  await arrive();
+  machine.answerForm = () => '{"error":true,"code":2003}';
+  Object.assign(form().get('txtTel'), { text: '13800138000' });
+  tap(form().get('btnReqCode'));
+  Object.assign(form().get('txtCode'), { text: '1' });
+  tap(form().get('btnLogin'));
+  await arrive();
+  expect(Object.fromEntries(machine.stored)).toEqual({ account: 'a', channel: '1', platToken: 'p' });
+});
+
+test('a token that the account server refuses is forgotten', async () => {
+  remember({ account: 'a', channel: '1', platToken: 'p' });
+  machine.answerForm = () => '{"error":true,"code":501}';
+  visit();
+  await arrive();
+  expect([isOpen('Login'), machine.stored.get('platToken')]).toEqual([true, '']);
 });
 
 const v2 = (text: string) => `TAPTAP_V2|${App.StringUtils.encodeBase64(text)}`;
@@ -208,9 +246,16 @@ test.each<[string, Partial<UserInfo>]>([
 ])('the shell signs a player in by %s', async (text, expected) => {
   openShell();
   visit();
+  machine.time = 7.25;
+  let curTime = 0;
+  const auth = server.replies[AUTH] as object;
+  server.replies[AUTH] = (body: { curTime: number }) => {
+    curTime = body.curTime;
+    return auth;
+  };
   say(text);
   await arrive();
-  expect([App.connected, isBusy()]).toEqual([true, false]);
+  expect([App.connected, isBusy(), curTime]).toEqual([true, false, 7]);
   expect(profile()).toMatchObject({ ...expected, playerName: '甲' });
   expect(machine.stored.get('account')).toBe(expected.account);
 });
@@ -337,17 +382,60 @@ test('a connection that is lost on the loading screen starts again at the gate',
   expect([server.log[1], App.connected]).toEqual([GATE, true]);
 });
 
-test('another player whom the shell brings into a running game finds no dead end', async () => {
-  openShell();
+test.each<[string, object | undefined, string]>([
+  ['refused', { error: true, code: 9 }, '登录认证失败（错误码：9）'],
+  ['not answered', undefined, '登录认证无响应'],
+])('a second authentication that is %s says so', async (_, answer, text) => {
+  server.replies[STEP] = { error: true, messageCode: 'loginFlowExpired' };
+  remember({ account: 'a', channel: '1', platToken: 'p' });
   visit();
-  say('HYKB|first|甲|tok');
   await arrive();
-  App.SceneManager.runScene(SceneConsts.Home);
-  server.replies[GATE] = { error: true, code: 500, retryable: false };
-  say('HYKB|second|乙|tok');
-  await arrive();
-  expect([isOpen('Loading'), loading().get('btnRetry').visible]).toEqual([true, true]);
-  server.replies[GATE] = { host: 'connector.test', port: 2 };
+  server.replies[AUTH] = answer;
   await retry();
-  expect([server.log[1], profile().account, App.connected]).toEqual([GATE, 'second', true]);
+  playFrames(machine, 12_000);
+  await arrive();
+  expect(loading().get('labError').text).toBe(text);
+});
+
+test.each(['SIGNIN|account|name', 'HYKB|second|乙|tok', 'TAPTAP|', 'LOGINERROR', 'CANCELLOGIN'])(
+  'once the session runs, %s counts for nothing',
+  async (text) => {
+    openShell();
+    visit();
+    say('HYKB|first|甲|tok');
+    await arrive();
+    App.SceneManager.runScene(SceneConsts.Home);
+    App.EasyLoading.showLoading();
+    say(text);
+    await arrive();
+    expect([App.connected, App.SceneManager.getCurrScene(), isOpen('CommonPayFailed'), isBusy()]).toEqual([
+      true,
+      SceneConsts.Home,
+      false,
+      true,
+    ]);
+    expect([profile().account, machine.stored.get('platToken')]).toEqual(['first', 'tok']);
+  },
+);
+
+test.each([
+  ['while a remembered player comes in', 0],
+  ['in the game', 1],
+])('an update that is needed %s stays on the screen until the page ends', async (_, turns) => {
+  openShell();
+  remember({ account: 'a', channel: '1', platToken: 'p' });
+  visit();
+  HotUpdateFlow.initAndCheck();
+  for (let turn = 0; turn < turns; turn++) await arrive();
+  page.__nativeCallExternalInterface!('HotUpdateNeed', '{"needUpdate":true}');
+  await arrive();
+  say('HYKB|second|乙|tok');
+  say('SIGNOUT');
+  await arrive();
+  expect([App.SceneManager.getCurrScene(), isOpen('Update'), isOpen('Loading')]).toEqual([
+    SceneConsts.Update,
+    true,
+    false,
+  ]);
+  App.SceneManager.leave();
 });

@@ -15,6 +15,7 @@ import { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
 import { toNumber } from '#rules/toNumber';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
+import { refusesToken } from '#session/connection/askAccountServer';
 import type { Hub } from '#session/connection/Hub';
 import type { LoginFailure } from '#session/connection/LoginFailure';
 import { renewClient } from '#session/connection/renewClient';
@@ -26,6 +27,7 @@ import { LoginView } from '#session/login/LoginView';
 import { rememberAccount } from '#session/login/rememberAccount';
 import { type SignInRecord, shellRecords } from '#session/login/SignInRecord';
 import { SplashScreen } from '#session/login/SplashScreen';
+import { HotUpdateFlow } from '#update/HotUpdateFlow';
 
 const { PLAT, TAPTAP, HYKB } = PlayerChannel;
 
@@ -70,6 +72,10 @@ export class LoginController extends BaseController {
     this.registerFunc(GameConst.LOGIN_THIRD_LOGOUT, this.thirdLogout);
     this.registerFunc(GameConst.LOGIN_AGE_CONFIRM, this.showAgeConfirm);
     this.listenToShell();
+    HotUpdateFlow.beforeScreen = () => {
+      this._entry.cancel();
+      this.endSession();
+    };
   }
 
   // ---- The sign-in screen
@@ -106,10 +112,16 @@ export class LoginController extends BaseController {
     this._view.enableLogin(true);
   }
 
-  /** The token stays: it may do as soon as the network is back. */
-  private showUnreachable(): void {
+  /** The token stays: it may do the next time. */
+  private showFailed(messageCode: string): void {
     this.showForm();
-    this._view.showTipByCode(NO_NETWORK);
+    this._view.showTipByCode(messageCode);
+  }
+
+  /** Sign-ins count on the way into the game. Once the session runs, and on the update screen, nobody waits for one. */
+  private get isAwaited(): boolean {
+    const hub = App.ControllerManager.getController<Hub>(ControllerConst.Dispatch);
+    return isCurrent('Login', 'Loading') && !hub?.connectionWatch.isOn;
   }
 
   /** Ends the session, if there is one, forgets the token and shows the sign-in screen. */
@@ -120,7 +132,6 @@ export class LoginController extends BaseController {
 
   private leave(messageCode?: string): void {
     this.endSession();
-    App.ViewManager.closeAll();
     platform.storage.setItem('platToken', '');
     platform.storage.setItem('channel', '');
     platform.storage.removeItem('bossResume');
@@ -144,22 +155,26 @@ export class LoginController extends BaseController {
   // ---- Phone number and code
 
   private async requestCode(tel: string): Promise<void> {
-    rememberAccount(tel);
+    this._view.showTipByCode(CODE_SENT);
+    this._view.enableCode(false);
     const answer = await this._proxy.requestCode(tel);
-    this._view.showTipByCode(isGood(answer) ? CODE_SENT : (answer?.code ?? NO_NETWORK));
+    this._view.enableCode(true);
+    if (!isGood(answer) && this.isAwaited) this._view.showTipByCode(answer?.code ?? NO_NETWORK);
   }
 
+  /** Without a code the remembered token has to do. */
   private checkCode(tel: string, code: string): void {
     App.EasyLoading.showLoading();
     this._view.enableLogin(false);
-    void this._proxy.checkCode(tel, code);
+    if (code) void this._proxy.checkCode(tel, code);
+    else void this._proxy.login(tel, platform.storage.getItem('platToken') ?? '', GameConst.LOGIN_BY_PLATTOKEN);
   }
 
   private codeChecked(answer: Answer | null): void {
-    const account = answer?.account || answer?.tel || platform.storage.getItem('account');
+    const account = answer?.account || answer?.tel;
     const platToken = tokenNames.map((name) => answer?.[name]).find(Boolean);
-    if (!answer) this.showUnreachable();
-    else if (!isGood(answer) || !account || !platToken) this.toLogin(NOT_ACCEPTED);
+    if (!answer) this.showFailed(NO_NETWORK);
+    else if (!isGood(answer) || !account || !platToken) this.showFailed(NOT_ACCEPTED);
     else {
       rememberAccount(account);
       platform.storage.setItem('platToken', platToken);
@@ -182,7 +197,7 @@ export class LoginController extends BaseController {
     NativeTexts.subscribe('SIGNOUT', signedOut);
     NativeTexts.subscribe('ANTIADDICTION', signedOut);
     NativeTexts.subscribe('TAPTAP_ANTI_INFO|', (text) => this.syncPlayTime(text));
-    NativeTexts.subscribe('CANCELLOGIN', () => this.showForm());
+    NativeTexts.subscribe('CANCELLOGIN', () => this.isAwaited && this.showForm());
     NativeTexts.subscribe('NETWORKERROR', () => this.alert(NO_NETWORK));
     NativeTexts.subscribe('LOGINERROR', () => this.alert(FAILED));
   }
@@ -193,6 +208,7 @@ export class LoginController extends BaseController {
   }
 
   private alert(messageCode: string): void {
+    if (!this.isAwaited) return;
     this.showForm();
     const { _view } = this;
     _view.showAlertWin(ViewConst.CommonPayFailed, _view.getGameUI('common', 'OK'), _view.getGameMsg(messageCode));
@@ -243,23 +259,15 @@ export class LoginController extends BaseController {
 
   /** Takes what a platform or the account server says of the player; nothing when the latter can't be reached. */
   loginResult(record: SignInRecord | null): void {
+    if (!this.isAwaited) return;
     cancelTimer(this._shellTimer);
-    if (!record) {
-      this.showUnreachable();
-      return;
-    }
-    const channel = toNumber(record.channel) || PLAT;
-    const isComplete = Number(record.code) === GameConst.OK && record.token && (record.timeStamp || record.curTime);
-    if (channel === PLAT && !isComplete) {
-      this.toLogin(NOT_ACCEPTED);
-      return;
-    }
-    const isInGame = App.connected && App.pomelo?.isConnected() && record.account === this._userInfo.account;
-    this.takePlayer(record, channel as PlayerChannel);
-    if (isInGame) {
-      this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_HOME);
-      this.showForm();
-    } else this.connectGate();
+    const channel = toNumber(record?.channel) || PLAT;
+    if (!record) this.showFailed(NO_NETWORK);
+    else if (channel !== PLAT || isComplete(record)) {
+      this.takePlayer(record, channel as PlayerChannel);
+      this.connectGate();
+    } else if (refusesToken(record)) this.toLogin(NOT_ACCEPTED);
+    else this.showFailed(NOT_ACCEPTED);
   }
 
   private takePlayer(record: SignInRecord, channel: PlayerChannel): void {
@@ -312,6 +320,11 @@ export class LoginController extends BaseController {
     bringUp('Broken');
     this.applyControllerFunc(ControllerConst.Broken, GameConst.BROKEN_INIT);
   }
+}
+
+/** Whether the account server has opened the game for the player. */
+function isComplete({ code, token, timeStamp, curTime }: SignInRecord): boolean {
+  return Number(code) === GameConst.OK && !!token && !!(timeStamp || curTime);
 }
 
 function isGood(answer: Answer | null): boolean {

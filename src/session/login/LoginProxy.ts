@@ -12,7 +12,8 @@ export class LoginProxy extends BaseProxy {
   }
 
   async checkCode(tel: string, code: string): Promise<void> {
-    this.applyFunc(GameConst.LOGIN_CHK_CODE_S2C, await askAccountServer('check', { tel, code }));
+    const answer = await askAccountServer('check', { tel, code });
+    this.applyFunc(GameConst.LOGIN_CHK_CODE_S2C, answer && { tel, ...answer });
   }
 
   async login(account: string, platToken: string, kind: number): Promise<void> {

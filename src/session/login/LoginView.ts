@@ -32,7 +32,7 @@ export class LoginView extends BasePanel {
     const form = this._view.get('cmpTelLogin');
     form.get('txtTel').text ||= platform.storage.getItem('account') ?? '';
     form.get('txtTel').onSubmit = () => form.get('txtCode').focus();
-    form.get('btnReqCode').onTap = () => this.requestCode();
+    this.enableCode(true);
     this.enableLogin(true);
     hover(this._view.get('imgHero'), this);
     this.applyFunc(GameConst.LOGIN_INITED);
@@ -43,7 +43,11 @@ export class LoginView extends BasePanel {
     stopTweens(this);
   }
 
-  /** Without its tap action the button keeps its look. */
+  /** Without their tap actions the buttons keep their look. */
+  enableCode(enabled: boolean): void {
+    this._view.get('cmpTelLogin').get('btnReqCode').onTap = enabled ? () => this.requestCode() : null;
+  }
+
   enableLogin(enabled: boolean): void {
     const form = this._view.get('cmpTelLogin');
     const login = enabled ? () => this.login() : null;
@@ -70,12 +74,16 @@ export class LoginView extends BasePanel {
     const form = this._view.get('cmpTelLogin');
     const tel = form.get('txtTel').text;
     const code = form.get('txtCode').text;
-    platform.storage.setItem('channel', String(PlayerChannel.PLAT));
     if (!tel) this.showTipByCode(2006);
-    else if (!code) this.showTipByCode(2007);
+    else if (!code && !isRemembered(tel)) this.showTipByCode(2007);
     else {
       this.applyFunc(GameConst.LOGIN_CHK_CODE_C2S, tel, code);
       form.get('txtCode').text = '';
     }
   }
+}
+
+/** Whether the last sign-in with this number still stands. It may only have failed at a lost connection. */
+function isRemembered(tel: string): boolean {
+  return tel === platform.storage.getItem('account') && !!platform.storage.getItem('platToken');
 }
