@@ -7,6 +7,7 @@ import { text } from 'node:stream/consumers';
 import { brotliDecompressSync } from 'node:zlib';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { WebSocket } from 'ws';
+import { loadRoutes } from '#standin/server/routes';
 import type { StandInOptions, StandInServer } from '#standin/server/StandInServer';
 import { startServer } from '#standin/server/startServer';
 
@@ -17,6 +18,8 @@ let root: string;
 let server: StandInServer;
 
 beforeAll(async () => {
+  // The game's rules take a while to load.
+  await loadRoutes();
   const folder = await mkdtemp(`${tmpdir()}/standin-`);
   root = `${folder}/page`;
   await mkdir(root);
@@ -24,7 +27,7 @@ beforeAll(async () => {
   await symlink(`${folder}/secret.txt`, `${root}/link.txt`);
   await writeFile(`${root}/index.html`, '<!doctype html><script src="main.js"></script>');
   await writeFile(`${root}/global.json`, '{"SocketServer":"game.invalid","channel":11,"lang":"sc"}');
-});
+}, 30_000);
 
 afterEach(() => server.close());
 afterAll(() => rm(dirname(root), { recursive: true }));

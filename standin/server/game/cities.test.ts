@@ -1,9 +1,14 @@
 import { expect, test } from 'vitest';
-import { neighboursOf } from '#standin/server/game/worldMap';
 import { readyPlayers } from '#standin/server/Player';
 import { ServerClient } from '../../../test/ServerClient';
 
 const GUIDE_CITY = 'city030';
+
+interface MapCity {
+  cityId: string;
+  unionId: string;
+  neighbor: boolean;
+}
 
 function conqueror(): ServerClient {
   const client = new ServerClient();
@@ -64,12 +69,11 @@ test('a tax rate stays for a day', () => {
 
 test('only neighbours of own cities can be taken, and each player has a map of his own', () => {
   const client = conqueror();
-  const neighbour = (client: ServerClient, id: string) =>
-    client.get('city.getInfo').cities.find(({ cityId }: { cityId: string }) => cityId === id);
-  const beyond = neighboursOf(GUIDE_CITY).find((id) => !neighboursOf('city000').includes(id) && id !== 'city000')!;
-  expect(neighbour(client, beyond)).toMatchObject({ neighbor: true });
-  expect(neighbour(client, GUIDE_CITY)).toMatchObject({ unionId: '300001', neighbor: false });
-  expect(neighbour(new ServerClient(readyPlayers.veteran.account), GUIDE_CITY).unionId).not.toBe('300001');
+  const find = (client: ServerClient, matches: (city: MapCity) => boolean): MapCity =>
+    client.get('city.getInfo').cities.find(matches);
+  const guideCity = ({ cityId }: MapCity) => cityId === GUIDE_CITY;
+  expect(find(client, guideCity)).toMatchObject({ unionId: '300001', neighbor: false });
+  expect(find(new ServerClient(readyPlayers.veteran.account), guideCity).unionId).not.toBe('300001');
 
   client.get('city.getAssaultInfo', { city: 'city058' });
   expect(client.ask('city.occupied', { city: 'city058' }).code).toBe(33019);
@@ -77,9 +81,10 @@ test('only neighbours of own cities can be taken, and each player has a map of h
   expect(client.ask('city.explore', { city: 'city058' }).code).toBe(33002);
   expect(client.ask('city.getDetail', { city: 'city999' }).code).toBe(33001);
 
-  client.get('city.getAssaultInfo', { city: 'city022' });
-  client.get('city.assaultFail', { city: 'city022' });
-  expect(client.ask('city.getAssaultInfo', { city: 'city022' })).toMatchObject({ code: 33018, city: 'city022' });
+  const { cityId: city } = find(client, ({ neighbor }) => neighbor);
+  client.get('city.getAssaultInfo', { city });
+  client.get('city.assaultFail', { city });
+  expect(client.ask('city.getAssaultInfo', { city })).toMatchObject({ code: 33018, city });
 });
 
 test('partners are stationed, strengthened by the defences, and withdrawn', () => {

@@ -1,14 +1,13 @@
 import { GlobalCfg } from '#consts/GlobalCfg';
 import { places } from '#tools/pictures/map/places';
 
-/** The guide leads a new player here: it counts as next to the start city. */
-export const GUIDE_CITY = 'city030';
 const START = GlobalCfg.PLAYER_CITY_ID;
+/** The guide leads a new player here, so it is the weakest neighbour of the start city. */
+const GUIDE_CITY = 'city030';
 
 const distance = (a: Point, b: Point) => Math.hypot(a.x - b.x, a.y - b.y);
 type Point = { x: number; y: number };
 
-/** Every city, the nearest to the start first, so that the way leads outwards. */
 export const cityIds = places.map(({ id }) => id).sort();
 
 /** Two cities are neighbours when no third one lies between them. */
@@ -18,8 +17,6 @@ const neighbours = new Map(
     return [city.id, near.map(({ id }) => id)];
   }),
 );
-neighbours.get(START)!.push(GUIDE_CITY);
-neighbours.get(GUIDE_CITY)!.push(START);
 
 function isBetween(third: Point, a: Point, b: Point): boolean {
   if (third === a || third === b) return false;

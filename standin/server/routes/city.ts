@@ -28,15 +28,12 @@ import {
   stationWisest,
   withdraw,
 } from '#standin/server/game/stations';
-import { GUIDE_CITY } from '#standin/server/game/worldMap';
 import type { Player } from '#standin/server/Player';
 import { Refusal } from '#standin/server/Refusal';
 import { oneOf, optional, route, text } from '#standin/server/route';
 import type { Routes } from '#standin/server/routes';
 
 const NOT_OPEN = 702;
-/** The step in which the guide shows a city that must be in sight. */
-const GUIDE_STEP = 'step26';
 /** How the unions think of the player's own, which comes first. */
 const RELATIONSHIPS = [200, 165, 130, 110, 95, 70, 40, 105];
 
@@ -53,7 +50,7 @@ function fullRecord(player: Player, id: string): object {
 export const routes: Routes = {
   'city.cityHandler.getInfo': route({}, (player) => ({
     cities: cityMap(player),
-    pos: player.player.newbie === GUIDE_STEP ? GUIDE_CITY : explorationOf(player).city,
+    pos: explorationOf(player).city,
     charUpdate: player.news.partner,
     skillUpdate: player.news.skill,
     amuletUpdate: player.news.amulet,

@@ -1,5 +1,5 @@
 import { challengesLeft } from '#standin/server/game/duels';
-import { route } from '#standin/server/route';
+import { route, whole } from '#standin/server/route';
 import type { Routes } from '#standin/server/routes';
 
 /** The newest message of the world channel. */
@@ -7,20 +7,20 @@ const lastMsg = {
   id: 'msg-1',
   type: 0,
   from: '闻笛',
-  fromId: 'rival-1',
+  fromId: 'rival-6',
   msg: '今晚试炼谁来？',
   style: 2,
   sendDate: '2027-01-01T12:00:00.000Z',
-  head: '102001',
+  head: '102801',
   lv: 12,
 };
 
-/** What the map asks for at each visit. */
+/** What the main screens ask for at each visit. */
 export const routes: Routes = {
-  'chat.chatHandler.lastMsg': () => ({ msg: lastMsg }),
-  'mail.mailHandler.unreadMail': ({ news }) => ({ val: news.mail }),
-  'player.playerHandler.chkSignin': ({ news }) => ({ signin: news.signin }),
-  'task.taskHandler.getUnfetched': ({ news }) => ({ val: news.task }),
+  'chat.chatHandler.lastMsg': route({}, () => ({ msg: lastMsg })),
+  'mail.mailHandler.unreadMail': route({}, ({ news }) => ({ val: news.mail })),
+  'player.playerHandler.chkSignin': route({}, ({ news }) => ({ signin: news.signin })),
+  'task.taskHandler.getUnfetched': route({ style: whole }, ({ news }) => ({ val: news.task })),
   'city.cityHandler.dailyChallengeInfo': route({}, challengesLeft),
-  'player.playerHandler.getCurrency': ({ player: { gold, diamond } }) => ({ gold, diamond }),
+  'player.playerHandler.getCurrency': route({}, ({ player: { gold, diamond } }) => ({ gold, diamond })),
 };

@@ -12,6 +12,8 @@ import type { Routes } from '#standin/server/routes';
 /** What follows the choice of a leader. */
 const STAGE_AFTER_LEADER = OnboardingStage.NEED_FIRST_EXPLORE;
 const FIRST_PARTNER = '102018';
+/** Comes along, but has no place in the team yet. */
+const SECOND_PARTNER = '102050';
 const LAST_STEP = 33;
 
 interface Choice {
@@ -33,6 +35,7 @@ function createLeader(player: Player, { type, gender, onboardingV2 }: Choice): v
   const leader = { ...createCharacter(itemId, 1), leader: 1 };
   const partner = { ...createCharacter(FIRST_PARTNER, 1), isFight: 1 };
   player.formation.fighter = [leader, partner];
+  player.reserve = [createCharacter(SECOND_PARTNER, 1)];
   player.recruit = false;
   player.onboardingStage = onboardingV2 ? STAGE_AFTER_LEADER : OnboardingStage.COMPLETE;
   Object.assign(player.player, { gender, newbie: 'step1' });
