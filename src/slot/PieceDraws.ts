@@ -146,10 +146,11 @@ export class PieceDraws {
       if (route === USE) this.wear(piece, answer);
       else this.slot.takeGold(answer.gold);
     }
-    if (this.drawsNext) {
-      this.drawsNext = false;
-      this.draw();
-    }
+    if (!this.drawsNext) return;
+    this.drawsNext = false;
+    // After a cut the scene has asked for the piece that is gone now.
+    if (again && !this.slot.userInfo.autoSlot) sendApplyFunc(GameConst.SLOT_ENABLE_LOTTERY, true);
+    else this.draw();
   }
 
   private wear(piece: DrawnPiece, { prop, gold }: Answer): void {

@@ -261,9 +261,11 @@ test.each<[string, Answer, number]>([
   connect();
   slot.onServerClient();
   expect(client.asked.map(([route, body]) => [route, body])).toEqual([['sellLottery', { id: 71 }]]);
+  // The scene opens anew and finds the piece still kept.
+  draw();
   reply(answer);
   machine.advance(10_000);
-  expect([kept(), userInfo.gold, tips]).toEqual([null, gold, []]);
+  expect([kept(), userInfo.gold, tips, routes(), shown()]).toEqual([null, gold, [], [], 0]);
 });
 
 test('after a cut the player draws anew, and hears nothing of the lost draw', () => {

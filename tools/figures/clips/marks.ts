@@ -14,7 +14,7 @@ import {
   show,
 } from '#tools/figures/clips/paint';
 import { burst } from '#tools/figures/clips/strikes';
-import { circle, ellipse, path, place, rect, stroke } from '#tools/pictures/drawing/svg';
+import { circle, downward, ellipse, path, place, rect, stroke } from '#tools/pictures/drawing/svg';
 
 // Marks on combatants, mostly shown at their own size, about (0, 0) as the middle of the body. Those that last repeat
 // without a seam.
@@ -195,9 +195,11 @@ const ball =
     place(stroke('M-15 5Q0 14 15 5M-14 -6Q0 -13 14 -6', ink.main, 3), { turn: share * 180 }) +
     circle(-9, -10, 5, '#FFFFFF');
 
+const beam = downward([inks.gold.main, 0, 0], [inks.gold.main, 0.6, 0.45], [inks.gold.light, 1, 0.6]);
+
 /** Light shoots up from the feet, with arrows in it. */
 const levelUp = (share: number): string =>
-  show(path('M-46 78C-40 -20 -32 -90 -28 -150H28C32 -90 40 -20 46 78Q0 94 -46 78Z', inks.gold.main, { opacity: 0.4 }), {
+  show(path('M-46 78C-40 -20 -32 -90 -28 -150H28C32 -90 40 -20 46 78Q0 94 -46 78Z', beam), {
     scale: [0.4 + 0.6 * quick(share), 1],
     opacity: fading(share, 0.5),
   }) +
