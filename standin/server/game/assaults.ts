@@ -46,7 +46,7 @@ function createDefenders(lv: number, count: number, power: number): CharRecord[]
 
 function defendersOf(player: Player, city: string): CharRecord[] {
   const rank = rankOf(city);
-  const lv = cityLevel(player, city) + Math.min(4, 0.8 * rank);
+  const lv = cityLevel(player, city) + Math.min(3, 0.8 * rank);
   const count = Math.min(4, 2 + Math.floor(rank / 8) + whole(0, 1));
   return (campaignOf(player).defenders[city] ??= createDefenders(lv, count, DEFENCE * growth(lv)));
 }

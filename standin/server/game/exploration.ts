@@ -27,7 +27,7 @@ const LAST_ROUND = 10;
 /** The guide goes on from the window that only the end of a city opens. */
 const GUIDED_BOSSES = 2;
 
-const LEVELS = { rank: 1.35, layer: 0.5, round: 0.03 };
+const LEVELS = { rank: 1.2, layer: 0.55, round: 0.03 };
 const CAVE_CHANCE = 0.07;
 const SOUL_CHANCE = 0.35;
 const HERBS = ['705101', '705102', '705103', '705104', '705105', '705106', '705107', '705108'];

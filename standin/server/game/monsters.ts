@@ -10,7 +10,7 @@ const LORD = 5;
 /** Levels until the next member of a family comes. */
 const LEVELS_PER_MEMBER = 3;
 
-const BASICS = { hp: 78, atk: 16, def: 7 };
+const BASICS = { hp: 78, atk: 12, def: 7 };
 const BOSS = { hp: 11, atk: 2.5, def: 1.2 };
 /** The combat power of a wave of the first level, about that of a player who should just meet it. */
 const WAVE_POWER = 5200;

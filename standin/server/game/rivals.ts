@@ -2,7 +2,7 @@ import type { CharRecord } from '#model/CharRecord';
 import { toNumber } from '#rules/toNumber';
 import { pickSome, spread } from '#standin/server/game/chance';
 import { leaderOf } from '#standin/server/game/experience';
-import { createCharacter, powerOf, scale } from '#standin/server/game/fighters';
+import { createCharacter, newId, powerOf, scale, statsOf } from '#standin/server/game/fighters';
 import type { Player } from '#standin/server/Player';
 import { Refusal } from '#standin/server/Refusal';
 import { stateOf } from '#standin/server/stateOf';
@@ -33,7 +33,7 @@ const PERSONS: [name: string, head: string][] = [
   ['打铁匠老王', '102904'],
 ];
 /** Their power as shares of the player's. */
-const POWERS = { strongest: 1.35, weakest: 0.6 };
+const POWERS = { strongest: 1.3, weakest: 0.6 };
 const PARTNERS = ['102002', '102005', '102018', '102021', '102034', '102037', '102050', '102053'];
 
 export interface Rival {
@@ -63,6 +63,20 @@ export function matchPower(chars: CharRecord[], power: number): CharRecord[] {
   return chars;
 }
 
+/** Somebody else who can do as much as one of the player's own, in all that he wears. */
+function mirror(own: CharRecord, itemId: string, lv: number, share: number): CharRecord {
+  const char = createCharacter(itemId, lv, toNumber(own.quality, 1));
+  const firstSkill = Number(char.skills![0].itemId);
+  const skills = own.skills?.map((skill, index) => ({
+    ...skill,
+    id: newId('skill'),
+    itemId: String(firstSkill + index),
+  }));
+  const { agility, fortune, leader = 0 } = own;
+  const other = { ...char, ...scale(statsOf(own), share), agility, fortune, leader, skills: skills ?? char.skills };
+  return { ...other, total: powerOf(other) };
+}
+
 /** They grow with the player, whenever he looks. */
 const rivalsOf = stateOf((player): Map<string, Rival> => new Map(PERSONS.map((_, index) => meet(player, index))));
 
@@ -71,9 +85,8 @@ function meet(player: Player, index: number): [id: string, rival: Rival] {
   const { strongest, weakest } = POWERS;
   const share = strongest - ((strongest - weakest) * index) / (PERSONS.length - 1);
   const lv = Math.max(1, Math.round(toNumber(leaderOf(player)?.lv, 1) * spread(0.1)));
-  const partners = pickSome(PARTNERS, Math.max(1, player.formation.fighter.length - 1));
-  const chars = [{ ...createCharacter(head, lv), leader: 1 }, ...partners.map((id) => createCharacter(id, lv))];
-  matchPower(chars, share * teamPower(player.formation.fighter) * spread(0.04));
+  const team = [head, ...pickSome(PARTNERS, PARTNERS.length)];
+  const chars = player.formation.fighter.map((own, place) => mirror(own, team[place], lv, share * spread(0.04)));
   const id = `rival-${index + 1}`;
   return [id, { id, name, lv, total: teamPower(chars), medal: 40 * (PERSONS.length - index), chars }];
 }
