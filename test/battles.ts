@@ -3,7 +3,7 @@ import { BaseArenaView } from '#battle/BaseArenaView';
 import { BaseCombatView } from '#battle/BaseCombatView';
 import { BattleController } from '#battle/BattleController';
 import { GameConst } from '#consts/GameConst';
-import type { ManualPlatform } from '#engine/ManualPlatform';
+import { usePlatform } from '#engine/platform';
 import { LayerManager } from '#framework/LayerManager';
 import type { CharRecord } from '#model/CharRecord';
 import { UserInfo } from '#model/UserInfo';
@@ -126,11 +126,13 @@ export async function openBattle(
   await battle.open(userInfo, enemies);
 }
 
-/** A source of numbers that always gives the same. */
-export function useSeed(machine: ManualPlatform, seed = 1): void {
+/** Makes chance always fall out the same. */
+export function useSeed(seed = 1): void {
   let state = seed;
-  machine.random = () => {
-    state = (Math.imul(state, 1664525) + 1013904223) >>> 0;
-    return state / 2 ** 32;
-  };
+  usePlatform({
+    random: () => {
+      state = (Math.imul(state, 1664525) + 1013904223) >>> 0;
+      return state / 2 ** 32;
+    },
+  });
 }

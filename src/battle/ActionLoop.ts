@@ -48,7 +48,9 @@ export class ActionLoop {
   add(joiner: JoinerInfo, skill: SkillInfo): void {
     const queue = this._actMap.get(joiner.id) ?? [];
     this._actMap.set(joiner.id, queue);
-    queue.push({ ...skill, __actionId: undefined, status: JobStatus.WAITING, doingSince: 0 });
+    const { itemId, quality, lv, range, type, val, prop, baseVal } = skill;
+    const { WAITING: status } = JobStatus;
+    queue.push({ itemId, quality, lv, range, type, val, prop, baseVal, __actionId: '', status, doingSince: 0 });
   }
 
   /** Whether the skill waits for its turn or runs. */
@@ -89,21 +91,21 @@ export class ActionLoop {
       const action = nextOf(joiner, queue);
       if (!action || !battle.canStartNextAttack()) continue;
       if (joiner.pos === BattlePos.LEFT && !(isEnemyInSight ??= this.seesEnemy())) continue;
-      this.begin(joiner, action);
+      this.begin(joiner, queue, action);
     }
     battle.endBattle();
   }
 
-  private begin(joiner: JoinerInfo, action: BattleAction): void {
+  private begin(joiner: JoinerInfo, queue: BattleAction[], action: BattleAction): void {
     const { battle } = this;
-    this._lastAtkTime = battle.time.now;
-    Object.assign(action, {
-      status: JobStatus.DOING,
-      doingSince: this._lastAtkTime,
-      __actionId: `${joiner.id}:${++this._debuffV2ActionSeq}`,
-    });
+    const { now } = battle.time;
+    action.status = JobStatus.DOING;
+    action.doingSince = now;
+    action.__actionId = `${joiner.id}:${++this._debuffV2ActionSeq}`;
     if (joiner.pos === BattlePos.LEFT) battle.leftAtk(joiner, action);
     else battle.rightAtk(joiner, action);
+    // Whoever found nobody to strike, or had to walk on, takes no turn from the others.
+    if (queue.includes(action)) this._lastAtkTime = now;
   }
 
   /** A mode may fail to end an action. */

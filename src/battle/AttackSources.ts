@@ -68,11 +68,12 @@ export class AttackSources {
 
   private tick(): void {
     const { time, actions } = this.battle;
+    const { now } = time;
     const engineNow = DebuffV2Utils.getNow();
     for (const source of this._atks) {
       if (source.last === null) continue;
       const { atkor, skill, cd } = source;
-      if (time.now - source.last < DebuffV2Utils.getAttackInterval(atkor, cd, engineNow)) continue;
+      if (now - source.last < DebuffV2Utils.getAttackInterval(atkor, cd, engineNow)) continue;
       source.last = null;
       // All else is that of the skill's kind.
       const { lv, range, itemId, type, val, quality } = skill;

@@ -10,7 +10,7 @@ let battle: TestBattle;
 beforeEach(() => {
   useGameTables();
   [machine, restore] = ManualPlatform.install();
-  useSeed(machine);
+  useSeed();
   battle = new TestBattle();
 });
 afterEach(() => {

@@ -3,7 +3,7 @@ import type { BaseCombatView } from '#battle/BaseCombatView';
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import type { Moment } from '#battle/FightTime';
 import { SkillSlot } from '#battle/SkillSlot';
-import { hasItem } from '#battle/skillConfig';
+import { hasItem } from '#battle/skillEffects';
 import { BattlePos } from '#consts/BattlePos';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';

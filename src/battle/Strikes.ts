@@ -4,7 +4,7 @@ import { PLAIN_ATTACK } from '#battle/AttackSources';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { SkillMc } from '#battle/effects/SkillMc';
 import { isAlive } from '#battle/Ranks';
-import { hasItem, type SkillEntry, skillEntry } from '#battle/skillConfig';
+import { hasItem, type SkillEntry, skillEntry } from '#battle/skillEffects';
 import { ActType } from '#consts/ActType';
 import { BattlePos } from '#consts/BattlePos';
 import { BuffType } from '#consts/BuffType';

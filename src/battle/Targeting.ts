@@ -1,9 +1,7 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { isAlive } from '#battle/Ranks';
-import { skillConfig } from '#battle/skillConfig';
-import { ActType } from '#consts/ActType';
+import { isHeal } from '#battle/skillEffects';
 import { BattlePos } from '#consts/BattlePos';
-import { BuffType } from '#consts/BuffType';
 import { CharType } from '#consts/CharType';
 import { JoinerType } from '#consts/JoinerType';
 import type { JoinerInfo } from '#model/JoinerInfo';
@@ -32,9 +30,7 @@ export class Targeting {
   }
 
   isHeal(skill: SkillInfo | null | undefined): boolean {
-    if (!skill) return false;
-    const { type, buff } = skillConfig(skill);
-    return type === ActType.DEF && buff === BuffType.HP;
+    return !!skill && isHeal(skill);
   }
 
   /** The one that decides whom it stands against. */

@@ -4,7 +4,6 @@ import { type Platform, usePlatform } from '#engine/platform';
 
 interface Timer {
   due: number;
-  order: number;
   run: () => void;
 }
 
@@ -27,8 +26,8 @@ export class ManualPlatform implements Platform {
   hidden = false;
 
   private onlineListeners = new Set<() => void>();
+  /** The next one last; of those that fall due together the first to be started. */
   private timers: Timer[] = [];
-  private order = 0;
   private drawn = 0;
 
   /** Puts a fresh one in place for a test; call the second value when the test is over. */
@@ -44,13 +43,20 @@ export class ManualPlatform implements Platform {
   random = (): number => this.randoms[this.drawn++ % this.randoms.length];
 
   startTimer = (run: () => void, ms: number): unknown => {
-    const timer = { due: this.time + Math.max(0, ms), order: this.order++, run };
-    this.timers.push(timer);
+    const timer = { due: this.time + Math.max(0, ms), run };
+    let [from, to] = [0, this.timers.length];
+    while (from < to) {
+      const middle = (from + to) >> 1;
+      if (this.timers[middle].due > timer.due) from = middle + 1;
+      else to = middle;
+    }
+    this.timers.splice(from, 0, timer);
     return timer;
   };
 
   stopTimer = (handle: unknown): void => {
-    this.timers = this.timers.filter((timer) => timer !== handle);
+    const index = this.timers.indexOf(handle as Timer);
+    if (index >= 0) this.timers.splice(index, 1);
   };
 
   storage: KeyValueStorage = {
@@ -99,12 +105,8 @@ export class ManualPlatform implements Platform {
   /** Lets the time pass and runs what falls due, in its order. */
   advance(ms: number): void {
     const end = this.time + ms;
-    for (;;) {
-      const next = this.timers
-        .filter((timer) => timer.due <= end)
-        .sort((a, b) => a.due - b.due || a.order - b.order)[0];
-      if (!next) break;
-      this.stopTimer(next);
+    while (this.timers.length && this.timers.at(-1)!.due <= end) {
+      const next = this.timers.pop()!;
       this.time = Math.max(this.time, next.due);
       next.run();
     }

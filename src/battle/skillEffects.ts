@@ -1,3 +1,5 @@
+import { ActType } from '#consts/ActType';
+import { BuffType } from '#consts/BuffType';
 import { EntityType } from '#consts/EntityType';
 import { LangResService } from '#framework/LangResService';
 import type { SkillInfo } from '#model/SkillInfo';
@@ -19,18 +21,22 @@ export function skillEntry(skill: SkillInfo | null | undefined): SkillEntry | nu
   return typeof entry === 'object' ? entry : null;
 }
 
-/** The entry under what the skill itself brings. */
-export function skillConfig(skill: SkillInfo): SkillEntry {
-  const entry = skillEntry(skill);
-  if (!entry) return skill;
-  const own: SkillEntry = skill;
+export type SkillEffect = Pick<SkillEntry, 'type' | 'buff' | 'val' | 'prop' | 'baseVal'>;
+
+/** What an action does: as it says itself, else as its kind does. */
+export function effectOf(action: SkillEntry): SkillEffect {
+  const entry = skillEntry(action);
   return {
-    ...entry,
-    ...own,
-    type: own.type || entry.type,
-    buff: own.buff || entry.buff,
-    range: own.range || entry.range,
-    val: own.val ?? entry.val,
-    prop: own.prop ?? entry.prop,
+    type: action.type || entry?.type,
+    buff: action.buff || entry?.buff,
+    val: action.val ?? entry?.val,
+    prop: action.prop ?? entry?.prop,
+    baseVal: action.baseVal ?? entry?.baseVal,
   };
+}
+
+/** Whether it gives life to somebody of its owner's side. */
+export function isHeal(skill: SkillEntry): boolean {
+  const { type, buff } = effectOf(skill);
+  return type === ActType.DEF && buff === BuffType.HP;
 }
