@@ -1,25 +1,136 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ManualPlatform } from '#engine/ManualPlatform';
-import { createVeteran, createWave, openBattle, TestBattle, useSeed } from '../../test/battles';
+import { usePlatform } from '#engine/platform';
+import type { ActRst } from '#model/ActRst';
+import type { CharRecord } from '#model/CharRecord';
+import { JoinerDisplay } from '#model/JoinerDisplay';
+import { JoinerInfo } from '#model/JoinerInfo';
+import {
+  createVeteran,
+  createWave,
+  openBattle,
+  TestBattle,
+  TestController,
+  TestDuel,
+  useSeed,
+} from '../../test/battles';
+import { useGameScreens } from '../../test/gameScreens';
 import { useGameTables } from '../../test/gameTables';
 
 let machine: ManualPlatform;
 let restore: () => void;
-let battle: TestBattle;
+let battle: TestBattle | TestDuel;
 
 beforeEach(() => {
   useGameTables();
   [machine, restore] = ManualPlatform.install();
   useSeed();
-  battle = new TestBattle();
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
 });
 afterEach(() => {
   battle.close();
   restore();
+  vi.restoreAllMocks();
 });
 
-test('a wave is fought to its end without a display', async () => {
-  await openBattle(battle, createVeteran(), createWave(3));
-  machine.advance(120_000);
+/** Fights, and gives who has hit whom when and for how much. */
+async function fight(one: TestBattle | TestDuel, enemies: CharRecord[], ms = 121_000): Promise<string[]> {
+  battle = one;
+  const hits: string[] = [];
+  const touched = one.touched.bind(one);
+  one.touched = (hit: ActRst) => {
+    touched(hit);
+    const { atk, def, buff } = hit.target.acts.at(-1)?.rst ?? {};
+    hits.push([machine.time - start, hit.actor.id, hit.target.id, atk, def, buff].join(' '));
+  };
+  await openBattle(one, createVeteran(), enemies);
+  const start = machine.time;
+  machine.advance(ms);
+  return hits;
+}
+
+test('the same chance ends a battle the same way, with figures or without', async () => {
+  const wave = createWave(12, { hp: 400_000 });
+  const unseen = await fight(new TestBattle(), wave);
   expect(battle.outcomes).toEqual(['won']);
+  expect(unseen.length).toBeGreaterThan(50);
+  battle.close();
+
+  await useGameScreens();
+  JoinerInfo.display = new JoinerDisplay(() => {});
+  const animations = { Attack: {}, Skill1: {}, idle: {}, Dead: {}, run: {}, walk: {} };
+  usePlatform({
+    loadText: async (url) =>
+      url.endsWith('.json')
+        ? JSON.stringify({ skeleton: { width: 200, height: 400 }, bones: [{ name: 'root' }], animations })
+        : 'page.png\nsize: 8, 8',
+    loadImage: async () => ({ width: 8, height: 8 }) as ImageBitmap,
+  });
+  useSeed();
+  const seen = await fight(new TestBattle(), wave);
+  JoinerInfo.display = null;
+  expect(battle._battleSprite.children.length).toBeGreaterThan(3);
+  expect(seen).toEqual(unseen);
+});
+
+const strong: CharRecord = { hp: 900_000, atk: 90_000, def: 90_000 };
+
+test('monsters that are too strong win', async () => {
+  await fight(new TestBattle(), createWave(3, strong));
+  expect(battle.outcomes).toEqual(['lost']);
+});
+
+test('when the time is over the leader falls, once', async () => {
+  await fight(new TestBattle(), createWave(3, { hp: 9e9, atk: 1 }), 200_000);
+  expect(battle.outcomes).toEqual(['lost']);
+});
+
+test('a duel goes on until one side is down to the last', async () => {
+  const { team, leader } = createVeteran();
+  const rivals = [leader!, ...team].map(({ itemId, type, skills, maxHp, atk, def, agility, leader: leads }) => ({
+    ...{ itemId, type, skills, atk, def, agility, leader: leads },
+    hp: 3 * maxHp,
+  }));
+  await fight(new TestDuel(), rivals, 600_000);
+  expect(battle.outcomes).toHaveLength(1);
+  expect(battle.ranks.hasAlive(1)).toBe(battle.outcomes[0] === 'won');
+  expect(battle.ranks.hasAlive(2)).toBe(battle.outcomes[0] === 'lost');
+});
+
+// biome-ignore lint/suspicious/noExplicitAny: what a server should never send
+const broken: [what: string, wave: any][] = [
+  ['none', []],
+  ['no list at all', undefined],
+  ['empty places', [null, undefined, ...createWave(1)]],
+  ['forty', createWave(40)],
+  ['unknown kinds', createWave(3, { itemId: 'nobody' })],
+  ['no kind', createWave(3, { itemId: null })],
+  ['no life', createWave(3, { hp: 0 })],
+  ['life below nothing', createWave(3, { hp: -5 })],
+  ['text for numbers', createWave(3, { hp: 'much', atk: 'some', def: '1e', agility: 'x' } as never)],
+  ['numbers as text', createWave(3, { hp: '60000', atk: '2500' } as never)],
+  ['one id for all', createWave(3, { id: 'same' })],
+  ["the leader's id", createWave(3, { id: 'leader-1' })],
+  ['no job', createWave(3, { type: null })],
+  ['skills that are none', createWave(3, { skills: [null, {}, { itemId: -1 }, { itemId: 'x', cd: 'soon' }] as never })],
+  ['heals only', createWave(3, { skills: [{ itemId: '302002', cd: 1000 }] })],
+  ['endless quickness', createWave(3, { agility: 1e9 })],
+  ['endless luck', createWave(3, { fortune: 1e9 })],
+  ['endless life', createWave(3, { hp: Number.POSITIVE_INFINITY })],
+  ['a far too great attack', createWave(3, { atk: 1e300 })],
+];
+
+test.each(broken)('a wave of %s ends as every other', async (_what, wave) => {
+  await fight(new TestBattle(), wave);
+  expect(battle.outcomes).toHaveLength(1);
+});
+
+test('a view that closes while its sides are coming leaves nothing behind', async () => {
+  battle = new TestBattle(new TestController());
+  battle.initData();
+  const opening = battle.open(createVeteran(), createWave(3));
+  battle.close();
+  await opening;
+  expect(machine.pending).toBe(0);
+  expect(battle._joiners.size).toBe(0);
 });

@@ -22,11 +22,16 @@ export class Entry {
 
   begin(): void {
     const { battle } = this;
+    this.beginLeft();
+    for (const joiner of battle.ranks.of(BattlePos.RIGHT)) battle.rightMove(joiner);
+  }
+
+  beginLeft(): void {
+    const { battle } = this;
     for (const joiner of battle.ranks.of(BattlePos.LEFT)) {
       const { x, y } = battle.posts.pointOf(joiner);
       battle.leftRunOp(joiner, x, y);
     }
-    for (const joiner of battle.ranks.of(BattlePos.RIGHT)) battle.rightMove(joiner);
   }
 
   runTo(joiner: JoinerInfo, to: PointData): void {
@@ -45,7 +50,7 @@ export class Entry {
     const [from, to] = [battle.steps.pointOf(joiner), battle.posts.pointOf(joiner)];
     const cells = Math.hypot(to.x - from.x, to.y - from.y) / PosUtils.GRID_SIZE;
     joiner.walk();
-    battle.steps.walk(joiner, to, cells * msPerCell, () => battle.rightPreBattle(joiner));
+    battle.steps.walk(joiner, to, Math.ceil(cells * msPerCell), () => battle.rightPreBattle(joiner));
   }
 
   isAtPost(joiner: JoinerInfo): boolean {

@@ -50,7 +50,8 @@ export class Ranks {
     battle.deaths.clearTargetsOn(joiner.id);
     battle.sources.clearAtkByUid(joiner.id);
     battle.actions.drop(joiner.id);
-    battle.steps.forget(joiner);
+    battle.steps.halt(joiner);
+    battle.posts.leave(joiner);
     if (this.isIn(joiner)) battle._joiners.delete(joiner.id);
   }
 

@@ -95,10 +95,12 @@ export class Rounds {
     battle.stopLeaderAutoAtk();
     battle.skillBar.clear();
     battle.entry.reset();
-    for (const joiner of battle._joiners.values()) joiner.reclaim();
+    for (const joiner of battle._joiners.values()) {
+      battle.steps.halt(joiner);
+      joiner.reclaim();
+    }
     JoinerInfo.flushPendingReclaims();
     battle.time.clear();
-    battle.steps.clear();
     battle.posts.clear();
     battle._joiners.clear();
     battle._targets.clear();

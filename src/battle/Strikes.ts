@@ -120,7 +120,7 @@ export class Strikes {
   private flightMs({ actor, target }: ActRst, entry: SkillEntry | null): number {
     if (!entry?.flight || entry.range === Range.ALL || actor.type === JoinerType.WIZARD) return 0;
     const { steps } = this.battle;
-    return distance(steps.pointOf(actor), steps.pointOf(target)) / FLIGHT_SPEED;
+    return Math.ceil(distance(steps.pointOf(actor), steps.pointOf(target)) / FLIGHT_SPEED);
   }
 
   private finish(joiner: JoinerInfo, { itemId, quality }: BattleAction): void {

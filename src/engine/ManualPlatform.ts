@@ -102,6 +102,11 @@ export class ManualPlatform implements Platform {
 
   replacePage = (url: string): void => void this.departures.push(url);
 
+  /** Timers that wait. */
+  get pending(): number {
+    return this.timers.length;
+  }
+
   /** Lets the time pass and runs what falls due, in its order. */
   advance(ms: number): void {
     const end = this.time + ms;

@@ -1,10 +1,16 @@
 import { ImageSource, Texture } from 'pixi.js';
 import { platform } from '#engine/platform';
 
+interface SharedLoad<Loaded> {
+  (name: string): Promise<Loaded | null>;
+  /** The next who asks has it loaded anew. */
+  forget(name: string): void;
+}
+
 /** Loads each name once, however many ask for it. What can't be had is logged, gives none and may be tried again. */
-export function loadShared<Loaded>(load: (name: string) => Promise<Loaded>): (name: string) => Promise<Loaded | null> {
+export function loadShared<Loaded>(load: (name: string) => Promise<Loaded>): SharedLoad<Loaded> {
   const loads = new Map<string, Promise<Loaded | null>>();
-  return (name) => {
+  const shared = (name: string) => {
     const started = loads.get(name);
     if (started) return started;
     const loading = load(name).catch((error: Error) => {
@@ -15,6 +21,7 @@ export function loadShared<Loaded>(load: (name: string) => Promise<Loaded>): (na
     loads.set(name, loading);
     return loading;
   };
+  return Object.assign(shared, { forget: (name: string) => void loads.delete(name) });
 }
 
 /** A page of pictures that are shown at a fifth of their size as well as full. */

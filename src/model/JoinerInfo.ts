@@ -59,7 +59,7 @@ export class JoinerInfo extends Character {
   hpBar: UIProgressBar | null = null;
   /** Whether it takes hits. There may be no display to show the bar. */
   hasHpBar = false;
-  /** Hears of its death. */
+  /** Hears of its death. None outside of a battle. */
   ctrl: Pick<BaseController, 'applyFunc'> | null = null;
   debuffV2States: DebuffV2State[] = [];
   _debuffV2AppliedActions: Record<string, boolean> = {};
@@ -130,9 +130,9 @@ export class JoinerInfo extends Character {
     accessories?: Accessories,
     fallbackId?: string,
   ): void {
-    const { hp, status, spine } = this;
+    const { hp, status, ctrl } = this;
     super.refresh(userInfo, record, accessories, fallbackId);
-    if (spine) Object.assign(this, { hp, status });
+    if (ctrl) Object.assign(this, { hp, status });
   }
 
   /** Puts on a piece in place of the one in its slot. */
@@ -246,6 +246,7 @@ export class JoinerInfo extends Character {
     this.hasHpBar = false;
     this.spine?.reclaim();
     this.spine = null;
+    this.ctrl = null;
   }
 
   clearHitIntervalId(): void {

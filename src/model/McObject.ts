@@ -1,3 +1,4 @@
+import type { Container } from 'pixi.js';
 import { FrameClip } from '#engine/clip/FrameClip';
 import { loadClip } from '#engine/clip/loadClip';
 import { after, cancelTimer, type TimerId } from '#engine/timers';
@@ -11,6 +12,8 @@ type Callback = ((...args: never[]) => void) | null;
 export class McObject {
   /** Waiting clips by key. */
   private static readonly cacheDict = new Map<string, FrameClip[]>();
+  /** By the clip that is in use. */
+  private static readonly uses = new WeakMap<Container, McObject>();
 
   private _playTimeoutId: TimerId = 0;
   private isReturned = false;
@@ -19,7 +22,16 @@ export class McObject {
   private constructor(
     readonly mcKey: string,
     readonly mc: FrameClip,
-  ) {}
+  ) {
+    McObject.uses.set(mc, this);
+  }
+
+  /** Gives the clip of that name back at once, if the parent holds one. */
+  static remove(parent: Container | null | undefined, key: string): void {
+    const clip = parent?.getChildByLabel(key);
+    const use = clip && McObject.uses.get(clip);
+    if (use) use.giveBack();
+  }
 
   /** Gives none when the files can't be used. */
   static async init(type: string, key: string): Promise<McObject | null> {
@@ -64,7 +76,10 @@ export class McObject {
 
   private giveBack(): void {
     const { mc, mcKey } = this;
+    if (this.isReturned) return;
     this.isReturned = true;
+    this.clearPlayTimeoutId();
+    stopTweens(this);
     stopTweens(mc);
     mc.stop();
     mc.removeFromParent();

@@ -1,13 +1,27 @@
+import type { Texture } from 'pixi.js';
 import { loadSkeleton } from '#engine/skeleton/loadSkeleton';
 import { Skeleton } from '#engine/skeleton/Skeleton';
 
 const POOL_SIZE = 10;
+/** So many kinds stay in memory that nobody shows now. A page of theirs takes more than a megabyte. */
+const KEPT_KINDS = 24;
 
-/** A skeleton that is lent to one sprite at a time, or waits in the pool of its id. */
+/** The figures that look alike. */
+interface Kind {
+  path: string;
+  /** None until it is loaded. */
+  page: Texture | null;
+  waiting: SpineObject[];
+  lent: number;
+}
+
+/** A skeleton that is lent to one sprite at a time, or waits in the pool of its kind. */
 export class SpineObject {
-  private static readonly cacheDict = new Map<string, SpineObject[]>();
+  /** The one that was asked for last at the end. */
+  private static readonly kinds = new Map<string, Kind>();
 
   private constructor(
+    readonly kind: Kind,
     readonly type: string,
     readonly spineId: string,
     readonly skel: Skeleton,
@@ -26,28 +40,46 @@ export class SpineObject {
 
   /** One of the pool, else a new one; none when its files can't be used. */
   static async create(type: string, spineId: string): Promise<SpineObject | null> {
-    const pool = SpineObject.cacheDict.get(spineId) ?? [];
-    const index = pool.findLastIndex((one) => one.type === type);
-    if (index >= 0) {
-      const [pooled] = pool.splice(index, 1);
+    const { kinds } = SpineObject;
+    const path = `resource/assets/spine/${type}/${spineId}/${spineId}`;
+    const kind = kinds.get(path) ?? { path, page: null, waiting: [], lent: 0 };
+    kinds.delete(path);
+    kinds.set(path, kind);
+    kind.lent++;
+    const pooled = kind.waiting.pop();
+    if (pooled) {
       Object.assign(pooled.skel, { visible: true, alpha: 1, timeScale: 1 });
       return pooled;
     }
-    const files = await loadSkeleton(`resource/assets/spine/${type}/${spineId}/${spineId}`);
-    return files && new SpineObject(type, spineId, new Skeleton(files.data, files.page));
+    const files = await loadSkeleton(path);
+    if (!files) {
+      kind.lent--;
+      return null;
+    }
+    kind.page = files.page;
+    return new SpineObject(kind, type, spineId, new Skeleton(files.data, files.page));
   }
 
   static reclaim(object: SpineObject): void {
-    const { skel, spineId } = object;
+    const { skel, kind } = object;
+    if (kind.waiting.includes(object)) return;
     skel.stop();
     skel.removeFromParent();
-    const pool = SpineObject.cacheDict.get(spineId) ?? [];
-    SpineObject.cacheDict.set(spineId, pool);
-    if (pool.length < POOL_SIZE && !pool.includes(object)) pool.push(object);
+    kind.lent--;
+    if (kind.waiting.length < POOL_SIZE) kind.waiting.push(object);
+    const unused = [...SpineObject.kinds.values()].filter(({ lent }) => !lent);
+    for (const one of unused.slice(0, -KEPT_KINDS)) SpineObject.unload(one);
   }
 
   /** Forgets every pool. */
   static clearCache(): void {
-    SpineObject.cacheDict.clear();
+    SpineObject.kinds.clear();
+  }
+
+  private static unload({ path, page, waiting }: Kind): void {
+    SpineObject.kinds.delete(path);
+    loadSkeleton.forget(path);
+    for (const { skel } of waiting) skel.destroy({ children: true });
+    page?.destroy(true);
   }
 }

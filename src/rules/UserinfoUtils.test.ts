@@ -26,19 +26,26 @@ beforeEach(() => {
 
 const item = (type: string, fields: ItemRecord) => AccessoryInfo.createAccessory(type, { itemId: '1', ...fields });
 
-test('a reconnect refreshes the profile in place, and the leader goes on fighting', () => {
+test('a reconnect refreshes the profile in place, and those who fight go on', () => {
   const leader = player.leader!;
-  leader.setSpine({ ske: null } as never);
+  const partner = player.team[1];
+  for (const joiner of [leader, partner]) joiner.setCtrl({ applyFunc: () => undefined });
   leader.hp = 300;
+  partner.hp = 30;
   player.cultivationMutationEpoch = 7;
   UserinfoUtils.refreshUserData(player, {
     horse: { itemId: '1', hp: 50 },
     building: [{ type: 'academy', lv: 3, buff1: 'hp', buff1Val: 10 }],
-    fighter: [{ id: 'me', leader: 1, hp: 1200 }],
+    fighter: [
+      { id: 'me', leader: 1, hp: 1200 },
+      { id: 'p2', hp: 250 },
+    ],
   });
   expect(player.leader).toBe(leader);
+  expect(player.team[0]).toBe(partner);
+  expect(partner).toMatchObject({ hp: 30, maxHp: 275 });
   expect(leader).toMatchObject({ id: 'me', hp: 300, maxHp: 1375, addHp: 125 });
-  expect(player).toMatchObject({ lottery: 0, lotteryLv: 1, team: [], horse: { hp: 50 } });
+  expect(player).toMatchObject({ lottery: 0, lotteryLv: 1, team: [{ id: 'p2' }], horse: { hp: 50 } });
   expect(player.buildingInfo.academy).toMatchObject({ lv: 3, name: expect.stringMatching(/./) });
 });
 

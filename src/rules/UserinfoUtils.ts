@@ -68,7 +68,7 @@ export class UserinfoUtils {
     const fighters = readList(fighter);
     const leader = fighters.find(isLeader);
     if (leader) takeLeader(userInfo, leader);
-    userInfo.team = fighters.filter((record) => !isLeader(record)).map((record) => createPartner(userInfo, record));
+    takeTeam(userInfo, fighters);
     UserinfoUtils.refreshAllProp(userInfo);
     UserinfoUtils.calTotal(userInfo);
   }
@@ -102,9 +102,10 @@ export class UserinfoUtils {
 
   /** Makes the team anew from a list of all characters. */
   static refreshAllTeamMember(userInfo: UserInfo, records: (CharRecord | null)[]): void {
-    userInfo.team = readList(records)
-      .filter((record) => toNumber(record.isFight) === 1 && !isLeader(record))
-      .map((record) => createPartner(userInfo, record));
+    takeTeam(
+      userInfo,
+      readList(records).filter((record) => toNumber(record.isFight) === 1),
+    );
     UserinfoUtils.refreshAllProp(userInfo);
     UserinfoUtils.calTotal(userInfo);
   }
@@ -204,8 +205,17 @@ function isLeader(record: CharRecord): boolean {
   return toNumber(record.leader) === 1;
 }
 
-function createPartner(userInfo: UserInfo, record: CharRecord): JoinerInfo {
-  return JoinerInfo.createData(userInfo, CharType.CHAR, record);
+/** Whoever was in the team stays the same object: a battle may hold it. */
+function takeTeam(userInfo: UserInfo, records: CharRecord[]): void {
+  const { team } = userInfo;
+  userInfo.team = records
+    .filter((record) => !isLeader(record))
+    .map((record) => {
+      const id = readText(record.id);
+      const partner = team.find((one) => id && one.id === id);
+      partner?.refresh(userInfo, record);
+      return partner ?? JoinerInfo.createData(userInfo, CharType.CHAR, record);
+    });
 }
 
 function takeLeader(userInfo: UserInfo, record: CharRecord): void {
