@@ -14,6 +14,7 @@ export const text: Check<string> = (value): value is string => typeof value === 
 export const anyText: Check<string> = (value) => typeof value === 'string';
 /** A whole number from 0 on. */
 export const whole: Check<number> = (value): value is number => Number.isSafeInteger(value) && Number(value) >= 0;
+export const number: Check<number> = (value): value is number => Number.isFinite(value);
 export const flag: Check<boolean> = (value) => typeof value === 'boolean';
 
 export function oneOf<Value>(...values: Value[]): Check<Value> {

@@ -4,6 +4,7 @@ import { clock } from '#standin/server/clock';
 import { addExperience, experienceOf, leaderOf } from '#standin/server/game/experience';
 import { cityLevel, explorationOf } from '#standin/server/game/exploration';
 import { growth } from '#standin/server/game/fighters';
+import { catchUp } from '#standin/server/game/homeland';
 import { give } from '#standin/server/game/stock';
 import type { Player } from '#standin/server/Player';
 
@@ -16,6 +17,7 @@ export function creditAbsence(player: Player): void {
   const { lastSeen = clock.now() } = player;
   const minutes = Math.min(MOST_MINUTES, Math.floor((clock.now() - lastSeen) / 60_000));
   player.lastSeen = clock.now();
+  catchUp(player);
   const leader = leaderOf(player);
   if (minutes < LEAST_MINUTES || !leader) return;
   const lv = toNumber(leader.lv, 1);

@@ -2,7 +2,7 @@ import { ChallengeType } from '#consts/ChallengeType';
 import { PropId } from '#consts/PropId';
 import type { CharRecord } from '#model/CharRecord';
 import { toNumber } from '#rules/toNumber';
-import { today } from '#standin/server/clock';
+import { clock, today } from '#standin/server/clock';
 import { chance, pick, pickSome, spread, whole } from '#standin/server/game/chance';
 import { type City, cityMap, ownCities, ownCity } from '#standin/server/game/cities';
 import { earn, leaderOf } from '#standin/server/game/experience';
@@ -23,6 +23,7 @@ const DAILY_CHALLENGES = 3;
 const DAILY_TICKETS = 5;
 const SHIELD_CHANCE = 0.2;
 const CHOICE = 5;
+const ATTACK_MS = 600_000;
 
 interface Duels {
   day: number;
@@ -32,7 +33,16 @@ interface Duels {
   medal: number;
   /** Cities from which he may take gold, by their owner. */
   loot: Map<string, string[]>;
-  attack: { id: string; city: string } | null;
+  /** Waits for the player's choice for a while, and goes in again with every poll. */
+  attack: Attack | null;
+}
+
+interface Attack {
+  id: string;
+  name: string;
+  city: string;
+  chars: CharRecord[];
+  until: number;
 }
 
 const duelsOf = stateOf(
@@ -117,11 +127,17 @@ export function takeLoot(player: Player, id: string, city: string, shielded = ch
 
 // ---- Attacks on the player's cities
 
-export function attack(player: Player, given?: CharRecord[]): object {
-  const rival = pick(meetRivals(player));
-  const { cityId } = pick(ownCities(player));
-  duelsOf(player).attack = { id: rival.id, city: cityId };
-  return { id: rival.id, name: rival.name, city: cityId, chars: given ?? rival.chars };
+/** The attack that waits for an answer; after that time the city has yielded. */
+export function presentAttack(player: Player): Attack | null {
+  const { attack } = duelsOf(player);
+  if (attack && attack.until < clock.now()) yieldTo(player, attack.id, attack.city);
+  return duelsOf(player).attack;
+}
+
+export function attack(player: Player, given?: CharRecord[]): Attack {
+  const { id, name, chars } = pick(meetRivals(player));
+  const { cityId: city } = pick(ownCities(player));
+  return (duelsOf(player).attack = { id, name, city, chars: given ?? chars, until: clock.now() + ATTACK_MS });
 }
 
 export function checkAttack(player: Player, id: string, city: string): City {

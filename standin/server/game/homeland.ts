@@ -63,7 +63,7 @@ const levelOf = (player: Player, type: HomeBuilding) => toNumber(recordOf(player
 // ---- What time brings
 
 /** Ends the upgrade whose time is over, and books what the workers have produced. */
-function catchUp(player: Player): Works {
+export function catchUp(player: Player): Works {
   const works = worksOf(player);
   const { upgrade } = works;
   if (upgrade && upgrade.endsAt <= clock.now()) {
