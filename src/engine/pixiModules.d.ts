@@ -1,2 +1,3 @@
 declare module 'pixi.js/events';
 declare module 'pixi.js/filters';
+declare module 'pixi.js/graphics';

@@ -1,6 +1,7 @@
 import { Container, type DestroyOptions, Sprite, type Texture } from 'pixi.js';
+import { platform } from '#engine/platform';
 import { stage } from '#engine/Stage';
-import { App } from '#framework/App';
+import { ticker } from '#engine/Ticker';
 
 const STEP_MS = 20;
 /** Neighbouring pieces lie over each other by so much, so that no gap shows between them. */
@@ -8,10 +9,11 @@ const OVERLAP = 4;
 
 /** A strip of one picture, repeated without end, that runs to the left. */
 export class ScrollBg extends Container {
-  /** Pixels a step. */
+  /** Pixels in 20 ms. */
   speed = 5;
   readonly textureWidth: number;
   readonly bmpArr: Sprite[];
+  private lastMove = 0;
 
   constructor(readonly mapTexture: Texture) {
     super();
@@ -26,11 +28,12 @@ export class ScrollBg extends Container {
 
   start(speed: number): void {
     this.speed = speed;
-    App.TimerManager.doTimer(STEP_MS, 0, this.move, this);
+    this.lastMove = platform.now();
+    ticker.add(this.move);
   }
 
   pause(): void {
-    App.TimerManager.remove(this.move, this);
+    ticker.remove(this.move);
   }
 
   override destroy(options?: DestroyOptions): void {
@@ -38,10 +41,11 @@ export class ScrollBg extends Container {
     super.destroy(options);
   }
 
-  private move(): void {
-    for (const piece of this.bmpArr) {
-      piece.x -= this.speed;
-      if (piece.x < -this.textureWidth) piece.x += this.textureWidth * this.bmpArr.length;
-    }
-  }
+  /** By the time that has passed, however long a frame takes. */
+  private readonly move = (now: number): void => {
+    const way = (this.speed * (now - this.lastMove)) / STEP_MS;
+    this.lastMove = now;
+    const first = (this.bmpArr[0].x - way) % this.textureWidth;
+    for (const [i, piece] of this.bmpArr.entries()) piece.x = first + i * this.textureWidth;
+  };
 }

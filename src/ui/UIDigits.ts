@@ -13,6 +13,7 @@ export class UIDigits extends UINode {
   private content = '';
   private lookName = '';
   private mark = '';
+  private reach = 0;
 
   get text(): string {
     return this.content;
@@ -39,6 +40,11 @@ export class UIDigits extends UINode {
     this.write();
   }
 
+  /** From the first letter to the last. */
+  get textWidth(): number {
+    return this.reach;
+  }
+
   protected override onSized(): void {
     this.letters.position.set(this.boxWidth / 2, this.boxHeight / 2);
   }
@@ -58,7 +64,8 @@ export class UIDigits extends UINode {
         this.letters.addChild(new Sprite({ texture, x: (end + xOffset) * scale, y: yOffset * scale, scale }));
       end += xAdvance;
     }
-    this.letters.pivot.set((end * scale) / 2, (font.lineHeight * scale) / 2);
+    this.reach = end * scale;
+    this.letters.pivot.set(this.reach / 2, (font.lineHeight * scale) / 2);
   }
 }
 

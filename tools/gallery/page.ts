@@ -3,8 +3,8 @@ import { type Container, Graphics } from 'pixi.js';
 import { startEngine } from '#engine/engine';
 import { resources } from '#engine/ResourceStore';
 import { stage } from '#engine/Stage';
-import { App } from '#framework/App';
-import { addPackage, loadFonts, loadResources, loadTexts, PACKAGE } from '#shell/loadGame';
+import { PACKAGE } from '#shell/loadGame';
+import { loadAll } from '#tools/gallery/loadAll';
 import { ScrollPane } from '#ui/ScrollPane';
 import type { ScreenPackage } from '#ui/screenFormat';
 import { createComponent } from '#ui/screens';
@@ -36,11 +36,7 @@ class Gallery extends UINode {
   }
 
   private async start(): Promise<void> {
-    const root = '../resource/';
-    await Promise.all([loadFonts(root), loadResources(root, () => {})]);
-    App.Init();
-    addPackage();
-    await loadTexts(root);
+    await loadAll('../resource/');
     for (const [path, source] of Object.entries(sources)) {
       const { children } = new DOMParser().parseFromString(source, 'text/xml').documentElement;
       const names = [...children].map((child) => child.getAttribute('name')!).filter((name) => name in definitions());

@@ -1,20 +1,213 @@
-import type { Container } from 'pixi.js';
-import type { ActRst } from '#model/ActRst';
+import { Container, type PointData, Sprite } from 'pixi.js';
+import { EffeUtils } from '#battle/effects/EffeUtils';
+import { heightOf } from '#battle/effects/figurePoints';
+import { ActType } from '#consts/ActType';
+import { BattlePos } from '#consts/BattlePos';
+import { EndMcPos } from '#consts/EndMcPos';
+import { EntityType } from '#consts/EntityType';
+import { JoinerType } from '#consts/JoinerType';
+import { McType } from '#consts/McType';
+import { Ease, tween } from '#engine/tween';
+import { App } from '#framework/App';
+import { LangResService } from '#framework/LangResService';
+import { ActRst } from '#model/ActRst';
+import { BaseMc } from '#model/BaseMc';
 import type { JoinerInfo } from '#model/JoinerInfo';
+import type { McObject } from '#model/McObject';
+import type { SpineSprite } from '#model/SpineSprite';
+import { pictureNow } from '#ui/pictures';
 
 type Callback = ((...args: never[]) => void) | null;
 
+/** How a skill is shown, from the object table. */
+interface SkillLook {
+  type?: string;
+  /** What flies is the skill's own clip, and nothing follows it. */
+  obj?: boolean;
+  flight?: boolean;
+  scale?: number;
+  /** Of what flies when it is one that many skills share. */
+  color?: string;
+  /** Where it strikes its target. */
+  pos?: EndMcPos;
+  /** An area skill strikes each target as well. */
+  endMc?: boolean;
+}
+
+interface Flight {
+  from: PointData;
+  to: PointData;
+  /** In degrees. */
+  angle: number;
+  ms: number;
+}
+
+/** Pixels a ms. */
+const SPEED = 1;
+const LONGEST_FLIGHT_MS = 9999;
+const SUPPORT_MS = 200;
+const ARROW = 'sprite#106331Arrow';
+
 /** What is seen of one skill when it strikes. The blow lands by itself: a battle gives no callback. */
 export class SkillMc {
-  playPoint(_hit: ActRst, _callback?: Callback, _thisObj?: unknown, ..._extra: unknown[]): void {}
+  /** Calls back when the target is struck. */
+  playPoint(hit: ActRst, callback?: Callback, thisObj?: unknown, ...extra: unknown[]): void {
+    const land = () => callback?.apply(thisObj, [hit, ...extra] as never[]);
+    const look = lookOf(hit);
+    if (look.type === ActType.DEF) void this.pointDef(hit, look).then(land);
+    else if (look.type === ActType.ATK) void this.pointAtk(hit, look).then(land);
+  }
 
+  /** Calls back for each target. */
   playAll(
-    _hit: ActRst,
-    _type: string,
-    _targets: JoinerInfo[],
-    _parent: Container,
-    _callback?: Callback,
-    _thisObj?: unknown,
-    ..._extra: unknown[]
-  ): void {}
+    hit: ActRst,
+    type: string,
+    targets: JoinerInfo[],
+    parent: Container,
+    callback?: Callback,
+    thisObj?: unknown,
+    ...extra: unknown[]
+  ): void {
+    const land = (one: ActRst) => callback?.apply(thisObj, [one, ...extra] as never[]);
+    const hits = targets.map((target) => new ActRst(hit.actor, target, hit.skill));
+    const look = lookOf(hit);
+    const landAll = () => (hits.length ? hits : [hit]).forEach(land);
+    if (type === ActType.DEF) void this.allDef(hit, look, parent).then(landAll);
+    if (type !== ActType.ATK) return;
+    void this.allAtk(hit, look, targets, parent).then(() => {
+      if (!look.endMc) landAll();
+      else for (const one of hits) void this.strike(one, look, 1 / 2, one.target.pos).then(() => land(one));
+    });
+  }
+
+  // ---- On one target
+
+  /** A wizard strikes from afar; from all others something may fly first. */
+  private async pointAtk(hit: ActRst, look: SkillLook): Promise<void> {
+    const { type } = hit.actor;
+    const flies = look.flight && type !== JoinerType.WIZARD && hit.target.spine?.ske && hit.actor.spine;
+    if (flies && look.obj) {
+      await this.flyOwnClip(hit, look);
+      return;
+    }
+    if (flies && type === JoinerType.ARCHER) await this.flyArrow(hit);
+    else if (flies) await this.flyCommonClip(hit, look);
+    await this.playEndMc(hit, look);
+  }
+
+  private async flyArrow(hit: ActRst): Promise<void> {
+    const flight = this.getPoint(hit);
+    const arrow = new Sprite({ texture: pictureNow(ARROW) ?? undefined, anchor: 0.5, scale: 0.2 });
+    hit.target.spine!.addChild(arrow);
+    await this.fly(hit, arrow, flight, flight.angle);
+    arrow.destroy();
+  }
+
+  /** A warrior's blade spins; the others' magic heads for its target. */
+  private async flyCommonClip(hit: ActRst, { color = 'Yellow' }: SkillLook): Promise<void> {
+    const flight = this.getPoint(hit);
+    const { type } = hit.actor;
+    const angle = type === JoinerType.WARRIOR ? 0 : flight.angle;
+    const { x, y } = flight.from;
+    const parent = hit.target.spine;
+    const play = BaseMc.playByDuration(McType.DEFAULT, type + color, x, y, 0.6, 0.6, angle, LONGEST_FLIGHT_MS, parent);
+    await this.flyClip(hit, await play, flight, angle);
+  }
+
+  private async flyOwnClip(hit: ActRst, { scale = 1 }: SkillLook): Promise<void> {
+    const flight = this.getPoint(hit);
+    const { x, y } = flight.from;
+    const play = BaseMc.playByTimes(clipType(hit), keyOf(hit), x, y, scale, scale, 1, hit.target.spine);
+    await this.flyClip(hit, await play, flight, flight.angle);
+  }
+
+  private async flyClip(hit: ActRst, clip: McObject | null, flight: Flight, angle: number): Promise<void> {
+    await this.fly(hit, clip?.mc ?? new Container(), flight, angle);
+    clip?.reclaim(10);
+  }
+
+  private fly({ target }: ActRst, object: Container, { from, to, ms }: Flight, angle: number): Promise<void> {
+    object.angle = angle;
+    object.position.copyFrom(from);
+    if (target.spine) EffeUtils.pinToTop(target.spine, object);
+    return new Promise((resolve) => {
+      tween(object)
+        .to({ ...to }, ms, Ease.cubicOut)
+        .call(resolve);
+    });
+  }
+
+  /** The way from body to body, in the target's own coordinates. */
+  getPoint({ actor, target }: ActRst): Flight {
+    const [by, on] = [actor.spine, target.spine];
+    const origin = { x: 0, y: 0 };
+    if (!by?.ske || !on?.ske) return { from: origin, to: origin, angle: 0, ms: 0 };
+    const start = on.toLocal(origin, by);
+    const side = start.x > 0 ? -1 : 1;
+    const reach = (side * on.ske.w * Math.abs(on.ske.skel.scale.y)) / 6;
+    const from = { x: start.x + reach, y: start.y - heightOf(by) / 2 };
+    const to = { x: -reach, y: -heightOf(on) / 2 };
+    // Who stands close to his target doesn't send anything back.
+    if ((to.x - from.x) * side < 0) to.x = from.x;
+    const { MathUtils } = App;
+    const angle = MathUtils.getAngle(MathUtils.getRadian2(from.x, from.y, to.x, to.y));
+    return { from, to, angle, ms: Math.ceil(MathUtils.getDistance(from.x, from.y, to.x, to.y) / SPEED) };
+  }
+
+  private playEndMc(hit: ActRst, look: SkillLook): Promise<void> {
+    return this.strike(hit, look, 1 / 6, hit.actor.pos);
+  }
+
+  /** The skill's own clip on its target; where the skill doesn't say, at that share of its height. */
+  private async strike(hit: ActRst, { scale = 1, pos }: SkillLook, share: number, side: BattlePos): Promise<void> {
+    const { spine } = hit.target;
+    if (!spine?.ske) return;
+    const height = heightOf(spine);
+    const y = pos === EndMcPos.BOTTOM ? 0 : pos === EndMcPos.TOP ? -height : -height * share;
+    const scaleX = side === BattlePos.LEFT ? scale : -scale;
+    await BaseMc.playByTimes(clipType(hit), keyOf(hit), 0, y, scaleX, scale, 1, spine);
+    this.raise(spine, keyOf(hit));
+  }
+
+  private async pointDef(hit: ActRst, { scale = 1 }: SkillLook): Promise<void> {
+    const { spine } = hit.target;
+    if (!spine?.ske) return;
+    const side = facing(hit.actor.spine);
+    await BaseMc.playByDuration(McType.WIZARD, keyOf(hit), 0, 0, side * scale, scale, 0, SUPPORT_MS, spine);
+    this.raise(spine, keyOf(hit));
+  }
+
+  // ---- On many
+
+  /** Over the middle of all who are struck. */
+  private async allAtk(hit: ActRst, { scale = 1 }: SkillLook, targets: JoinerInfo[], parent: Container): Promise<void> {
+    const figures = targets.flatMap(({ spine }) => spine ?? []);
+    if (!figures.length) return;
+    const middle = (values: number[]) => (Math.min(...values) + Math.max(...values)) / 2;
+    const [x, y] = [middle(figures.map((figure) => figure.x)), middle(figures.map((figure) => figure.y))];
+    await BaseMc.playByTimes(clipType(hit), keyOf(hit), x, y, scale, scale, 1, parent);
+    this.raise(parent, keyOf(hit));
+  }
+
+  private async allDef(hit: ActRst, { scale = 1 }: SkillLook, parent: Container): Promise<void> {
+    const { spine } = hit.actor;
+    const side = facing(spine);
+    const play = BaseMc.playByTimesD(clipType(hit), keyOf(hit), 0, 0, side * scale, scale, 1, spine ?? parent);
+    const clip = await play;
+    if (clip && spine) EffeUtils.pinAboveSkeleton(spine, clip.mc);
+    else if (clip) EffeUtils.pinToTop(parent, clip.mc);
+  }
+
+  private raise(parent: Container, key: string): void {
+    const clip = parent.getChildByLabel(key);
+    if (clip) EffeUtils.pinToTop(parent, clip);
+  }
 }
+
+const keyOf = ({ skill }: ActRst): string => String(skill?.itemId);
+const clipType = ({ actor }: ActRst): McType => actor.type as McType;
+const facing = (figure: SpineSprite | null): number => ((figure?.ske?.skel.scale.x ?? 1) < 0 ? -1 : 1);
+
+/** Empty for a skill that the table doesn't know: nothing is seen of it. */
+const lookOf = (hit: ActRst): SkillLook =>
+  LangResService.getGameObj<SkillLook | null>(EntityType.SKILL, keyOf(hit)) ?? {};

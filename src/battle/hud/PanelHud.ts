@@ -1,42 +1,176 @@
+import type { PointData } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
-import type { BattleHud } from '#battle/BattleHud';
-import type { UIComponent } from '#ui/UIComponent';
+import type { BattleHud, TaskRecord } from '#battle/BattleHud';
+import { EffeUtils } from '#battle/effects/EffeUtils';
+import { GearSlots } from '#battle/hud/GearSlots';
+import { LotteryButtons } from '#battle/hud/LotteryButtons';
+import { TaskBar } from '#battle/hud/TaskBar';
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import type { PreviewMessage } from '#framework/chatPreview';
+import { showLevel } from '#framework/levelBar';
+import type { AccessoryInfo } from '#model/AccessoryInfo';
+import type { JoinerInfo } from '#model/JoinerInfo';
+import { UIUtils } from '#rules/UIUtils';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
+import type { UINode } from '#ui/UINode';
 
-/** The parts of a battle panel around the field. */
+const SOUL_FRAMES = 25;
+
+/** The parts of the battle panel around the field. */
 export class PanelHud implements BattleHud {
+  private readonly tasks: TaskBar;
+  private readonly slots: GearSlots;
+  private readonly lottery: LotteryButtons;
+
   constructor(
     protected readonly battle: BaseCombatView,
-    protected readonly panel: UIComponent,
-  ) {}
+    protected readonly panel: ComponentMap['panelBattle'],
+  ) {
+    this.tasks = new TaskBar(battle, panel.get('cmpTask'));
+    this.slots = new GearSlots(battle, panel.get('cmpItemList'), panel.get('cmpPartner'));
+    this.lottery = new LotteryButtons(battle, panel);
+    UIUtils.setBottomEntry(this.entry.get('cmpBottomEntry'));
+    const { Chat, Dispatch } = ControllerConst;
+    this.entry.get('cmpChatMsg').onTap = () => battle.applyControllerFunc(Chat, GameConst.CHAT_SHOW);
+    this.avatar.onTap = () => battle.applyControllerFunc(Dispatch, GameConst.DISPATCH_TO_LEADER);
+  }
 
-  initTask(): void {}
-  refreshTaskProgress(): void {}
-  taskPromote(): void {}
-  taskFinish(): void {}
-  showTaskBarOp(): void {}
-  hideTaskBarOp(): void {}
-  updateDefeatEnemyTask(): void {}
+  // ---- Task
 
-  setAllEquipment(): void {}
-  setEquipment(): void {}
-  setAmulet(): void {}
-  refreshAmulet(): void {}
-  showAmuletTip(): void {}
-  showPartner(): void {}
+  initTask(task?: TaskRecord | null): void {
+    this.tasks.show(task);
+  }
 
-  enableLottery(): void {}
-  setLotteryVal(): void {}
-  showLotteryRstItem(): void {}
-  setLotteryLv(): void {}
+  refreshTaskProgress(current: number, max: number, finished: boolean): void {
+    this.tasks.showProgress(current, max, finished);
+  }
 
-  refreshName(): void {}
-  refreshExp(): void {}
-  refreshLv(): void {}
-  setChatMsg(): void {}
-  showPlayer(): void {}
+  taskPromote(taskId: string, max: number, current: number): void {
+    this.tasks.promote(taskId, max, current);
+  }
 
-  showRightCoin(): void {}
-  showRightSoul(): void {}
+  taskFinish(taskId: string, max: number, current: number): void {
+    this.tasks.promote(taskId, max, current, true);
+  }
 
-  close(): void {}
+  showTaskBarOp(): void {
+    this.tasks.slideIn();
+  }
+
+  hideTaskBarOp(): void {
+    this.tasks.slideOut();
+  }
+
+  updateDefeatEnemyTask(): void {
+    this.tasks.countEnemy();
+  }
+
+  // ---- Gear and partners
+
+  setAllEquipment(equipments: Record<string, AccessoryInfo>): void {
+    this.slots.showAll(equipments);
+  }
+
+  setEquipment(item: AccessoryInfo, upgraded: boolean): void {
+    this.slots.show(item, upgraded);
+  }
+
+  setAmulet(): void {
+    this.slots.setAmulet();
+  }
+
+  refreshAmulet(): void {
+    this.slots.showAmulet();
+  }
+
+  showAmuletTip(flag: boolean): void {
+    this.slots.setAmuletTip(flag);
+  }
+
+  showPartner(team: JoinerInfo[]): void {
+    this.slots.showPartners(team);
+  }
+
+  // ---- Lottery
+
+  enableLottery(flag: boolean): void {
+    this.lottery.enable(flag);
+  }
+
+  setLotteryVal(count: number): void {
+    this.lottery.setCount(count);
+  }
+
+  showLotteryRstItem(item: AccessoryInfo): void {
+    this.lottery.showDrawn(item);
+  }
+
+  setLotteryLv(level: number, upgrading: boolean): void {
+    this.lottery.setLevel(level, upgrading);
+  }
+
+  // ---- Header
+
+  refreshName(name: string): void {
+    this.refreshExp();
+    this.avatar.get('txtName').text = name;
+  }
+
+  refreshExp(): void {
+    UIUtils.setEntryAvatar(this.avatar, this.battle._userInfo);
+  }
+
+  refreshLv(level: number, exp: number): void {
+    this.avatar.get('txtLv').text = level;
+    showLevel(this.avatar.get('progExp'), level, exp);
+  }
+
+  setChatMsg(message: PreviewMessage): void {
+    this.battle.showSimpleMsg(this.entry.get('cmpChatMsg'), message);
+  }
+
+  showPlayer(): void {
+    const { gold, diamond } = this.battle._userInfo;
+    UIUtils.setCurrency(this.entry.get('cmpCurrency'), gold, diamond);
+    this.refreshExp();
+  }
+
+  // ---- What fallen enemies leave
+
+  showRightCoin(x: number, y: number, count: number): void {
+    const goal = centreOf(this.entry.get('cmpCurrency').get('cmpGold').get('n0'));
+    EffeUtils.showCoin({ x, y }, this.battle.gameEffectLayer, count, goal, () =>
+      UIUtils.sendApplyFunc(GameConst.COMMON_REFRESH_CURRENCY),
+    );
+  }
+
+  showRightSoul(x: number, y: number): void {
+    const goal = centreOf(this.panel.get('btnLottery').get('txtVal'));
+    EffeUtils.showSoul({ x, y }, this.battle.gameBackEffectLayer, goal, () => {
+      const catching = this.panel.get('mcGetSoul');
+      catching.visible = true;
+      catching.play(1, 0, SOUL_FRAMES - 1, () => (catching.visible = false));
+      UIUtils.sendApplyFunc(GameConst.COMMON_REFRESH_LOTTERY);
+    });
+  }
+
+  close(): void {
+    this.tasks.close();
+    this.lottery.close();
+  }
+
+  private get entry(): ComponentMap['mainHeader'] {
+    return this.panel.get('cmpEntry');
+  }
+
+  private get avatar(): ComponentMap['avatarBlock'] {
+    return this.entry.get('cmpAvatar');
+  }
+}
+
+/** On the stage. */
+function centreOf(part: UINode): PointData {
+  const { x, y, width, height } = part.stageBox();
+  return { x: x + width / 2, y: y + height / 2 };
 }

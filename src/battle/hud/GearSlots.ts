@@ -1,0 +1,95 @@
+import type { BaseCombatView } from '#battle/BaseCombatView';
+import { ControllerConst } from '#consts/ControllerConst';
+import { EntityType } from '#consts/EntityType';
+import { GameConst } from '#consts/GameConst';
+import { McType } from '#consts/McType';
+import type { AccessoryInfo } from '#model/AccessoryInfo';
+import { BaseMc } from '#model/BaseMc';
+import type { JoinerInfo } from '#model/JoinerInfo';
+import { AccessoryUtils } from '#rules/AccessoryUtils';
+import { EquipmentPanel } from '#rules/EquipmentPanel';
+import { EquipmentUtils } from '#rules/EquipmentUtils';
+import { UIUtils } from '#rules/UIUtils';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
+import { PACKAGE_ADDRESS } from '#ui/UIImage';
+
+type Slot = ComponentMap['wornSlot'];
+type Shown = Pick<AccessoryInfo, 'itemId' | 'quality' | 'lv' | 'val'>;
+
+const EMPTY_AMULET = 'frame010';
+const EMPTY_PARTNER = 'frame011';
+
+/** What the leader wears, and who stands by him. */
+export class GearSlots {
+  constructor(
+    private readonly battle: BaseCombatView,
+    private readonly gear: ComponentMap['gearSlots'],
+    private readonly partners: ComponentMap['partnerSlots'],
+  ) {}
+
+  showAll(equipments: Record<string, AccessoryInfo>): void {
+    EquipmentPanel.initAccesstory(this.gear, equipments);
+  }
+
+  show(item: AccessoryInfo, upgraded: boolean): void {
+    const slot = EquipmentUtils.getCmp(this.gear, item.itemId);
+    EquipmentPanel.showAccesstory(slot, item, EntityType.EQUIPMENT);
+    if (!slot || !upgraded) return;
+    const { gameUILayer } = this.battle;
+    const { x, y } = gameUILayer.toLocal({ x: slot.width / 2, y: slot.height / 2 }, slot);
+    void BaseMc.playByTimes(McType.OTHER, 'equipmentUpgrade', x, y, 0.5, 0.5, 1, gameUILayer);
+  }
+
+  showAmulet(): void {
+    const { amulet } = this.battle._userInfo;
+    fill(this.gear.get('cmpAmulet'), amulet, amulet ? String(amulet.itemId) : EMPTY_AMULET);
+  }
+
+  setAmulet(): void {
+    this.showAmulet();
+    this.gear.get('cmpAmulet').onTap = () => this.tell(GameConst.COMMON_SHOW_AMULETS);
+  }
+
+  setAmuletTip(flag: boolean): void {
+    this.gear.get('cmpAmulet').get('imgTip').visible = flag;
+  }
+
+  setHorse(horse: AccessoryInfo): void {
+    const slot = this.gear.get('cmpHorse');
+    fill(slot, horse, String(horse.itemId));
+    slot.onTap = () => this.tell(GameConst.COMMON_SHOW_HORSES);
+  }
+
+  showPartners(team: JoinerInfo[]): void {
+    for (const [i, name] of (['cmpPartner1', 'cmpPartner2', 'cmpPartner3'] as const).entries()) {
+      const slot = this.partners.get(name);
+      const member = team[i];
+      fill(slot, member, member ? `avatar${member.itemId}` : EMPTY_PARTNER);
+      slot.onTap = member ? () => this.tell(GameConst.COMMON_SHOW_CHAR_INFO, member) : null;
+    }
+  }
+
+  /** Marks the places that are free; a tap there leads to the partners. */
+  showTeamTip(): void {
+    for (const name of ['cmpPartner1', 'cmpPartner2', 'cmpPartner3'] as const) {
+      const slot = this.partners.get(name);
+      if (slot.data) continue;
+      slot.get('imgTip').visible = true;
+      slot.onTap = () => this.battle.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_PARTNER);
+    }
+  }
+
+  private tell(message: number, ...args: unknown[]): void {
+    this.battle.applyControllerFunc(ControllerConst.Common, message, ...args);
+  }
+}
+
+/** The badge says that there is enough to raise its level. */
+function fill(slot: Slot, shown: Shown | null | undefined, picture: string): void {
+  slot.data = shown ?? null;
+  slot.icon = PACKAGE_ADDRESS + picture;
+  slot.get('txtVal').text = shown ? `${shown.lv}级` : '';
+  slot.get('txtVal').visible = slot.get('imgTxtBg').visible = !!shown;
+  UIUtils.setQualityBg(slot.get('loadBg'), shown?.quality ?? 1);
+  slot.get('imgTip').visible = !!shown && shown.val >= AccessoryUtils.calLvUpNeedVal(shown.quality, shown.lv);
+}

@@ -1,0 +1,220 @@
+import { ArenaType } from '#consts/ArenaType';
+import type { ChallengeType } from '#consts/ChallengeType';
+import { ControllerConst } from '#consts/ControllerConst';
+import { EntityType } from '#consts/EntityType';
+import { GameConst } from '#consts/GameConst';
+import { SpineType } from '#consts/SpineType';
+import { stage } from '#engine/Stage';
+import { after, cancelTimer, type TimerId } from '#engine/timers';
+import { Ease, stopTweens, tween } from '#engine/tween';
+import { App } from '#framework/App';
+import { BaseSpriteView } from '#framework/BaseSpriteView';
+import { fadeAway } from '#framework/fadeAway';
+import type { CharRecord } from '#model/CharRecord';
+import type { JoinerInfo } from '#model/JoinerInfo';
+import { readList } from '#model/readRecord';
+import { SpineSprite } from '#model/SpineSprite';
+import type { UserInfo } from '#model/UserInfo';
+import { AccessoryUtils } from '#rules/AccessoryUtils';
+import { toNumber } from '#rules/toNumber';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
+import { createComponent } from '#ui/screens';
+import type { UIComponent } from '#ui/UIComponent';
+import type { UINode } from '#ui/UINode';
+
+type Member = CharRecord | JoinerInfo;
+
+const SLOTS = ['cmpJoiner1', 'cmpJoiner2', 'cmpJoiner3', 'cmpJoiner4'] as const;
+type Side = UIComponent<Record<(typeof SLOTS)[number], ComponentMap['versusJoiner']>>;
+
+const [LEFT_X, RIGHT_X] = [-54, 420];
+const [SLIDE_MS, GROW_MS] = [500, 300];
+const ATTACK_AFTER_MS = 1000;
+const BATTLE_AFTER_MS = 500;
+/** A figure's feet stand so far above the lower edge of its place. */
+const FLOOR = 24;
+
+/** Both sides of a fight slide in and strike once; then the fight itself begins, and the window goes. */
+export class ArenaInitWin extends BaseSpriteView {
+  declare protected _view: ComponentMap['panelBossInit'];
+  private _key = 0;
+  private _userInfo!: UserInfo;
+  private _monsters: CharRecord[] = [];
+  private _rightType: ArenaType = ArenaType.BOSS;
+  private _targetId: unknown;
+  private _targetName = '';
+  private _challengeType: ChallengeType | undefined;
+  private _boss: CharRecord | undefined;
+  private _battleTransitioned = false;
+  private _initTimeoutId: TimerId = 0;
+  private _toTimeoutId: TimerId = 0;
+  private _leaderSke: SpineSprite | null = null;
+  private _bossSke: SpineSprite | null = null;
+
+  /** The power of the other side isn't shown. */
+  override open(
+    key: number,
+    userInfo: UserInfo,
+    monsters: CharRecord[],
+    rightType: ArenaType,
+    targetId?: unknown,
+    _total?: unknown,
+    targetName = '',
+    challengeType?: ChallengeType,
+  ): void {
+    super.open();
+    this.clearTransitionTimeouts();
+    this._battleTransitioned = false;
+    Object.assign(this, { _key: key, _userInfo: userInfo, _monsters: monsters, _rightType: rightType });
+    Object.assign(this, { _targetId: targetId, _targetName: targetName, _challengeType: challengeType });
+    this._boss = readList(monsters).find(({ leader }) => toNumber(leader) === 1);
+    this.createUI();
+    this._initTimeoutId = after(ATTACK_AFTER_MS, () => this.showAtkAction());
+    this.showModalPanel();
+    stage.addChild(this._view);
+    this.showWinAlphaTween(this._view);
+    this.effe();
+  }
+
+  override close(...args: unknown[]): void {
+    super.close(...args);
+    this.clearTransitionTimeouts();
+    this.reclaimFigures();
+    fadeAway(this._view);
+    this.hideModalPanel();
+  }
+
+  hide(): void {
+    App.ViewManager.close(this._key);
+  }
+
+  // ---- Who fights whom
+
+  createUI(): void {
+    this._view ??= createComponent('panelBossInit');
+    this._view.fillStage();
+    this.reclaimFigures();
+    const [left, right] = [this._view.get('cmpLeft'), this._view.get('cmpRight')];
+    left.get('txtLeader').text = this._userInfo.playerName;
+    right.get('txtBoss').text = this.nameOfBoss();
+    this.renderLeftTotal(left);
+    this.renderRightTotal(right);
+    this.showLeftSkeleton(left);
+    this.showRightSkeleton(right);
+  }
+
+  private nameOfBoss(): string {
+    if (!this._boss) return '';
+    if (this._rightType !== ArenaType.BOSS && this._rightType !== ArenaType.ASSAULT) return this._targetName;
+    const kind = this._rightType === ArenaType.BOSS ? EntityType.MONSTER : EntityType.PARTNER;
+    return this.getGameObj(kind, String(this._boss.itemId)).name ?? '';
+  }
+
+  renderLeftTotal(side: Side): void {
+    const { leader, team } = this._userInfo;
+    this.renderTotal(side, leader ? [leader, ...team] : team, 'avatar');
+  }
+
+  renderRightTotal(side: Side): void {
+    this.renderTotal(side, readList(this._monsters), this._rightType === ArenaType.BOSS ? '' : 'avatar');
+  }
+
+  private renderTotal(side: Side, members: Member[], picture: string): void {
+    for (const [i, name] of SLOTS.entries()) {
+      const [slot, member] = [side.get(name), members[i]];
+      slot.visible = !!member;
+      if (!member) continue;
+      slot.get('cmpAvatar').get('loadAvatar').src = this.getPackageRes(picture + member.itemId);
+      const total = toNumber(member.total) || AccessoryUtils.calTotal(member);
+      slot.get('txtVal').text = App.NumberUtils.getCnShort(total);
+    }
+  }
+
+  showLeftSkeleton(side: ComponentMap['versusLeft']): void {
+    const { leader } = this._userInfo;
+    if (leader) this._leaderSke = stand(side, side.get('loadLeader'), SpineType.CHAR, leader.itemId, 0.4);
+  }
+
+  showRightSkeleton(side: ComponentMap['versusRight']): void {
+    const place = side.get('loadBoss');
+    if (!this._boss) return;
+    const id = String(this._boss.itemId);
+    this._bossSke =
+      this._rightType === ArenaType.BOSS
+        ? stand(side, place, SpineType.MONSTER, id, 0.2)
+        : stand(side, place, SpineType.CHAR, id, -0.36, 0.36);
+  }
+
+  private reclaimFigures(): void {
+    this._leaderSke?.reclaim();
+    this._bossSke?.reclaim();
+    this._leaderSke = this._bossSke = null;
+  }
+
+  // ---- What happens
+
+  effe(): void {
+    const [left, right, centre] = [this._view.get('cmpLeft'), this._view.get('cmpRight'), this._view.get('cmpCenter')];
+    for (const piece of [left, right, centre]) stopTweens(piece);
+    left.x = -left.width;
+    right.x = stage.width;
+    centre.setAnchor(0.5);
+    centre.place(this._view.width, this._view.height);
+    centre.alpha = 0;
+    centre.scale.set(0.1);
+    tween(left).to({ x: LEFT_X }, SLIDE_MS, Ease.cubicIn);
+    tween(right)
+      .to({ x: RIGHT_X }, SLIDE_MS, Ease.cubicIn)
+      .call(() => this.effeCenter());
+  }
+
+  effeCenter(): void {
+    tween(this._view.get('cmpCenter')).to({ scale: 1, alpha: 1 }, GROW_MS, Ease.cubicInOut);
+  }
+
+  showAtkAction(): void {
+    for (const figure of [this._bossSke, this._leaderSke]) void figure?.playActionWithNext('Attack', 'idle', 1, 0.1, 0);
+    this._toTimeoutId = after(BATTLE_AFTER_MS, () => this.toBattle());
+  }
+
+  /** Once for each opening. */
+  toBattle(): void {
+    if (this._battleTransitioned) return;
+    this._battleTransitioned = true;
+    this.clearTransitionTimeouts();
+    const { _monsters, _targetId, _targetName, _challengeType } = this;
+    const { Explore, Home, Dispatch } = ControllerConst;
+    switch (this._rightType) {
+      case ArenaType.BOSS:
+        this.applyControllerFunc(Explore, GameConst.EXPLORE_TO_BOSS, _monsters);
+        break;
+      case ArenaType.ASSAULT:
+        this.applyControllerFunc(Home, GameConst.HOME_TO_ASSAULT, _targetId, _monsters);
+        break;
+      case ArenaType.ARENA:
+        this.applyControllerFunc(Dispatch, GameConst.DISPATCH_TO_AREAN, _targetId, _monsters, _targetName);
+        break;
+      case ArenaType.CHALLENGE: {
+        const args = [_targetId, _monsters, _targetName, ...(_challengeType ? [_challengeType] : [])];
+        this.applyControllerFunc(Dispatch, GameConst.DISPATCH_TO_CHALLENGE, ...args);
+      }
+    }
+    // Whoever took over may have opened it again already.
+    if (this._battleTransitioned) this.hide();
+  }
+
+  clearTransitionTimeouts(): void {
+    cancelTimer(this._initTimeoutId);
+    cancelTimer(this._toTimeoutId);
+    this._initTimeoutId = this._toTimeoutId = 0;
+  }
+}
+
+/** Puts a figure into the place; it shows as soon as it is loaded. */
+function stand(side: Side, place: UINode, type: SpineType, id: string, scaleX: number, scaleY = scaleX): SpineSprite {
+  const figure = new SpineSprite(type, id, 0, 0, scaleX, scaleY);
+  figure.position.set(place.x + place.width / 2, place.y + place.height - FLOOR);
+  side.addChildAt(figure, side.getChildIndex(place) + 1);
+  void figure.playAction('idle');
+  return figure;
+}

@@ -1,0 +1,111 @@
+import { BaseArenaView } from '#battle/BaseArenaView';
+import { BaseCombatView } from '#battle/BaseCombatView';
+import { BattleController } from '#battle/BattleController';
+import { GameConst } from '#consts/GameConst';
+import { after, cancelTimer, type TimerId } from '#engine/timers';
+import { LayerManager } from '#framework/LayerManager';
+import type { UserInfo } from '#model/UserInfo';
+import { createEnemies, createPlayer, isTeam, type Sides } from '#tools/gallery/battle/sides';
+import { uiRoot } from '#ui/uiRoot';
+
+const REST_MS = 2500;
+
+/** Wave after wave, or the same duel again and again. */
+export class Fight extends BattleController {
+  readonly view: BaseCombatView;
+  private rest: TimerId = 0;
+
+  constructor(private readonly sides: Sides) {
+    super();
+    this.userInfo = createPlayer(sides);
+    const isDuel = isTeam(sides.enemy);
+    this.view = isDuel ? new Duel(this, LayerManager.UI_Main) : new Wave(this, LayerManager.UI_Main);
+    this.registerFunc(GameConst.COMMON_BATTLE_SUCCESS, () => {
+      this.rest = after(REST_MS / 2, () => (isDuel ? this.enter() : this.view.leftMove()));
+    });
+    this.registerFunc(GameConst.COMMON_BATTLE_FAIL, () => (this.rest = after(REST_MS, () => this.enter())));
+    this.enter();
+  }
+
+  enter(): void {
+    this.leave();
+    this.view.initUI();
+    this.view.initData();
+    this.view.addToParent();
+    this.view.open(this.userInfo, this.sides);
+  }
+
+  leave(): void {
+    cancelTimer(this.rest);
+    if (!this.view.parent) return;
+    this.view.close();
+    this.view.removeFromParent();
+  }
+
+  begin(): void {
+    this.startFight();
+  }
+
+  next(): void {
+    this.view.leftStopMove();
+    void this.view.restart(createEnemies(this.sides)).then(() => {
+      for (const joiner of this.view.ranks.of(2)) this.view.rightMove(joiner);
+    });
+  }
+}
+
+class Wave extends BaseCombatView {
+  declare protected _controller: Fight;
+
+  override open(userInfo: UserInfo, sides: Sides): void {
+    void this.build(userInfo, sides.city, () => [
+      this.createLeft(),
+      this.createLeader(),
+      this.createRight(createEnemies(sides)),
+      this.setAmulet(),
+      this.showPartner(userInfo.team),
+      this.showSkill(userInfo.leader?.skills ?? []),
+    ]);
+  }
+
+  createUI(): void {
+    showPanel(this);
+  }
+
+  inited(): void {
+    this._controller.begin();
+  }
+
+  override refreshRight(): void {
+    this._controller.next();
+  }
+}
+
+class Duel extends BaseArenaView {
+  declare protected _controller: Fight;
+
+  override open(userInfo: UserInfo, sides: Sides): void {
+    this._enableRandomTarget = this._endOnlyWhenAllDead = this._timeUpNoAutoLose = this._enableNonLeaderHpBars = true;
+    void this.build(userInfo, sides.city, () => [
+      this.createLimitedLeft(),
+      this.createLeader(),
+      this.createOpponents(createEnemies(sides)),
+      this.showSkill(userInfo.leader?.skills ?? []),
+      this.setTeamNames(userInfo.playerName, '对手'),
+    ]);
+  }
+
+  createUI(): void {
+    showPanel(this);
+  }
+
+  inited(): void {
+    this._controller.begin();
+  }
+}
+
+function showPanel(view: BaseCombatView): void {
+  view.gameUILayer.addChild(uiRoot);
+  uiRoot.clear();
+  uiRoot.addPanel(view.getRootUI()!);
+}
