@@ -16,9 +16,9 @@ export class JoinerDisplay {
     readonly clearDebuffs: (spine: SpineSprite) => void,
   ) {}
 
-  createSpine({ id, itemId, charType }: JoinerInfo, scaleX: number, scaleY: number): SpineSprite {
+  createSpine({ id, itemId, charType, quality }: JoinerInfo, scaleX: number, scaleY: number): SpineSprite {
     const spine = new SpineSprite(charType as SpineType, itemId, 0, 0, scaleX, scaleY);
-    spine.data = id;
+    Object.assign(spine, { data: id, quality });
     return spine;
   }
 

@@ -84,6 +84,20 @@ test('an action passes over to the next one, and is not started anew while it pl
   expect(one.ske?.skel.playing).toBe('idle');
 });
 
+test('who is of a high quality wears more; a figure from the pool changes', async () => {
+  const silk = { silk: { silk: { path: 'p' } } };
+  install('4', { slots: [{ name: 'silk', bone: 'root', attachment: 'silk' }], skins: { default: {}, '8': silk } });
+  machine.files.set(`${files('4')}.atlas`, 'page.png\nsize: 8, 8\np\nbounds: 0, 0, 8, 8');
+  const wearsSilk = async (quality: number) => {
+    const one = Object.assign(sprite('4'), { quality });
+    await one.createSpine();
+    const isWorn = one.ske!.skel.children[0].children.some((mesh) => mesh.visible);
+    one.reclaim();
+    return isWorn;
+  };
+  expect([await wearsSilk(8), await wearsSilk(2), await wearsSilk(8)]).toEqual([true, false, true]);
+});
+
 test.each([
   ['missing', () => machine.files.clear()],
   ['cut off', (id: string) => machine.files.set(`${files(id)}.json`, '{"bones": [')],

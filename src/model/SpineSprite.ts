@@ -14,6 +14,8 @@ type Callback = ((...args: never[]) => void) | null;
 export class SpineSprite extends Container {
   /** Free for the owner. */
   data: unknown = null;
+  /** Higher ones are dressed more richly, when it is known before the figure is loaded. */
+  quality = 0;
   private _ske: SpineObject | null = null;
   private _createPromise: Promise<SpineSprite | null> | null = null;
   /** Given back; what is still asked of it then comes too late. */
@@ -130,7 +132,8 @@ export class SpineSprite extends Container {
     const { skel } = figure;
     skel.position.set(this.posX, this.posY);
     skel.scale.set(this._scaleX, this._scaleY);
-    skel.setSkin(this.spineId);
+    // A figure from the pool still wears what it wore before.
+    if (!skel.setSkin(this.spineId) && !skel.setSkin(String(this.quality))) skel.setSkin('default');
     this._ske = figure;
     this.addChild(skel);
     return this;

@@ -226,6 +226,24 @@ test('a vertex between two bones moves with both, and a deform moves it further'
   ]);
 });
 
+test('a figure that fades does so as one picture, with nothing showing through', () => {
+  const names = ['body', 'coat'];
+  const fade = { alpha: [{ value: 1 }, { time: 1, value: 0 }] };
+  const skeleton = figure({
+    slots: names.map((name) => ({ name, bone: 'root', attachment: name })),
+    skins: { default: Object.fromEntries(names.map((name) => [name, { [name]: { path: 'red' } }])) },
+    animations: { die: { slots: { body: fade, coat: fade } } },
+  });
+  const [drawing] = skeleton.children;
+  skeleton.play('die', { times: 1 });
+  expect(drawing.filters ?? []).toEqual([]);
+  pass(0.5);
+  expect(drawing.filters).toMatchObject([{ alpha: expect.closeTo(0.5, 2) }]);
+  expect(drawing.children[0].alpha).toBe(1);
+  skeleton.stop();
+  expect(drawing.filters ?? []).toEqual([]);
+});
+
 test('slots change their order, pictures and colours; those of one colour are drawn together', () => {
   const names = ['a', 'b', 'c', 'd'];
   const skeleton = figure({

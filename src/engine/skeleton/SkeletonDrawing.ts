@@ -1,4 +1,4 @@
-import { Container, type Matrix, type Texture } from 'pixi.js';
+import { AlphaFilter, Container, type Matrix, type Texture } from 'pixi.js';
 import { Bone, type Pose, SLOT_SIZE } from '#engine/skeleton/Pose';
 import type { Attachment, SkeletonData, Skin } from '#engine/skeleton/SkeletonData';
 import { TriangleMesh } from '#engine/skeleton/TriangleMesh';
@@ -8,6 +8,8 @@ let vertices = new Float32Array(256);
 
 /** Draws a figure with one mesh for each run of slots that share a colour: mostly with a single one. */
 export class SkeletonDrawing extends Container<TriangleMesh> {
+  private fading: AlphaFilter | null = null;
+
   constructor(
     private readonly data: SkeletonData,
     private readonly page: Texture,
@@ -45,6 +47,25 @@ export class SkeletonDrawing extends Container<TriangleMesh> {
     for (const [i, one] of this.children.entries()) {
       one.visible = i < used;
       if (one.visible) one.finish();
+    }
+    this.fadeAsOne(used);
+  }
+
+  /** What all meshes have lost is taken from their common picture, so that nothing shows through what covers it. */
+  private fadeAsOne(used: number): void {
+    let whole = 0;
+    for (let i = 0; i < used; i++) whole = Math.max(whole, this.children[i].alpha);
+    if (used > 0 && whole < 1) {
+      for (let i = 0; i < used; i++) this.children[i].alpha /= whole;
+      if (!this.fading) {
+        this.fading = new AlphaFilter({ alpha: whole, resolution: 'inherit', antialias: 'inherit' });
+        this.filters = [this.fading];
+      }
+      this.fading.alpha = whole;
+    } else if (this.fading) {
+      this.filters = [];
+      this.fading.destroy();
+      this.fading = null;
     }
   }
 }

@@ -2,6 +2,7 @@ import type { Stance } from '#tools/figures/characters/acting';
 import { fightsOf } from '#tools/figures/characters/fights';
 import { flares } from '#tools/figures/characters/flares';
 import { moods } from '#tools/figures/characters/moods';
+import { regalia } from '#tools/figures/characters/regalia';
 import { piece } from '#tools/figures/rig/piece';
 import type { Bone, Chain, Piece, Rig } from '#tools/figures/rig/Rig';
 import { clipped, withDefinitions } from '#tools/pictures/drawing/svg';
@@ -36,6 +37,7 @@ export function character(look: Look): Rig {
   const pieces = [
     shadow,
     aura,
+    ...regalia(look),
     ...parts.flatMap((part) => [hold(part), ...(part.name === 'head' ? [shutEyes(look, joints.neck)] : [])]),
     ...inFront,
   ];

@@ -47,6 +47,8 @@ export interface Piece extends Pick<BoxedPart, 'name' | 'svg' | 'box'> {
   holder: string;
   /** Shows only while a motion says so. */
   isHidden?: boolean;
+  /** Shows only on figures in one of these skins. */
+  skins?: string[];
   /** As a share of the figure's, for what is soft or blurred. */
   sharpness?: number;
 }

@@ -6,7 +6,7 @@ import type { Bone, Chain, Motion, Move, Piece, Pose } from '#tools/figures/rig/
 
 const FRAMES_A_SECOND = 60;
 /** Who is quick, and what swings, may miss its way by this many times as much. */
-const HASTE = 4;
+const HASTE = 5;
 
 /** A timeline's value for a move, and what may be missed of it without being seen. */
 const timelines: Record<string, { value: (move: Move) => number; atRest: number; tolerance: number }> = {
@@ -36,11 +36,14 @@ export function animationJson(motion: Motion, bones: Bone[], chains: Chain[], pi
   });
   const slotLines = pieces.map((piece): [string, TimelinesJson] => {
     const { name } = piece;
-    const alpha = keysOf(
-      poses.map((pose) => visibility(pose, boneOf(piece, chains), bones)),
-      1,
-      0.02,
-    );
+    const isSeen = !piece.isHidden || name in shows;
+    const alpha =
+      isSeen &&
+      keysOf(
+        poses.map((pose) => visibility(pose, boneOf(piece, chains), bones)),
+        1,
+        0.02,
+      );
     const attachment = shows[name]?.flatMap(([from, to]) => [
       { time: from, name },
       { time: to, name: null },

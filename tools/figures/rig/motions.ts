@@ -3,6 +3,7 @@ import type { Motion, Move, Pose } from '#tools/figures/rig/Rig';
 type Ease = (share: number) => number;
 
 const eases = {
+  even: (share) => share,
   /** Starts and stops softly. */
   soft: (share) => (1 - Math.cos(Math.PI * share)) / 2,
   /** Shoots off and comes to rest. */

@@ -49,14 +49,14 @@ function skeletonJson(rig: Rig): SkeletonJson & { events: Record<string, object>
       bone: boneOf(piece, chains),
       ...(!piece.isHidden && { attachment: piece.name }),
     })),
-    skins: [
-      {
-        name: 'default',
-        attachments: Object.fromEntries(
-          pieces.map((piece) => [piece.name, { [piece.name]: attachmentJson(piece, bones, chains) }]),
-        ),
-      },
-    ],
+    skins: [...new Set(['default', ...pieces.flatMap(({ skins = [] }) => skins)])].map((name) => ({
+      name,
+      attachments: Object.fromEntries(
+        pieces
+          .filter(({ skins = ['default'] }) => skins.includes(name))
+          .map((piece) => [piece.name, { [piece.name]: attachmentJson(piece, bones, chains) }]),
+      ),
+    })),
     events: Object.fromEntries(events.map((name) => [name, {}])),
     animations: Object.fromEntries(
       Object.entries(motions).map(([name, motion]) => [name, animationJson(motion, bones, chains, pieces)]),

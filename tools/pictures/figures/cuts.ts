@@ -1,5 +1,5 @@
 import { darken, lighten, mix } from '#tools/pictures/drawing/colours';
-import { downward, path, slanting, stroke } from '#tools/pictures/drawing/svg';
+import { circle, downward, path, slanting, stroke } from '#tools/pictures/drawing/svg';
 import type { Legs, Sleeves } from '#tools/pictures/figures/limbs';
 import type { Wearer } from '#tools/pictures/figures/look';
 import { lined } from '#tools/pictures/figures/paint';
@@ -71,6 +71,29 @@ export const pads = {
       downward(lighten(robe, 0.25), darken(robe, 0.15)),
       lined(2.2),
     ) + stroke(sized('M-50 -155Q-40 -139 -20 -132M54 -155Q44 -139 24 -132'), trim, 2.6),
+  /** A cloak that hides what is worn below it. */
+  cloak: ({ sized, at, robe, trim }: Wearer) =>
+    path(
+      sized(
+        'M-13 -152C-40 -154 -52 -122 -57 -92Q-46 -83 -34 -90Q-22 -97 -10 -88Q3 -80 16 -89Q28 -97 39 -90Q50 -84 61 -93C58 -122 46 -154 19 -152Q3 -138 -13 -152Z',
+      ),
+      downward(lighten(robe, 0.25), robe, darken(robe, 0.25)),
+      lined(),
+    ) +
+    stroke(sized('M-55 -95Q-46 -87 -34 -94Q-22 -101 -10 -92Q3 -84 16 -93Q28 -101 39 -94Q50 -88 59 -96'), trim, 2.8) +
+    stroke(
+      sized('M-24 -142C-36 -130 -40 -114 -42 -102M3 -138V-94M30 -142C40 -130 45 -114 47 -102'),
+      darken(robe, 0.4),
+      2,
+      0.55,
+    ) +
+    path(
+      sized('M-16 -154Q3 -134 22 -154L26 -145Q3 -120 -20 -145Z'),
+      downward(lighten(robe, 0.4), lighten(robe, 0.1)),
+      lined(2.2),
+    ) +
+    circle(...at(3, -136), 5.4, trim, lined(1.8)) +
+    circle(...at(3, -136), 2.4, '#8FE3C4'),
   leaves: ({ sized, robe }: Wearer) =>
     path(
       sized(
@@ -111,6 +134,14 @@ export const cuts = {
   // Who lives outdoors
   tunic: { top: 'crossed', belt: 'buckle', skirt: 'short', sleeves: { kind: 'tight' }, legs: 'boots' },
   hunter: { top: 'furCollar', belt: 'wide', skirt: 'jacket', sleeves: { kind: 'wrapped' }, legs: 'boots', pads: 'fur' },
+  traveller: {
+    top: 'crossed',
+    belt: 'sash',
+    skirt: 'coat',
+    sleeves: { kind: 'wrapped', cloth: 'second' },
+    legs: 'boots',
+    pads: 'cloak',
+  },
   rider: { top: 'riding', belt: 'buckle', skirt: 'coat', sleeves: { kind: 'tight', cloth: 'second' }, legs: 'boots' },
   ranger: { top: 'open', belt: 'sash', skirt: 'middle', sleeves: { kind: 'tight' }, legs: 'wraps', pads: 'leather' },
   farmer: { top: 'crossed', belt: 'rope', skirt: 'torn', sleeves: { kind: 'rolled' }, legs: 'sandals' },

@@ -598,20 +598,5 @@ export const extras = {
         )
         .join(''),
   },
-  halo: {
-    place: 'back',
-    draw: ({ at, trim }) => {
-      const [x, y] = at(2, -186);
-      const rays = Array.from({ length: 12 }, (_, i) =>
-        place(path('M-3.4 -58L0 -74L3.4 -58Z', trim, lined(1.5)), { turn: i * 30 }),
-      );
-      return place(
-        circle(0, 0, 56, 'none', { stroke: '#2B2230', 'stroke-width': 7 }) +
-          circle(0, 0, 56, 'none', { stroke: lighten(trim, 0.3), 'stroke-width': 3.4 }) +
-          rays.join(''),
-        { x, y },
-      );
-    },
-  },
 } satisfies Record<string, Worn>;
 export type Extra = keyof typeof extras;

@@ -1,5 +1,5 @@
 import { darken, lighten, mix } from '#tools/pictures/drawing/colours';
-import { between, circle, d, downward, path, stroke } from '#tools/pictures/drawing/svg';
+import { between, d, downward, path, stroke } from '#tools/pictures/drawing/svg';
 import { type Arm, direction, halfArm } from '#tools/pictures/figures/arms';
 import { builds } from '#tools/pictures/figures/body';
 import type { Wearer } from '#tools/pictures/figures/look';
@@ -16,7 +16,14 @@ function along(from: Point, to: Point) {
   const side = Math.abs(ux) > 0.3 ? Math.sign(ux) : from[0] < 0 ? 1 : -1;
   const point = (far: number, down: number): string =>
     d`${from[0] + ux * far - uy * down * side} ${from[1] + uy * far + ux * down * side}`;
-  return { point, slope: Math.abs(ux) };
+  /** How far the lines on the upper and the lower side have to stay off the beginning, where the limb is bent. */
+  const bend = (joint: Point, r: number): [upper: number, lower: number] => {
+    const [x, y] = [from[0] - joint[0], from[1] - joint[1]];
+    const angle = Math.acos(Math.max(-1, Math.min(1, (x * ux + y * uy) / Math.hypot(x, y))));
+    const start = Math.min(r * 1.6, r * Math.tan(Math.min(angle, 2.4) / 2));
+    return (x * uy - y * ux) * side > 0 ? [0, start] : [start, 0];
+  };
+  return { point, bend, slope: Math.abs(ux) };
 }
 
 const girth = ({ build }: Wearer): number => Math.sqrt(builds[build].shoulders);
@@ -44,13 +51,14 @@ export function upperArm(wearer: Wearer, sleeves: Sleeves, { shoulder, elbow }: 
   return path(shape, between(shoulder, elbow, lighten(colour, 0.2), colour), lined()) + armlet;
 }
 
-export function foreArm(wearer: Wearer, sleeves: Sleeves, { elbow, hand: fist }: Arm): string {
+export function foreArm(wearer: Wearer, sleeves: Sleeves, { shoulder, elbow, hand: fist }: Arm): string {
   const { skin, dark, trim } = wearer;
   const colour = colourOf(wearer, sleeves);
-  const { point: p, slope } = along(elbow, fist);
+  const { point: p, bend, slope } = along(elbow, fist);
   const length = halfArm(wearer);
   const size = girth(wearer);
   const r = (sleeves.kind === 'bare' ? 8 : sleeves.kind === 'wide' ? 11 : 10) * size;
+  const [upper, lower] = bend(shoulder, r);
   const wrist = 6.6 * size;
   const shade = between(elbow, fist, colour, darken(colour, 0.16));
   const palm = hand(...fist, 6.6 * Math.max(0.92, size), skin);
@@ -58,15 +66,11 @@ export function foreArm(wearer: Wearer, sleeves: Sleeves, { elbow, hand: fist }:
 
   /** From the elbow, whose end has no line of its own, to the given place. */
   const tube = (end: number, endR: number, fill: string): string => {
-    const [top, foot] = [
-      `M${p(0, -r)}Q${p(end * 0.5, -r * 1.02)} ${p(end, -endR)}`,
-      `M${p(end, endR)}Q${p(end * 0.5, r * 1.02)} ${p(0, r)}`,
-    ];
+    const [middle, foot] = [`${p(end * 0.5, -r * 1.02)} ${p(end, -endR)}`, `${p(end, endR)}Q${p(end * 0.5, r * 1.02)}`];
+    const joint = `C${p(-r * 1.2, r)} ${p(-r * 1.2, -r)} ${p(0, -r)}Z`;
     return (
-      path(
-        `${top}L${p(end, endR)}Q${p(end * 0.5, r * 1.02)} ${p(0, r)}C${p(-r * 1.2, r)} ${p(-r * 1.2, -r)} ${p(0, -r)}Z`,
-        fill,
-      ) + path(top + foot, 'none', lined())
+      path(`M${p(0, -r)}Q${middle}L${foot} ${p(0, r)}${joint}`, fill) +
+      path(`M${p(upper, -r)}Q${middle}M${foot} ${p(lower, r)}`, 'none', lined())
     );
   };
   const cuff = (from: number, to: number, fill: string): string =>
@@ -82,21 +86,17 @@ export function foreArm(wearer: Wearer, sleeves: Sleeves, { elbow, hand: fist }:
       const mouth = length - 5;
       const [top, foot] = [p(mouth, -above), p(mouth - 3, below)];
       const edge = `C${p(mouth - 9, -above * 0.3)} ${p(mouth - 11, below * 0.5)} ${foot}`;
+      const back = `C${p(mouth - 11, below * 0.5)} ${p(mouth - 9, -above * 0.3)} ${top}`;
+      const hanging = `C${p(mouth * 0.6, below * 0.95)} ${p(mouth * 0.3, r * 1.1)}`;
+      const joint = `C${p(-r * 1.2, r)} ${p(-r * 1.2, -r)} ${p(0, -r)}Z`;
       return (
         path(
-          `M${top}C${p(mouth + 8, -above * 0.4)} ${p(mouth + 7, below * 0.7)} ${foot}${`C${p(mouth - 11, below * 0.5)} ${p(mouth - 9, -above * 0.3)} ${top}`}Z`,
+          `M${top}C${p(mouth + 8, -above * 0.4)} ${p(mouth + 7, below * 0.7)} ${foot}${back}Z`,
           darken(colour, 0.5),
           lined(2),
         ) +
-        path(
-          `M${p(0, -r)}L${top}${edge}C${p(mouth * 0.6, below * 0.95)} ${p(mouth * 0.3, r * 1.1)} ${p(0, r)}C${p(-r * 1.2, r)} ${p(-r * 1.2, -r)} ${p(0, -r)}Z`,
-          shade,
-        ) +
-        path(
-          `M${p(0, -r)}L${top}${edge}C${p(mouth * 0.6, below * 0.95)} ${p(mouth * 0.3, r * 1.1)} ${p(0, r)}`,
-          'none',
-          lined(),
-        ) +
+        path(`M${p(0, -r)}L${top}${edge}${hanging} ${p(0, r)}${joint}`, shade) +
+        path(`M${p(upper, -r)}L${top}${edge}${hanging} ${p(lower, r)}`, 'none', lined()) +
         stroke(`M${top}${edge}`, trim, 3) +
         palm
       );
@@ -136,7 +136,6 @@ export function foreArm(wearer: Wearer, sleeves: Sleeves, { elbow, hand: fist }:
       return (
         tube(length - 4, wrist, bare) +
         cuff(length * 0.6, length - 4, downward(lighten(dark, 0.2), darken(dark, 0.15))) +
-        circle(...fist, 0, skin) +
         palm
       );
   }

@@ -174,7 +174,7 @@ export const belts = {
       path(sized('M5 -104H18V-92H5Z'), lighten(colour, 0.15), lined(2))
     );
   },
-  wide: ({ sized, at, dark, trim }: Wearer) =>
+  wide: ({ sized, dark, trim, job }: Wearer) =>
     path(
       sized('M-22 -114Q1 -107 24 -114L25 -90Q1 -83 -23 -90Z'),
       downward(lighten(dark, 0.12), darken(dark, 0.25)),
@@ -182,9 +182,7 @@ export const belts = {
     ) +
     stroke(sized('M-20 -110Q1 -103 22 -110M-21 -93Q1 -86 23 -93'), trim, 2) +
     path(sized('M-9 -109H13L11 -90Q2 -86 -7 -90Z'), shining(trim), lined(2)) +
-    circle(...at(-4, -101), 1.8, darken(trim, 0.6)) +
-    circle(...at(8, -101), 1.8, darken(trim, 0.6)) +
-    stroke(sized('M-2 -94Q2 -91 6 -94'), darken(trim, 0.6), 1.8),
+    path(sized('M2 -106L8 -99L2 -91L-4 -99Z'), gem(job), lined(1.5)),
   rope: ({ sized }: Wearer) =>
     band(sized('M-20 -100Q1 -93 22 -100'), '#D9B878', 4) +
     stroke(sized('M10 -96C14 -84 10 -76 13 -66M13 -96C20 -86 17 -76 21 -70'), '#6A4A2E', 5) +

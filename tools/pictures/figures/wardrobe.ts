@@ -53,7 +53,7 @@ export const wardrobe = `
 殷画眉 | middle layered brush     | #B84A5A #FBEDE2 #5A2030         | fair soft cool arched red #8A5A3A         | black parted long       | brushPin browFlower blush papers
 司空寂 | tall hermit beads        | #7A7470 #D8CEBE #4A423E         | warm firm cool stern calm #8A5A3A         | black bald none         | mouthCloth necklace
 凤栖梧 | middle court qin         | #D84A30 #FFEFC9 #8A2420         | fair soft cool soft red #C2602E           | black parted waist      | phoenix browMark blush featherCape
-温如晦 | middle gown lantern      | #3A4A52 #E9E4D6 #1E282E         | pale firm laughing soft smile #8A5A3A     | black parted lowTail    | cape
+温如晦 | middle gown lantern      | #3A4A52 #E9E4D6 #1E282E         | pale long laughing soft smile #8A5A3A     | black slick lowTail     | topknot cape
 南笙   | slight farmer flute      | #7AA868 #F4F3DC #46603A         | fair soft shut soft smile #8A5A3A         | umber tousled plait     | headscarf blush basket
 公孙弈 | middle daoist stones     | #2E2E38 #F6F4EC #1E1E26         | warm long keen raised calm #8A5A3A        | white slick straight    | lotusCrown goatee board
 云舒   | slight court umbrella    | #7FBCE0 #FFFFFF #3E6E9A         | pale soft bright soft smile #4A9AD0       | #DCEAF4 curly cloud     | blush drops
@@ -72,16 +72,16 @@ export const wardrobe = `
 方无尘 | tall daoist whisk        | #DDE6EA #FFFFFF #8A9CA8 #9FB0BC | pale firm cool raised calm #8A5A3A        | black peak waist        | lotusCrown clouds
 冷霜凝 | middle winter ice        | #4E86C0 #EEF6FC #2A4A7A         | pale soft cool stern pout #3A7AC8         | #4A6A9A full highTail   | bow blush redScarf
 太叔衡 | tall gown scales         | #6A6E8A #EDE8DC #3A3E54         | warm long keen raised frown #8A5A3A       | grey slick none         | squareCap whiskers
-楚云歌 | middle plate sword       | #C24A3C #F2E3CC #6B2A2E         | fair soft bright soft smile #8A5A3A       | black full highTail     | tiara blush cape
-苏挽月 | middle daoist crescent   | #3F7FB4 #F2F6F4 #24476F         | fair soft bright soft smile #2F7FB8       | black full straight     | jadePin blush
-洛青鸾 | middle layered birdFan   | #9A6CC0 #FBEFF2 #5A3D86         | fair soft bright soft smile #8A55C0       | black full long         | blossomBuns blush pearls
-沐千羽 | middle tunic bow         | #4F9468 #F3EBD2 #6A4A30         | fair soft bright soft smile #4E8A4A       | black full highTail     | feather blush quiver
-顾长缨 | middle plate sword       | #C24A3C #F2E3CC #6B2A2E         | fair soft bright soft smile #8A5A3A       | black full highTail     | tiara blush cape
+楚云歌 | slight wanderer sword      | #D07A6A #FBF0E2 #7A3A34         | fair soft round raised smile #8A5A3A      | umber tousled tail      | bun blush bedroll
+苏挽月 | middle daoist crescent   | #3F7FB4 #F2F6F4 #24476F         | fair soft bright soft smile #2F7FB8       | black full highTail     | moon blush
+洛青鸾 | middle layered birdFan   | #9A6CC0 #FBEFF2 #5A3D86         | fair soft bright soft smile #2F7FB8       | black full highTail     | blossomBuns blush pearls silk
+沐千羽 | middle tunic bow         | #4F9468 #F3EBD2 #6A4A30         | fair soft bright soft smile #2F7FB8       | black full highTail     | feather blush quiver
+顾长缨 | middle plate sword       | #C24A3C #F2E3CC #6B2A2E         | fair soft bright soft smile #2F7FB8       | black full highTail     | tiara blush redCape
 陆怀真 | middle daoist crescent   | #3F7FB4 #F2F6F4 #24476F         | warm firm keen strong calm #2F7FB8        | black open long         | topknot
-晏知秋 | middle layered fan       | #9A6CC0 #FBEFF2 #5A3D86         | warm firm keen strong calm #8A55C0        | black open long         | hairpin pearls
-萧望川 | middle tunic bow         | #4F9468 #F3EBD2 #6A4A30         | warm firm keen strong calm #4E8A4A        | black open tail         | browBand quiver
-秦破军 | middle plate sword       | #C24A3C #F2E3CC #6B2A2E         | warm firm keen strong calm #8A5A3A        | black open long         | crown cape
-行者   | middle wanderer none     | #3F7A8C #F2F0E4 #2A4656         | warm firm keen strong calm #2F7FB8        | black open long         | strawHat cape scarf
-女行者 | middle wanderer none     | #3F7A8C #F2F0E4 #2A4656         | fair soft bright soft smile #2F7FB8       | black full straight     | strawHat blush cape scarf
+晏知秋 | middle layered fan       | #9A6CC0 #FBEFF2 #5A3D86         | warm firm keen strong calm #2F7FB8        | black open long         | hairpin pearls
+萧望川 | middle tunic bow         | #4F9468 #F3EBD2 #6A4A30         | warm firm keen strong calm #2F7FB8        | black open long         | browBand quiver
+秦破军 | middle plate sword       | #C24A3C #F2E3CC #6B2A2E         | warm firm keen strong calm #2F7FB8        | black open long         | crown redCape
+行者   | middle traveller none    | #5E7F86 #F2F0E4 #3A4E58         | warm firm keen strong calm #2F7FB8        | black open long         | cape topknot
+女行者 | middle traveller none    | #5E7F86 #F2F0E4 #3A4E58         | fair soft bright soft smile #2F7FB8       | black full highTail     | cape blush
 管理员 | middle gown brush        | #3A4A52 #F4EEDC #20303A         | warm long gentle bushy smile #8A5A3A      | grey slick nape         | scholarCap whiskers
 `;
