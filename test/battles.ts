@@ -136,3 +136,13 @@ export function useSeed(seed = 1): void {
     },
   });
 }
+
+/** Gives every figure the same plain bone, which is enough to play and to stand somewhere. */
+export function useFigures(): void {
+  const animations = { Attack: {}, Skill1: {}, idle: {}, Dead: {}, run: {}, walk: {} };
+  const skeleton = { skeleton: { width: 200, height: 400 }, bones: [{ name: 'root' }], animations };
+  usePlatform({
+    loadText: async (url) => (url.endsWith('.json') ? JSON.stringify(skeleton) : 'page.png\nsize: 8, 8'),
+    loadImage: async () => ({ width: 8, height: 8 }) as ImageBitmap,
+  });
+}

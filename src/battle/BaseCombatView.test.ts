@@ -1,6 +1,5 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { ManualPlatform } from '#engine/ManualPlatform';
-import { usePlatform } from '#engine/platform';
 import type { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
 import { JoinerDisplay } from '#model/JoinerDisplay';
@@ -12,6 +11,7 @@ import {
   TestBattle,
   TestController,
   TestDuel,
+  useFigures,
   useSeed,
 } from '../../test/battles';
 import { useGameScreens } from '../../test/gameScreens';
@@ -21,6 +21,7 @@ let machine: ManualPlatform;
 let restore: () => void;
 let battle: TestBattle | TestDuel;
 
+beforeAll(useGameScreens);
 beforeEach(() => {
   useGameTables();
   [machine, restore] = ManualPlatform.install();
@@ -56,16 +57,8 @@ test('the same chance ends a battle the same way, with figures or without', asyn
   expect(unseen.length).toBeGreaterThan(50);
   battle.close();
 
-  await useGameScreens();
   JoinerInfo.display = new JoinerDisplay(() => {});
-  const animations = { Attack: {}, Skill1: {}, idle: {}, Dead: {}, run: {}, walk: {} };
-  usePlatform({
-    loadText: async (url) =>
-      url.endsWith('.json')
-        ? JSON.stringify({ skeleton: { width: 200, height: 400 }, bones: [{ name: 'root' }], animations })
-        : 'page.png\nsize: 8, 8',
-    loadImage: async () => ({ width: 8, height: 8 }) as ImageBitmap,
-  });
+  useFigures();
   useSeed();
   const seen = await fight(new TestBattle(), wave);
   JoinerInfo.display = null;

@@ -15,7 +15,7 @@ interface Family {
 }
 
 const golems: Family = {
-  speed: 760,
+  speed: 290,
   run: false,
   members: [
     ['碎石魔', '一堆碎石勉强凑成人形，走一步掉一块。'],
@@ -51,7 +51,7 @@ const golems: Family = {
 };
 
 const wraiths: Family = {
-  speed: 600,
+  speed: 240,
   run: false,
   members: [
     ['幽灯客', '戴着斗笠提着灯，灯里没有火。'],
@@ -87,7 +87,7 @@ const wraiths: Family = {
 };
 
 const serpents: Family = {
-  speed: 540,
+  speed: 220,
   run: false,
   members: [
     ['草绿蛇', '藏在草里不动，踩到才知道。'],
@@ -123,7 +123,7 @@ const serpents: Family = {
 };
 
 const birds: Family = {
-  speed: 420,
+  speed: 180,
   run: true,
   members: [
     ['灰雀妖', '成群结队，专啄眼睛。'],
@@ -159,7 +159,7 @@ const birds: Family = {
 };
 
 const beetles: Family = {
-  speed: 680,
+  speed: 270,
   run: false,
   members: [
     ['铜壳虫', '壳如铜钱，常有人弯腰去捡。'],
@@ -195,7 +195,7 @@ const beetles: Family = {
 };
 
 const trees: Family = {
-  speed: 780,
+  speed: 300,
   run: false,
   members: [
     ['枯树精', '没有叶子，脾气也没有遮拦。'],
@@ -231,7 +231,7 @@ const trees: Family = {
 };
 
 const toads: Family = {
-  speed: 620,
+  speed: 250,
   run: true,
   members: [
     ['泥塘蟾', '泥里露出两只眼睛，其余的都在肚子里。'],
@@ -267,7 +267,7 @@ const toads: Family = {
 };
 
 const foxes: Family = {
-  speed: 460,
+  speed: 190,
   run: true,
   members: [
     ['灵狐', '眉心一点朱红，眼里全是主意。'],
