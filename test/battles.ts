@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
-import { BaseArenaView } from '#battle/BaseArenaView';
 import { BaseCombatView } from '#battle/BaseCombatView';
 import { BattleController } from '#battle/BattleController';
+import { DuelView } from '#battle/DuelView';
 import { GameConst } from '#consts/GameConst';
 import { usePlatform } from '#engine/platform';
 import { LayerManager } from '#framework/LayerManager';
@@ -40,16 +40,14 @@ export class TestBattle extends BaseCombatView {
     controller.view = this;
   }
 
-  override open(userInfo: UserInfo, monsters: CharRecord[]): Promise<void> {
-    return this.build(userInfo, 'city001', () => [
+  override open(userInfo: UserInfo, monsters: CharRecord[]): void {
+    void this.build(userInfo, 'city001', () => [
       this.createLeft(),
       this.createLeader(),
       this.createRight(monsters),
       this.showSkill(userInfo.leader?.skills ?? []),
     ]);
   }
-
-  createUI(): void {}
 
   inited(): void {
     this._controller.begin(this._userInfo);
@@ -61,7 +59,7 @@ export class TestBattle extends BaseCombatView {
 }
 
 /** A duel that nobody sees. */
-export class TestDuel extends BaseArenaView {
+export class TestDuel extends DuelView {
   declare protected _controller: TestController;
 
   constructor(controller = new TestController()) {
@@ -69,17 +67,9 @@ export class TestDuel extends BaseArenaView {
     controller.view = this;
   }
 
-  override open(userInfo: UserInfo, opponents: CharRecord[]): Promise<void> {
-    this._enableRandomTarget = this._endOnlyWhenAllDead = this._timeUpNoAutoLose = this._enableNonLeaderHpBars = true;
-    return this.build(userInfo, 'city001', () => [
-      this.createLimitedLeft(),
-      this.createLeader(),
-      this.createOpponents(this.getPvpLimitedTeam(opponents)),
-      this.showSkill(userInfo.leader?.skills ?? []),
-    ]);
+  override open(userInfo: UserInfo, opponents: CharRecord[]): void {
+    this.openDuel(userInfo, 'city051', this.getPvpLimitedTeam(opponents), 'rival', 'arena');
   }
-
-  createUI(): void {}
 
   inited(): void {
     this._controller.begin(this._userInfo);
@@ -123,7 +113,8 @@ export async function openBattle(
   enemies: CharRecord[],
 ): Promise<void> {
   battle.initData();
-  await battle.open(userInfo, enemies);
+  battle.open(userInfo, enemies);
+  await new Promise(setImmediate);
 }
 
 /** Makes chance always fall out the same. */

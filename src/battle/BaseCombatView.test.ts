@@ -121,9 +121,9 @@ test.each(broken)('a wave of %s ends as every other', async (_what, wave) => {
 test('a view that closes while its sides are coming leaves nothing behind', async () => {
   battle = new TestBattle(new TestController());
   battle.initData();
-  const opening = battle.open(createVeteran(), createWave(3));
+  battle.open(createVeteran(), createWave(3));
   battle.close();
-  await opening;
+  await new Promise(setImmediate);
   expect(machine.pending).toBe(0);
   expect(battle._joiners.size).toBe(0);
 });

@@ -38,6 +38,7 @@ import type { UserInfo } from '#model/UserInfo';
 import { type Formation, formation } from '#rules/formation';
 import { createComponent } from '#ui/screens';
 import type { UIComponent } from '#ui/UIComponent';
+import { uiRoot } from '#ui/uiRoot';
 
 /**
  * A battle: the player's side on the left against a wave of monsters or another team on the right. What it can do is
@@ -129,8 +130,6 @@ export abstract class BaseCombatView extends BaseSpriteView {
 
   // ---- What each mode supplies
 
-  /** Puts its panel on the screen. */
-  abstract createUI(): void;
   /** The left side stands at its posts. */
   abstract inited(): void;
   /** The left side has advanced after a won wave. */
@@ -188,6 +187,12 @@ export abstract class BaseCombatView extends BaseSpriteView {
     this.scenery.createLayers();
   }
 
+  /** Puts the panel between the field and what flies over it. */
+  createUI(): void {
+    this.gameUILayer.addChild(uiRoot);
+    if (this._view) uiRoot.addPanel(this._view);
+  }
+
   clearCombatLayerChildren(): void {
     this.scenery.emptyLayers();
   }
@@ -214,6 +219,8 @@ export abstract class BaseCombatView extends BaseSpriteView {
 
   override close(...args: unknown[]): void {
     this.rounds.close();
+    uiRoot.clear();
+    uiRoot.removeFromParent();
     super.close(...args);
   }
 

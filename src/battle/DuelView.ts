@@ -1,0 +1,40 @@
+import { BaseArenaView } from '#battle/BaseArenaView';
+import { App } from '#framework/App';
+import type { CharRecord } from '#model/CharRecord';
+import type { JoinerInfo } from '#model/JoinerInfo';
+import type { UserInfo } from '#model/UserInfo';
+
+/** Two teams against each other, until one of them has nobody left. */
+export abstract class DuelView extends BaseArenaView {
+  /** How long the opponents take for a cell of their way in. */
+  protected readonly msPerCell: number = 600;
+
+  override initData(): void {
+    super.initData();
+    this._enableRandomTarget = true;
+    this._endOnlyWhenAllDead = true;
+    this._timeUpNoAutoLose = true;
+    this._enableNonLeaderHpBars = true;
+    this._resetSkillBarOnLeftLeaderDead = true;
+  }
+
+  /** The name is that of the opponents' team. */
+  protected openDuel(userInfo: UserInfo, city: string, opponents: CharRecord[], name: string, music: string): void {
+    App.SoundManager.playBg(music);
+    this.setTeamNames(userInfo.playerName, name);
+    void this.build(userInfo, city, () => [
+      this.createLimitedLeft(),
+      this.createLeader(),
+      this.createRight(opponents),
+      this.showSkill(userInfo.leader?.skills ?? []),
+    ]);
+  }
+
+  override createRight(opponents: CharRecord[]): Promise<void> {
+    return this.createOpponents(opponents);
+  }
+
+  override rightMove(joiner: JoinerInfo): void {
+    this.entry.walkToPost(joiner, this.msPerCell);
+  }
+}

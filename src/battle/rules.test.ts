@@ -1,0 +1,213 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { BattlePos } from '#consts/BattlePos';
+import { ManualPlatform } from '#engine/ManualPlatform';
+import { ActRst } from '#model/ActRst';
+import type { CharRecord } from '#model/CharRecord';
+import type { SkillInfo } from '#model/SkillInfo';
+import { UserInfo } from '#model/UserInfo';
+import { type UserData, UserinfoUtils } from '#rules/UserinfoUtils';
+import { UIComponent } from '#ui/UIComponent';
+import { openBattle, TestBattle, useSeed } from '../../test/battles';
+import { useGameScreens } from '../../test/gameScreens';
+import { useGameTables } from '../../test/gameTables';
+
+let machine: ManualPlatform;
+let restore: () => void;
+let battle: TestBattle;
+/** Who struck whom when. */
+let hits: [time: number, actor: string, target: string][];
+
+beforeAll(useGameScreens);
+beforeEach(() => {
+  useGameTables();
+  [machine, restore] = ManualPlatform.install();
+  useSeed();
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+});
+afterEach(() => {
+  battle.close();
+  restore();
+  vi.restoreAllMocks();
+});
+
+const skill = (itemId: string, cd: number, fields: SkillInfo = {}): SkillInfo => ({
+  itemId,
+  cd,
+  quality: 1,
+  lv: 1,
+  ...fields,
+});
+const leader = (fields: CharRecord = {}): CharRecord => ({
+  id: 'me',
+  leader: 1,
+  type: 'warrior',
+  hp: 1e6,
+  atk: 1,
+  ...fields,
+});
+const monster = (fields: CharRecord = {}): CharRecord => ({
+  itemId: '100001',
+  type: 'warrior',
+  hp: 1e6,
+  atk: 1,
+  ...fields,
+});
+
+async function begin(fighter: CharRecord[], monsters: CharRecord[], data: UserData = {}): Promise<void> {
+  const player = new UserInfo();
+  UserinfoUtils.refreshUserData(player, { fighter, ...data });
+  battle = new TestBattle();
+  hits = [];
+  const touched = battle.touched.bind(battle);
+  battle.touched = (hit) => {
+    hits.push([battle.time.now, hit.actor.id, hit.target.id]);
+    touched(hit);
+  };
+  await openBattle(battle, player, monsters);
+  while (!battle.rounds.isRunning) machine.advance(100);
+}
+
+const right = (index: number) => battle.ranks.of(BattlePos.RIGHT).find(({ id }) => id.startsWith(`right_${index}_`))!;
+const times = (id: string) => hits.filter(([, actor]) => actor === id).map(([time]) => time);
+const gaps = (list: number[]) => list.slice(1).map((time, i) => time - list[i]);
+
+test('a cooldown begins with the end of the blow, and agility shortens it', async () => {
+  const partner = (id: string, agility: number) => ({ id, hp: 1, agility, skills: [skill('303001', 2000)] });
+  await begin([leader(), partner('slow', 0), partner('quick', 1500)], [monster({ agility: -1e6 })]);
+  machine.advance(20_000);
+  // The blow itself takes 400 ms, and a turn may be late by a tick or two.
+  for (const gap of gaps(times('slow'))) expect(gap).toBeGreaterThanOrEqual(2400);
+  expect(Math.max(...gaps(times('slow')))).toBeLessThanOrEqual(2700);
+  for (const gap of gaps(times('quick'))) expect(gap).toBeGreaterThanOrEqual(900);
+  expect(Math.max(...gaps(times('quick')))).toBeLessThanOrEqual(1200);
+});
+
+test('only three monsters find room before the leader; the next comes when one of them falls', async () => {
+  await begin([leader()], [monster(), monster(), monster(), monster()]);
+  machine.advance(10_000);
+  const strikers = () => new Set(hits.map(([, actor]) => actor).filter((id) => id !== 'me'));
+  expect(strikers()).toEqual(new Set([3, 2, 1].map((index) => right(index).id)));
+  const fourth = right(0).id;
+  right(3).dead(new ActRst(battle._leader!, right(3), null));
+  machine.advance(10_000);
+  expect(strikers()).toContain(fourth);
+});
+
+test('all strike the oldest enemy; what reaches an area reaches everybody', async () => {
+  const [healer, archer, mage] = ['healer', 'archer', 'mage'];
+  await begin(
+    [
+      leader(),
+      { id: healer, hp: 100, type: 'wizard', skills: [skill('302002', 1000)] },
+      { id: archer, hp: 100, type: 'archer', skills: [skill('304002', 1000)] },
+      { id: mage, hp: 100, type: 'wizard', skills: [skill('302009', 1000)] },
+    ],
+    [monster(), monster(), monster()],
+  );
+  machine.advance(4000);
+  const targets = (id: string) => new Set(hits.filter(([, actor]) => actor === id).map(([, , target]) => target));
+  expect(targets(archer)).toEqual(new Set([right(2).id]));
+  expect(targets(healer)).toEqual(new Set(['me', healer, archer, mage]));
+  expect(targets(mage)).toEqual(new Set(battle.ranks.of(BattlePos.RIGHT).map(({ id }) => id)));
+});
+
+test('a pause holds everything but poison, and the fight goes on as if it had not been', async () => {
+  await begin([leader({ skills: [skill('303001', 1000)] })], [monster()]);
+  machine.advance(1200);
+  const struck = hits.length;
+  const at = battle.time.now;
+  battle.pauseBattleCore();
+  battle.pauseBattleCore();
+  const late = new ActRst(right(0), battle._leader!, { itemId: '301000', type: 'atk', val: 100 });
+  battle.touched(late);
+  machine.advance(60_000);
+  expect(hits.length).toBe(struck + 1);
+  expect(battle._leader!.acts).toEqual([]);
+  expect([battle._duration, battle.time.now]).toEqual([119, at]);
+
+  expect(battle.resumeBattleCore()).toBe(60_000);
+  expect(battle._leader!.acts).toMatchObject([{ target: { id: 'me' }, rst: { buff: 'none' } }]);
+  expect(battle.resumeBattleCore()).toBe(0);
+  machine.advance(3000);
+  expect(times('me').length).toBeGreaterThanOrEqual(2);
+});
+
+test('everybody strikes harder from the 21st second on', async () => {
+  await begin([leader()], [monster()]);
+  const multipliers: number[] = [];
+  for (const seconds of [20, 1, 9, 10, 20]) {
+    machine.advance(1000 * seconds);
+    multipliers.push(battle.clock._atkRampMul);
+  }
+  expect(multipliers).toEqual([1, 1.2, 3, 5, 5]);
+});
+
+test('poison takes its share twice, a second apart, and then leaves', async () => {
+  await begin([leader()], [monster({ hp: 100_000 })]);
+  const victim = right(0);
+  battle.ailments.startPoison(new ActRst(battle._leader!, victim, null));
+  const felt = [500, 1000, 1000, 1000].map((ms) => {
+    machine.advance(ms);
+    return [100_000 - victim.hp, victim.actBuff];
+  });
+  expect(felt).toEqual([
+    [0, 'poison'],
+    [1150, 'poison'],
+    [2300, 'none'],
+    [2300, 'none'],
+  ]);
+});
+
+test('who is dizzy for two seconds begins nothing', async () => {
+  await begin([leader()], [monster({ skills: [skill('303001', 100)] })]);
+  machine.advance(1000);
+  const victim = right(0);
+  victim.actBuff = 'dizziness';
+  battle.ailments.startDizziness(victim);
+  machine.advance(600);
+  const struck = hits.length;
+  machine.advance(1300);
+  expect(hits.length).toBe(struck);
+  machine.advance(2000);
+  expect(hits.length).toBeGreaterThan(struck);
+});
+
+test("a fight writes nothing into the player's skills", async () => {
+  const skills = [skill('303001', 1500)];
+  await begin([leader({ agility: 600, skills })], [monster()]);
+  const { total } = battle._userInfo;
+  machine.advance(5000);
+  expect(battle._userInfo.leader!.skills).toMatchObject([skill('303001', 1500)]);
+  expect(UserinfoUtils.calTotal(battle._userInfo)).toBe(total);
+  expect(gaps(times('me'))[0]).toBeLessThan(1600);
+});
+
+// ---- The skill bar
+
+/** What each slot shows: its text, its picture, and whether a badge calls. */
+function readBar(): string[] {
+  const bar = battle.getRootUI()!.find('cmpSkill', UIComponent)!;
+  return [1, 2, 3, 4, 5, 6, 7].map((number) => {
+    const slot = bar.find(`cmpSkill${number}`, UIComponent)!;
+    const texts = [slot.get('txtVal').text, slot.icon.split('/').at(-1), slot.get('imgTip').visible && '!'];
+    return texts.filter(Boolean).join(' ');
+  });
+}
+
+test.each([
+  [1, [], ['!', '10级 skillLock', '20级 skillLock']],
+  [10, [], ['!', '!', '20级 skillLock']],
+  [25, [skill('303001', 1000)], ['1级 303001', '!', '!', '30级 skillLock']],
+  [
+    70,
+    [skill('303001', 1000), skill('303002', 1000), skill('303003', 500)],
+    ['1级 303003', '1级 303002', '1级 303001', '!'],
+  ],
+])('at level %d the bar shows %o', async (lv, skills, slots) => {
+  battle = new TestBattle();
+  battle.initUI();
+  const player = new UserInfo();
+  UserinfoUtils.refreshUserData(player, { fighter: [leader({ lv, skills })] });
+  await openBattle(battle, player, [monster()]);
+  expect(readBar().slice(0, slots.length)).toEqual(slots);
+});
