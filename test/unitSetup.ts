@@ -28,7 +28,10 @@ DOMAdapter.set({
   getNavigator: () => globalThis.navigator,
   getCanvasRenderingContext2D: () => class {} as never,
   createCanvas: (width = 1, height = 1) => {
-    const context = { font: '10px sans-serif', measureText };
+    // It takes every drawing and draws nothing.
+    const context = new Proxy({ font: '10px sans-serif', measureText } as Record<string, unknown>, {
+      get: (known, name: string) => known[name] ?? (() => undefined),
+    });
     return { width, height, getContext: () => context } as never;
   },
 });

@@ -30,6 +30,7 @@ beforeEach(() => {
 });
 afterEach(() => {
   battle.close();
+  JoinerInfo.display = null;
   restore();
   vi.restoreAllMocks();
 });
@@ -61,7 +62,6 @@ test('the same chance ends a battle the same way, with figures or without', asyn
   useFigures();
   useSeed();
   const seen = await fight(new TestBattle(), wave);
-  JoinerInfo.display = null;
   expect(battle._battleSprite.children.length).toBeGreaterThan(3);
   expect(seen).toEqual(unseen);
 });

@@ -68,7 +68,7 @@ class Wave extends BaseCombatView {
     ]);
   }
 
-  createUI(): void {
+  override createUI(): void {
     showPanel(this);
   }
 
@@ -95,7 +95,7 @@ class Duel extends BaseArenaView {
     ]);
   }
 
-  createUI(): void {
+  override createUI(): void {
     showPanel(this);
   }
 
