@@ -19,6 +19,8 @@ export interface Stance extends Joints {
   secondGrip: number;
   /** Both hands carry something or play on it. */
   isBusy: boolean;
+  /** The weapon hangs in the air before its owner. */
+  floats: boolean;
   /** The upper end of a bow's string, seen from its grip. */
   string?: { x: number; y: number };
 }
@@ -57,7 +59,7 @@ export function act(stance: Stance, sheet: Act): Pick<Motion, 'seconds' | 'pose'
     ...bones,
     frontArm: frontRows.upper,
     frontHand: frontRows.lower,
-    weapon: leans.map((turn, i) => turn - frontRows.upper[i] - frontRows.lower[i]),
+    weapon: stance.floats ? leans : leans.map((turn, i) => turn - frontRows.upper[i] - frontRows.lower[i]),
     backArm: backRows.upper,
     backHand: backRows.lower,
     other: otherLeans.map((turn, i) => turn - backRows.upper[i] - backRows.lower[i]),

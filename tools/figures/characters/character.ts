@@ -4,10 +4,12 @@ import { flares } from '#tools/figures/characters/flares';
 import { moods } from '#tools/figures/characters/moods';
 import { regalia } from '#tools/figures/characters/regalia';
 import { piece } from '#tools/figures/rig/piece';
-import type { Bone, Chain, Piece, Rig } from '#tools/figures/rig/Rig';
+import type { Bone, Chain, Motion, Move, Piece, Rig } from '#tools/figures/rig/Rig';
 import { clipped, withDefinitions } from '#tools/pictures/drawing/svg';
 import { halfArm } from '#tools/pictures/figures/arms';
 import { builds, fitting } from '#tools/pictures/figures/body';
+import { outfitOf } from '#tools/pictures/figures/cuts';
+import { openEyes } from '#tools/pictures/figures/face';
 import { figureParts, groundShadow, head, type Joints, jointsOf } from '#tools/pictures/figures/figure';
 import type { Look } from '#tools/pictures/figures/look';
 import type { BoxedPart, Point } from '#tools/pictures/figures/parts';
@@ -38,7 +40,10 @@ export function character(look: Look): Rig {
     shadow,
     aura,
     ...regalia(look),
-    ...parts.flatMap((part) => [hold(part), ...(part.name === 'head' ? [shutEyes(look, joints.neck)] : [])]),
+    ...parts.flatMap((part) => [
+      hold(part),
+      ...(part.name === 'head' && hasOpenEyes(look) ? [shutEyes(look, joints.neck)] : []),
+    ]),
     ...inFront,
   ];
   const held = new Set(pieces.map(({ holder }) => holder));
@@ -50,14 +55,14 @@ export function character(look: Look): Rig {
     bones: bonesOf(look, joints, stance, crown, nock).filter(({ name }) => held.has(name) || isJoint(name)),
     chains,
     pieces,
-    motions: { ...moods(stance), ...fightsOf(stance, weapons[look.weapon].fight) },
+    motions: striding(look, { ...moods(stance), ...fightsOf(stance, weapons[look.weapon].fight) }),
   };
 }
 
 const isJoint = (name: string): boolean => ['all', 'hips', 'chest', 'frontArm', 'backArm', 'weapon'].includes(name);
 
 function stanceOf(look: Look, joints: Joints): Stance {
-  const { tilt, other, secondGrip = 0, string, isBusy = false } = weapons[look.weapon];
+  const { tilt, other, secondGrip = 0, string, isBusy = false, floats = false } = weapons[look.weapon];
   return {
     ...joints,
     half: halfArm(look),
@@ -67,10 +72,11 @@ function stanceOf(look: Look, joints: Joints): Stance {
     secondGrip,
     string,
     isBusy,
+    floats,
   };
 }
 
-function bonesOf(look: Look, joints: Joints, { size, string }: Stance, crown: Point, nock: Point): Bone[] {
+function bonesOf(look: Look, joints: Joints, { size, string, floats }: Stance, crown: Point, nock: Point): Bone[] {
   const { hips, neck, frontArm, backArm } = joints;
   const { at } = fitting(look.build);
   const stringEnd = (side: number): Point => [nock[0], nock[1] + side * (string?.y ?? 0) * size];
@@ -88,7 +94,7 @@ function bonesOf(look: Look, joints: Joints, { size, string }: Stance, crown: Po
     { name: 'other', parent: 'backHand', joint: backArm.hand },
     { name: 'frontArm', parent: 'chest', joint: frontArm.shoulder },
     { name: 'frontHand', parent: 'frontArm', joint: frontArm.elbow },
-    { name: 'weapon', parent: 'frontHand', joint: frontArm.hand },
+    { name: 'weapon', parent: floats ? 'chest' : 'frontHand', joint: frontArm.hand },
     { name: 'stringTop', parent: 'weapon', joint: stringEnd(-1) },
     { name: 'stringFoot', parent: 'weapon', joint: stringEnd(1) },
     { name: 'arrow', parent: 'weapon', joint: nock },
@@ -97,9 +103,30 @@ function bonesOf(look: Look, joints: Joints, { size, string }: Stance, crown: Po
   ];
 }
 
+const NARROW: readonly string[] = ['long', 'plain', 'flared', 'straight', 'double', 'petals'];
+
+/** Who wears a long robe takes short steps, so that the legs stay in it. */
+function striding({ cut }: Look, motions: Record<string, Motion>): Record<string, Motion> {
+  if (!NARROW.includes(outfitOf(cut).skirt)) return motions;
+  const shorter = (move: Move | undefined): Move => ({ ...move, turn: (move?.turn ?? 0) * 0.5 });
+  const entries = Object.entries(motions).map(([name, motion]): [string, Motion] => [
+    name,
+    {
+      ...motion,
+      pose: (time) => {
+        const pose = motion.pose(time);
+        return { ...pose, backLeg: shorter(pose.backLeg), frontLeg: shorter(pose.frontLeg) };
+      },
+    },
+  ]);
+  return Object.fromEntries(entries);
+}
+
 const hold = (part: BoxedPart): Piece => ({ ...part, holder: holders[part.name] ?? part.name });
 
 const shadow: Piece = { ...piece('shadow', 'stand', groundShadow(52)), sharpness: 0.5 };
+
+const hasOpenEyes = ({ eyes, marks }: Look): boolean => eyes in openEyes && !marks.includes('blindfold');
 
 /** Covers the open eyes. */
 function shutEyes(look: Look, [x, y]: Point): Piece {

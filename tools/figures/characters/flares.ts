@@ -96,10 +96,15 @@ const sign = ({ robe }: Look): string =>
   circle(0, 0, 36, 'none', { stroke: '#FFFFFF', 'stroke-width': 4 }) +
   stroke('M-18 -14H18M0 -26V24M-16 4L16 -4M-14 18L14 12', darken(robe, 0.25), 6);
 
-const spark = ({ robe }: Look): string =>
-  halo(0, 0, 56, lighten(robe, 0.25), 0.9) +
-  path('M0 -46L7 -9L40 -20L14 3L34 32L3 13L-16 44L-11 9L-46 12L-15 -6L-30 -34L-5 -13Z', lighten(robe, 0.82)) +
-  circle(0, 0, 11, '#FFFFFF');
+const spark = ({ robe, weapon }: Look): string => {
+  const { magic = robe } = weapons[weapon];
+  return (
+    halo(0, 0, 58, magic, 1) +
+    circle(0, 0, 30, radial([lighten(magic, 0.75), 0], [lighten(magic, 0.25), 0.6, 0.9], [magic, 1, 0])) +
+    path('M0 -46L7 -9L40 -20L14 3L34 32L3 13L-16 44L-11 9L-46 12L-15 -6L-30 -34L-5 -13Z', lighten(magic, 0.72)) +
+    circle(0, 0, 11, '#FFFFFF')
+  );
+};
 
 const glow = ({ trim }: Look): string =>
   halo(0, 0, 60, '#FFD67A', 0.85) +

@@ -119,6 +119,7 @@ export const moods = (stance: Stance): Record<string, Motion> => {
             turn: [0, 0, -8, -10, -10, -10],
           },
           robe1: { stretch: [0, 0, -0.3, -0.4, -0.4, -0.4] },
+          floating: { y: [0, 0, 10, 30, 40, 60] },
           stand: { fade: [0, 0, 0, 0, 0, 1] },
         },
       }),
@@ -128,8 +129,8 @@ export const moods = (stance: Stance): Record<string, Motion> => {
       ...act(stance, {
         beats: [0, 0.14, 0.36, 0.56, 0.76, 0.94, 1.2],
         ways: ['soft', 'out', 'in', 'out', 'in', 'soft'],
-        front: [null, [44, 30], [30, -58], [46, -34], [26, -60], [46, -10], null],
-        back: [null, [-34, 40], [-30, -58], [-46, -32], [-26, -60], [-44, 0], null],
+        front: [null, [44, 30], [36, -55], [50, -34], [34, -57], [48, -10], null],
+        back: [null, [-34, 40], [-38, -54], [-50, -32], [-36, -56], [-46, 0], null],
         lean: [0, 8, -14, 8, -10, 4, 0],
         bones: {
           all: { stretch: [0, -0.1, 0.07, -0.11, 0.06, -0.09, 0], y: [0, 0, -34, 0, -28, 0, 0] },
@@ -161,7 +162,7 @@ export const moods = (stance: Stance): Record<string, Motion> => {
       ...act(stance, {
         beats: [0, 0.2, 0.42, 0.6, 0.78, 0.96, 1.3],
         ways: ['soft', 'out', 'soft', 'soft', 'soft', 'soft'],
-        back: [null, [-30, 40], [-34, -50], [-48, -40], [-28, -56], [-46, -42], null],
+        back: [null, [-30, 40], [-40, -50], [-52, -38], [-36, -54], [-50, -40], null],
         bones: {
           all: {
             stretch: [0, -0.05, 0.03, -0.03, 0, 0, 0],

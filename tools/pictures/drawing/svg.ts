@@ -143,7 +143,7 @@ export const greyed = (content: string, opacity: number): string =>
 
 /** Nothing but the shape of a drawing. */
 export const blackened = (content: string): string =>
-  `<g filter="${define(`<filter id=""><feColorMatrix values="0 0 0 0 0.1 0 0 0 0 0.14 0 0 0 0 0.17 0 0 0 1 0"/></filter>`)}">${content}</g>`;
+  `<g filter="${define(`<filter id=""><feColorMatrix values="0 0 0 0 0.01 0 0 0 0 0.016 0 0 0 0 0.022 0 0 0 1 0"/></filter>`)}">${content}</g>`;
 
 const blurred = (amount: number): string =>
   define(

@@ -242,6 +242,17 @@ export const extras = {
         { x: at(-26, -136)[0], y: at(0, -136)[1], turn: -28 },
       ),
   },
+  hatOnBack: {
+    place: 'back',
+    draw: ({ at }) => {
+      const [x, y] = at(-16, -140);
+      const hat =
+        ellipse(0, 0, 56, 48, slanting('#F2DFA6', '#CFA55C', '#94683A'), lined()) +
+        ellipse(0, 0, 37, 31, 'none', { stroke: '#7A5430', 'stroke-width': 1.5, 'stroke-opacity': 0.7 }) +
+        stroke('M0 -48V48M-56 0H56M-40 -34L40 34M40 -34L-40 34', '#7A5430', 1.5, 0.6);
+      return place(hat, { x, y, turn: -14 });
+    },
+  },
   basket: {
     place: 'back',
     draw: ({ at }) => {

@@ -25,7 +25,7 @@ interface EyeForm {
   lashes?: boolean;
 }
 
-const openEyes = {
+export const openEyes = {
   bright: { rx: 6.4, ry: 8.6, lashes: true },
   keen: { rx: 5.8, ry: 6.6 },
   round: { rx: 7.2, ry: 9 },

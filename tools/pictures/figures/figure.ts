@@ -9,6 +9,7 @@ import { headgears } from '#tools/pictures/figures/headgear';
 import { foreArm, leg, upperArm } from '#tools/pictures/figures/limbs';
 import type { Look, Wearer } from '#tools/pictures/figures/look';
 import { type BoxedPart, boxed, joined, type Part, type Point } from '#tools/pictures/figures/parts';
+import { poses } from '#tools/pictures/figures/poses';
 import { skirts } from '#tools/pictures/figures/skirts';
 import { belts, tops } from '#tools/pictures/figures/tops';
 import { weapons } from '#tools/pictures/figures/weapons/weapons';
@@ -24,12 +25,11 @@ export interface Joints {
 }
 
 const FRONT_HAND: Point = [60, -106];
-const BACK_HAND: Point = [-46, -76];
 
 export function jointsOf(look: Look): Joints {
   const { at } = fitting(look.build);
   const { trunk } = builds[look.build];
-  const { front = FRONT_HAND, back = BACK_HAND } = weapons[look.weapon];
+  const { front = FRONT_HAND, back = poses[look.pose] } = weapons[look.weapon];
   const arm = (x: number, y: number, [handX, handY]: Point, isFront: boolean): Arm => {
     const shoulder = at(x, y);
     return reach(

@@ -39,8 +39,8 @@ const standing = (look: Look): Drawing => ({
 /** Head and shoulders in a circle around (0, 0). */
 function head(look: Look, r: number): string {
   const [x, y] = jointsOf(look).neck;
-  const scale = r / 55;
-  return clipped(circlePath(0, 0, r), place(bust(look), { x: -(x + 2) * scale, y: (42 - y) * scale, scale }));
+  const scale = r / 60;
+  return clipped(circlePath(0, 0, r), place(bust(look), { x: -(x + 2) * scale, y: (48 - y) * scale, scale }));
 }
 
 /** The player on a flying sword above a cloud. */

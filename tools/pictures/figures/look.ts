@@ -4,6 +4,7 @@ import type { Extra } from '#tools/pictures/figures/extras';
 import type { Brows, Eyes, Face, Mark, Mouth } from '#tools/pictures/figures/face';
 import type { Back, Beard, Front } from '#tools/pictures/figures/hair';
 import type { Headgear } from '#tools/pictures/figures/headgear';
+import type { Pose } from '#tools/pictures/figures/poses';
 import type { WeaponName } from '#tools/pictures/figures/weapons/weapons';
 
 export const jobs = ['warrior', 'archer', 'enchanter', 'wizard'] as const;
@@ -36,6 +37,8 @@ export interface Look {
   /** Worn over the rest, or carried. */
   extras: Extra[];
   weapon: WeaponName;
+  /** What the free hand does. */
+  pose: Pose;
 }
 
 /** A figure whose clothes are being drawn: `sized` and `at` bring shapes to its build. */

@@ -6,6 +6,7 @@ import { backs, beards, fronts } from '#tools/pictures/figures/hair';
 import { headgears } from '#tools/pictures/figures/headgear';
 import type { Gender, Look } from '#tools/pictures/figures/look';
 import { trim } from '#tools/pictures/figures/paint';
+import { poses } from '#tools/pictures/figures/poses';
 import { wardrobe } from '#tools/pictures/figures/wardrobe';
 import { weapons } from '#tools/pictures/figures/weapons/weapons';
 import { partnerById } from '#tools/pictures/gameObjects';
@@ -27,7 +28,13 @@ const lines = new Map(
 function lookOf(name: string, job: Look['job']): Look {
   const line = lines.get(name);
   if (!line) throw new Error(`The wardrobe has no line for ${name}`);
-  const [[build, cut, weapon], [robe, second, dark, fittings = trim], features, [hair, front, back], worn] = line;
+  const [
+    [build, cut, weapon, pose = 'hanging'],
+    [robe, second, dark, fittings = trim],
+    features,
+    [hair, front, back],
+    worn,
+  ] = line;
   const [skin, face, eyes, brows, mouth, eye] = features;
 
   const known = <Table extends object>(table: Table, word: string): keyof Table => {
@@ -45,6 +52,7 @@ function lookOf(name: string, job: Look['job']): Look {
     build: known(builds, build),
     cut: known(cuts, cut),
     weapon: known(weapons, weapon),
+    pose: known(poses, pose),
     robe,
     second,
     dark,

@@ -38,6 +38,10 @@ export interface Weapon {
   other?: { draw: (colours: Colours) => string; tilt: number };
   /** Both hands carry it, or play on it, all the time. */
   isBusy?: boolean;
+  /** It hangs in the air before its owner. */
+  floats?: boolean;
+  /** The colour of its magic: that of the robe when left out. */
+  magic?: string;
   /** The lower end of a bow's string, seen from its grip. */
   string?: { x: number; y: number };
 }

@@ -126,6 +126,13 @@ export const blades = {
   ironSword: { draw: ({ dark }) => sword('#5E6A76', dark, 104), fight: 'slash', tilt: 24 },
   saber: { draw: saber, fight: 'slash', tilt: 18 },
   greatsword: { draw: greatsword, fight: 'chop', tilt: 22, front: [46, -98], secondGrip: 18 },
+  hugeSword: {
+    draw: (colours) => place(greatsword(colours), { scale: 1.6 }),
+    fight: 'chop',
+    tilt: 30,
+    front: [50, -104],
+    secondGrip: 26,
+  },
   spear: { draw: spear, fight: 'thrust', tilt: 6, secondGrip: 34 },
   halberd: { draw: halberd, fight: 'thrust', tilt: 4, secondGrip: 34 },
   glaive: { draw: glaive, fight: 'chop', tilt: 4, secondGrip: 34 },

@@ -242,7 +242,7 @@ export const charms = {
   stones: { draw: stones, fight: 'throw', tilt: 0, front: [58, -122] },
   butterflies: { draw: swarm, fight: 'sweep', tilt: 0, front: [56, -122] },
   umbrella: { draw: umbrella, fight: 'sweep', tilt: 14, front: [50, -104] },
-  qin: { draw: qin, fight: 'pluck', tilt: -4, front: [36, -100], back: [-26, -100], isBusy: true },
+  qin: { draw: qin, fight: 'pluck', tilt: -4, front: [36, -100], back: [-26, -100], isBusy: true, floats: true },
   orb: { draw: ({ robe }) => orb(0, -26, 15, lighten(robe, 0.3)), fight: 'palm', tilt: 0, front: [56, -116] },
   none: { draw: () => '', fight: 'palm', tilt: 0, front: [44, -82] },
 } satisfies Record<string, Weapon>;

@@ -58,11 +58,10 @@ const knife = (colour: string): string =>
 const knives = ({ robe }: Colours): string =>
   [-34, 0, 34].map((turn) => place(knife(robe), { x: turn * 0.12, y: -2, turn })).join('');
 
-const bows: Pick<Weapon, 'fight' | 'tilt' | 'front' | 'back'> = {
+const bows: Pick<Weapon, 'fight' | 'tilt' | 'front'> = {
   fight: 'draw',
   tilt: 0,
   front: [70, -116],
-  back: [-40, -78],
 };
 
 export const shots = {

@@ -135,15 +135,15 @@ const oar = (): string =>
   rect(-9, -114, 18, 7, 3, '#7A4E2E', lined(1.9));
 
 const whisk = ({ trim }: Colours): string =>
-  shaft(-26, 34, '#6A3A2E', 6) +
+  shaft(-30, 36, '#6A3A2E', 6) +
   path(
-    'M-5 -28C-14 -46 -8 -62 6 -70C30 -80 46 -58 42 -24C38 -36 34 -42 30 -42C34 -28 30 -14 26 -6C24 -24 18 -36 8 -30C10 -24 4 -26 5 -28Z',
-    downward('#FFFFFF', '#D9DCE6'),
+    'M-5 -32C-8 -62 18 -72 32 -54C44 -36 42 4 38 38L33 30L28 40L23 30L17 36C22 4 22 -22 10 -32Z',
+    downward('#FFFFFF', '#FFFFFF', '#C9CFDC'),
     lined(2.2),
   ) +
-  stroke('M4 -42C16 -54 28 -50 32 -34M8 -52C22 -62 34 -52 37 -38', '#A9AFC2', 1.6, 0.8) +
-  rect(-6, -32, 12, 9, 2, trim, lined(1.8)) +
-  circle(0, 36, 4, trim, lined(1.6));
+  stroke('M4 -44C16 -56 26 -44 28 -24C30 -6 29 12 28 26M22 -40C32 -36 35 -10 34 16', '#A9AFC2', 1.6, 0.8) +
+  rect(-6, -36, 13, 9, 2, trim, lined(1.8)) +
+  circle(0, 38, 4, trim, lined(1.6));
 
 const scales = ({ trim }: Colours): string =>
   shaft(-112, 88, '#5A3A32', 6) +
@@ -190,20 +190,20 @@ const talisman = ({ robe }: Colours): string =>
     .join('');
 
 export const staves = {
-  crescent: { draw: crescent, fight: 'cast', tilt: 6 },
-  moon: { draw: fullMoon, fight: 'cast', tilt: 6 },
-  rings: { draw: rings, fight: 'cast', tilt: 5 },
-  flame: { draw: flame, fight: 'cast', tilt: 8 },
-  ice: { draw: ice, fight: 'cast', tilt: 6 },
-  wave: { draw: wave, fight: 'cast', tilt: 6 },
-  gourd: { draw: gourd, fight: 'cast', tilt: 4 },
-  thunder: { draw: thunder, fight: 'cast', tilt: 6 },
-  bamboo: { draw: bamboo, fight: 'cast', tilt: 6 },
-  blossoming: { draw: blossoming, fight: 'cast', tilt: 4 },
-  oar: { draw: oar, fight: 'cast', tilt: 6 },
-  scales: { draw: scales, fight: 'cast', tilt: 0 },
-  rod: { draw: rod, fight: 'cast', tilt: 0 },
-  candle: { draw: candle, fight: 'cast', tilt: 4 },
+  crescent: { draw: crescent, fight: 'cast', tilt: 6, magic: '#9FD8E8' },
+  moon: { draw: fullMoon, fight: 'cast', tilt: 6, magic: '#FFE79A' },
+  rings: { draw: rings, fight: 'cast', tilt: 5, magic: '#F4D68C' },
+  flame: { draw: flame, fight: 'cast', tilt: 8, magic: '#FF8A2E' },
+  ice: { draw: ice, fight: 'cast', tilt: 6, magic: '#8FD8F0' },
+  wave: { draw: wave, fight: 'cast', tilt: 6, magic: '#4FB4E8' },
+  gourd: { draw: gourd, fight: 'cast', tilt: 4, magic: '#FF9A3C' },
+  thunder: { draw: thunder, fight: 'cast', tilt: 6, magic: '#FFE23C' },
+  bamboo: { draw: bamboo, fight: 'cast', tilt: 6, magic: '#8FD85A' },
+  blossoming: { draw: blossoming, fight: 'cast', tilt: 4, magic: '#FF9AC0' },
+  oar: { draw: oar, fight: 'cast', tilt: 6, magic: '#7FC8D8' },
+  scales: { draw: scales, fight: 'cast', tilt: 0, magic: '#B9C4FF' },
+  rod: { draw: rod, fight: 'cast', tilt: 0, magic: '#7FC8E8' },
+  candle: { draw: candle, fight: 'cast', tilt: 4, magic: '#FFC24A' },
   whisk: { draw: whisk, fight: 'swing', tilt: 0, front: [54, -118] },
   talismans: { draw: talisman, fight: 'throw', tilt: 4, front: [58, -120] },
 } satisfies Record<string, Weapon>;
