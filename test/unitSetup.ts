@@ -29,8 +29,10 @@ DOMAdapter.set({
   getCanvasRenderingContext2D: () => class {} as never,
   createCanvas: (width = 1, height = 1) => {
     // It takes every drawing and draws nothing.
-    const context = new Proxy({ font: '10px sans-serif', measureText } as Record<string, unknown>, {
-      get: (known, name: string) => known[name] ?? (() => undefined),
+    const getShaderPrecisionFormat = () => ({ precision: 0 });
+    const known = { font: '10px sans-serif', measureText, getShaderPrecisionFormat };
+    const context = new Proxy(known as Record<string, unknown>, {
+      get: (own, name: string) => own[name] ?? (() => undefined),
     });
     return { width, height, getContext: () => context } as never;
   },
