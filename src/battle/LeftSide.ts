@@ -14,7 +14,7 @@ export class LeftSide {
     const { battle } = this;
     const cells = cellsFor(battle._posCfg.left, team.length);
     const entered = team.filter((partner, i) => cells[i] && this.enter(partner, cells[i]));
-    battle._parnters.unshift(...entered.toReversed());
+    battle._parnters.unshift(...[...entered].reverse());
     await Promise.all(entered.map((partner) => battle.ranks.showFigure(partner, SCALE)));
   }
 

@@ -96,7 +96,11 @@ export class Ranks {
   }
 
   get rightLeader(): JoinerInfo | null {
-    return this.of(BattlePos.RIGHT).findLast(({ leader }) => leader === 1) ?? null;
+    return (
+      this.of(BattlePos.RIGHT)
+        .filter(({ leader }) => leader === 1)
+        .at(-1) ?? null
+    );
   }
 
   findByCell(exceptId: string, x: number, y: number): JoinerInfo | null {

@@ -66,7 +66,7 @@ export class SkipJudge {
     const age = (one: Snapshot) => time - one.time;
     return (
       this.history.find((one) => age(one) >= LEAST_AGE_MS && age(one) <= WINDOW_MS) ??
-      this.history.findLast((one) => age(one) > WINDOW_MS)
+      this.history.filter((one) => age(one) > WINDOW_MS).at(-1)
     );
   }
 

@@ -62,6 +62,15 @@ export class WorldMap {
     }
   }
 
+  /** Forgets what was shown: the map looks as it did before the first city. */
+  clear(): void {
+    for (const [cityId, { mark, ground }] of this.places) {
+      this.showCity({ cityId, name: '', unionId: PLAYER_UNION_ID, neighbor: false });
+      Object.assign(mark, { data: null, onTap: null });
+      Object.assign(ground, { data: null, onTap: null });
+    }
+  }
+
   /** For a city that changes sides. Its mark keeps the old colours until the map is shown anew. */
   changeUnion(cityId: string, union: Id): void {
     const place = this.places.get(cityId);

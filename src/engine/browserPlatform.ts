@@ -39,13 +39,19 @@ function openSocket(url: string): BinarySocket {
 }
 
 async function postForm(url: string, form: string, timeoutMs: number): Promise<string> {
-  const answer = await fetch(url, {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
-    body: form,
-    signal: AbortSignal.timeout(timeoutMs),
-  });
-  return bodyOf(answer).text();
+  const limit = new AbortController();
+  const timer = setTimeout(() => limit.abort(), timeoutMs);
+  try {
+    const answer = await fetch(url, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
+      body: form,
+      signal: limit.signal,
+    });
+    return await bodyOf(answer).text();
+  } finally {
+    clearTimeout(timer);
+  }
 }
 
 const loadText = async (url: string) => bodyOf(await fetch(url)).text();

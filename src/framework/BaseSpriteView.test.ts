@@ -165,6 +165,8 @@ test('a chat line names the sender and marks the channel', () => {
   expect(marks()).toEqual([false, true]);
   view.showSimpleMsg(line, { type: 4, from: '闻笛', msg: null, style: MsgStyle.RAW });
   expect([...marks(), text.text]).toEqual([false, false, '']);
+  view.showSimpleMsg(line, { type: 2, msg: '宝箱已开', style: MsgStyle.RAW });
+  expect([name.text, text.text]).toEqual(['', '宝箱已开']);
 });
 
 test.each([

@@ -11,7 +11,8 @@ import { UIText } from '#ui/UIText';
 export interface PreviewMessage {
   /** The channel, or the server's number for it. */
   type?: ChatMsgType | number;
-  from: string;
+  /** Missing when nobody has said it. */
+  from?: string | null;
   msg: string | null;
   style: MsgStyle;
 }
@@ -36,7 +37,8 @@ export function showChatPreview(line: UIComponent, { type, from, msg, style }: P
   const nameText = line.find('txtName', UIText);
   const msgText = line.find('txtMsg', UIText);
   if (!nameText || !msgText) return;
-  const sender = `${from === 'Admin' ? LangResService.getGameUI('common', 'adminName') : from}:`;
+  const name = from === 'Admin' ? LangResService.getGameUI('common', 'adminName') : from;
+  const sender = name ? `${name}:` : '';
   const isOwnText = style === MsgStyle.PRESET || style === MsgStyle.ACTION;
   // A text with colour marks could not be cut to the line.
   const text = isOwnText ? App.StringUtils.removeBracketsContent(ChatUtils.getPreSetMsg(msg ?? '')) : (msg ?? '');

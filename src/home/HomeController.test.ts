@@ -143,6 +143,8 @@ test('another account finds no news of the former one', () => {
   expect(badges()).toEqual([false, false, false, false]);
   expect(entries().get('cmpShield').get('txtShield').text).toBe('0');
   expect(entries().get('cmpChatMsg').get('txtMsg').text).toBe('');
+  enter();
+  expect([map().get('city003').get('title').text, map().get('city003').onTap]).toEqual(['', null]);
 });
 
 test('failures leave everything as it was; those of sign-in and challenges are not told', () => {

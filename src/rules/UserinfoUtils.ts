@@ -83,7 +83,7 @@ export class UserinfoUtils {
   // ---- Team
 
   static rmTeamMember(userInfo: UserInfo, id: string): void {
-    const index = userInfo.team.findLastIndex((member) => member.id === id);
+    const index = userInfo.team.map((member) => member.id).lastIndexOf(id);
     if (index < 0) return;
     const [member] = userInfo.team.splice(index, 1);
     BuffUtils.rmAffixes(userInfo, member);

@@ -5,7 +5,7 @@ export const clientDefinitions: Definitions = {
   'gate.gateHandler.queryEntry': message({ uid: 'optional string' }),
   'connector.entryHandler.authLogin': message({
     account: 'optional string',
-    curTime: 'optional double',
+    curTime: 'optional uInt32',
     token: 'optional string',
     channel: 'optional uInt32',
     ver: 'optional string',

@@ -3,6 +3,7 @@ import { type Player, readyPlayers } from '#standin/server/Player';
 import type { StandInOptions, StandInServer } from '#standin/server/StandInServer';
 import { startServer } from '#standin/server/startServer';
 import { openBrowser } from '#tools/browser';
+import { missingFunctions } from '#tools/webView';
 
 const PHONE_CODE = '246810';
 
@@ -49,6 +50,7 @@ export class Visitor {
     const server = await startServer({ root: process.env.PLAY_ROOT ?? 'dist', phoneCode: PHONE_CODE, ...options });
     const { deviceScaleFactor, ...viewport } = screen;
     const context = await browser.newContext({ viewport, deviceScaleFactor, hasTouch: true, ignoreHTTPSErrors: true });
+    await context.addInitScript(forget, missingFunctions);
     const visitor = new Visitor(await context.newPage(), server, context);
     if (remembers) await visitor.remember(remembers);
     return visitor;
@@ -155,6 +157,16 @@ export class Visitor {
 
   private async boxOf(path: string): Promise<Box | null> {
     return (await this.page.evaluate(find, path))?.box ?? null;
+  }
+}
+
+/** Runs in the page before its own scripts: the game finds no more than the oldest web view has. */
+function forget(paths: string[]): void {
+  for (const path of paths) {
+    const way = path.split('.');
+    const name = way.pop()!;
+    const owner = way.reduce<object | undefined>((object, part) => object && Reflect.get(object, part), globalThis);
+    if (owner) Reflect.deleteProperty(owner, name);
   }
 }
 

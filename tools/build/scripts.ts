@@ -1,9 +1,7 @@
 import { copyFile, mkdir, readFile, writeFile } from 'node:fs/promises';
 import { build, type Rolldown } from 'vite';
 import { preloadLinks } from '#tools/build/preloadLinks';
-
-/** The oldest web view that the game runs in. */
-const TARGET = 'chrome93';
+import { WEB_VIEW } from '#tools/webView';
 
 /** Fields as plain assignments: with all that the standard asks for they are slow where they aren't built in. */
 const transform = { assumptions: { setPublicClassFields: true } };
@@ -21,7 +19,7 @@ export async function buildScripts(folder: string): Promise<void> {
       build: {
         outDir: folder,
         emptyOutDir: false,
-        target: TARGET,
+        target: WEB_VIEW,
         modulePreload: false,
         rolldownOptions: {
           transform,
@@ -38,7 +36,7 @@ export async function buildScripts(folder: string): Promise<void> {
       ...common,
       build: {
         write: false,
-        target: TARGET,
+        target: WEB_VIEW,
         lib: { entry: 'src/shell/loader.ts', formats: ['iife'], name: 'loader' },
       },
     }),
@@ -62,7 +60,7 @@ export async function buildPage(source: string, folder: string): Promise<void> {
     ...common,
     build: {
       write: false,
-      target: TARGET,
+      target: WEB_VIEW,
       rolldownOptions: { transform, input: `${source}/page.ts`, output: { codeSplitting: false } },
     },
   });

@@ -27,7 +27,8 @@ const loadPlan = [
 ];
 
 export const entryRoutes: EntryRoutes = {
-  'connector.entryHandler.authLogin': (link, { account, token, channel, playerName }, server) => {
+  'connector.entryHandler.authLogin': (link, { account, curTime = 0, token, channel, playerName }, server) => {
+    if (!Number.isInteger(curTime)) throw new Error(`curTime is ${curTime}, no whole number`);
     // The tokens of the other channels are the shell's, which is a stand-in as well.
     const known = Number(channel) === PHONE_CHANNEL ? server.tokens.get(token) === account : token;
     if (!account || !known) return { error: true, code: 501 };
