@@ -1,5 +1,5 @@
 import { stage } from '#engine/Stage';
-import type { BaseSpriteLayer } from '#framework/BaseSpriteLayer';
+import { BaseSpriteLayer } from '#framework/BaseSpriteLayer';
 import { ViewManager } from '#framework/ViewManager';
 
 /** A place of the game that the player is in, one at a time. */
@@ -16,9 +16,11 @@ export abstract class BaseScene {
     for (const layer of layers) layer.removeFromParent();
   }
 
-  /** Shows the layer above all others for as long as the scene runs. */
+  /** Shows the layer above all others for as long as the scene runs. What outlasts a scene, such as a toast, stays above. */
   protected addLayer(layer: BaseSpriteLayer): void {
     this.layers.push(layer);
-    stage.addChild(layer);
+    layer.removeFromParent();
+    const isLayer = stage.children.map((child) => child instanceof BaseSpriteLayer);
+    stage.addChildAt(layer, isLayer.lastIndexOf(true) + 1);
   }
 }

@@ -32,6 +32,7 @@ const cities: CityRecord[] = [
 let sent: unknown[];
 let answers: Record<string, Answer>;
 let callbacks: [route: string, callback: AnswerCallback][];
+let machine: ManualPlatform;
 let restore: () => void;
 let home: HomeController;
 let userInfo: UserInfo;
@@ -39,7 +40,7 @@ let userInfo: UserInfo;
 beforeAll(useGameScreens);
 beforeAll(useGameTables);
 beforeEach(() => {
-  [, restore] = ManualPlatform.install();
+  [machine, restore] = ManualPlatform.install();
   vi.spyOn(console, 'warn').mockReturnValue();
   Reflect.get(App.ViewManager, 'views').clear();
   [sent, callbacks] = [[], []];
@@ -137,9 +138,13 @@ test('the answers fill badges, counters, chat line and currency', () => {
   expect(badges()[0]).toBe(true);
 });
 
-test('another account finds no news of the former one', () => {
+test('another account finds no news of the former one, nor the end of his play time', () => {
+  const alert = vi.spyOn(Reflect.get(home, '_view'), 'showAlertWin').mockReturnValue(undefined);
+  userInfo.remain = 60;
   enter(cities);
   home.onAccountChange();
+  machine.advance(61_000);
+  expect(alert).not.toHaveBeenCalled();
   expect(badges()).toEqual([false, false, false, false]);
   expect(entries().get('cmpShield').get('txtShield').text).toBe('0');
   expect(entries().get('cmpChatMsg').get('txtMsg').text).toBe('');

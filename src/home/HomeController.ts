@@ -44,6 +44,7 @@ export class HomeController extends BaseController {
 
   override onAccountChange(): void {
     super.onAccountChange();
+    this._playTime.stop();
     if (this._view.isInit) this._view.clearNews();
   }
 

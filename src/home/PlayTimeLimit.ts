@@ -42,7 +42,7 @@ export class PlayTimeLimit {
     }
   }
 
-  private stop(): void {
+  stop(): void {
     cancelTimer(this.exitTimer);
     this.stopAsking();
   }

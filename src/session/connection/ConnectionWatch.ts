@@ -17,13 +17,12 @@ export class ConnectionWatch {
     return this.watched !== null;
   }
 
-  /** Watches the app's client, each client once. */
-  attach(): void {
-    const client = App.pomelo!;
+  /** Watches one client at a time, each of them once. */
+  attach(client = App.pomelo!): void {
     if (client === this.watched) return;
     this.watched = client;
-    for (const event of LOSSES) client.on(event, () => client === App.pomelo && this.onLoss());
-    client.on(Pomelo.EVENT_KICK, () => client === App.pomelo && this.onKick());
+    for (const event of LOSSES) client.on(event, () => client === this.watched && this.onLoss());
+    client.on(Pomelo.EVENT_KICK, () => client === this.watched && this.onKick());
   }
 
   stop(): void {

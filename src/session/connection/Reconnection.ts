@@ -31,7 +31,7 @@ export class Reconnection {
   private timer: TimerId = 0;
   /** When the last one was completed. */
   private _lastEntryAt = Number.NEGATIVE_INFINITY;
-  private readonly login = new ServerLogin({ client: () => this.hub.connectionWatch.attach() });
+  private readonly login = new ServerLogin({ client: (client) => this.hub.connectionWatch.attach(client) });
 
   constructor(private readonly hub: Hub) {}
 
@@ -43,6 +43,10 @@ export class Reconnection {
   reconnect(type: ResumeType = ResumeType.DEFAULT, _reward?: { per: string }): void {
     const { connectionWatch, resumeCheck, signOut, timeSync } = this.hub;
     if (this._connecting || !connectionWatch.isOn || (type === ResumeType.DEFAULT && this.isFresh())) return;
+    if (resumeCheck.isPaused) {
+      resumeCheck.reconnectLater();
+      return;
+    }
     timeSync.stop();
     resumeCheck.cancel();
     App.connected = false;

@@ -3,6 +3,8 @@ import { ManualPlatform } from '#engine/ManualPlatform';
 import { App, type GlobalData } from '#framework/App';
 import { LangResService } from '#framework/LangResService';
 import { UserInfo } from '#model/UserInfo';
+import type { Answer } from '#net/Answer';
+import { Pomelo } from '#net/Pomelo';
 import { LoginFailure } from '#session/connection/LoginFailure';
 import { type LoginWay, ServerLogin } from '#session/connection/ServerLogin';
 import type { LoginAggregate } from '#session/login/LoginFlowUtils';
@@ -80,6 +82,22 @@ test('a sign-in goes through gate, connector and authentication to the data of a
     [100, 'loginLoadFinalize'],
   ]);
   expect([userInfo.token, machine.forms]).toEqual(['old', []]);
+});
+
+test('until the player is in, no request of the game reaches the server, which would refuse it', async () => {
+  App.pomelo = new Pomelo();
+  let lost: Answer = {};
+  const auth = server.replies[AUTH] as object;
+  server.replies[AUTH] = () => {
+    App.pomelo!.requestBounded('battle.settle', {}, 5000, (answer) => (lost = answer));
+    return auth;
+  };
+  start('reconnect');
+  await server.settle();
+  expect([server.log.includes('battle.settle'), lost.connection]).toEqual([false, true]);
+  App.pomelo.request('battle.settle');
+  await server.settle();
+  expect(server.log.at(-1)).toBe('battle.settle');
 });
 
 test('a reconnect renews the token first, but only that of the game itself', async () => {
@@ -204,7 +222,6 @@ test.each<[string, () => void, number | undefined]>([
 test.each([
   ['cancelled', () => login.cancel()],
   ['replaced by another', () => void start()],
-  ['robbed of its client', () => void (App.pomelo = null)],
 ])('a login that was %s never ends, whatever still arrives', async (_, end) => {
   server.replies[GATE] = () => {
     server.replies[GATE] = undefined;

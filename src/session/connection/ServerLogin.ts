@@ -74,6 +74,8 @@ export type LoginWay = keyof typeof ways;
  */
 export class ServerLogin {
   private seq = 0;
+  /** Becomes the app's when the player is in: until then nothing else may reach the server, which wouldn't know him. */
+  private client = new Pomelo();
   private userInfo!: UserInfo;
   private way: Way = ways.signIn;
   private connector = '';
@@ -93,31 +95,38 @@ export class ServerLogin {
 
   constructor(
     private readonly on: {
-      /** A new client has become the app's. */
-      client?(): void;
+      /** A new client is about to connect. */
+      client?(client: Pomelo): void;
       /** Percent of the data that have come, from 0 on, with what the player reads about it. */
       progress?(percent: number, message?: LoginMessage): void;
     },
   ) {}
 
+  get isConnected(): boolean {
+    return this.client.isConnected() === true;
+  }
+
   cancel(): void {
     this.seq++;
+    if (this.client !== App.pomelo) this.drop();
   }
 
   /** Gives all that the player's profile is filled with, or throws a `LoginFailure`. */
   async run(way: LoginWay, userInfo: UserInfo): Promise<LoginAggregate> {
-    this.cancel();
+    this.seq++;
     this.way = ways[way];
     this.userInfo = userInfo;
     for (let retries = 0; ; retries++) {
       try {
         for (const stage of this.way.stages) await this.stages[stage]();
-        return await this.load();
+        const aggregate = await this.load();
+        renewClient(this.client);
+        return aggregate;
       } catch (failure) {
         if (!(failure instanceof LoginFailure)) throw failure;
         const { stage, answer } = failure;
         // The next attempt mustn't take the gate for the connector.
-        if ((connection as string[]).includes(stage)) renewClient();
+        if ((connection as string[]).includes(stage)) this.drop();
         const isRetried = LoginConnectPolicy.shouldAutoRetry(stage, retries, answer.retryable !== false);
         if (!this.way.retries || !isRetried) throw failure;
         await this.wait<void>((resolve) => after(LoginConnectPolicy.RETRY_DELAY, resolve));
@@ -126,8 +135,10 @@ export class ServerLogin {
   }
 
   private connect(stage: Stage, url: string): Promise<void> {
-    const client = renewClient();
-    this.on.client?.();
+    this.drop();
+    const client = new Pomelo();
+    this.client = client;
+    this.on.client?.(client);
     return this.wait((resolve, reject) => {
       const fail = () => reject(new LoginFailure(stage, FAILURE_TRANSPORT));
       client.on(Pomelo.EVENT_IO_ERROR, fail);
@@ -219,12 +230,11 @@ export class ServerLogin {
     return this.wait((resolve, reject) => {
       const fail = (kind: string, messageCode: string) =>
         reject(new LoginFailure(stage, kind, step ? { messageCode, messageParams: { step } } : {}));
-      const client = App.pomelo!;
-      if (!client.isConnected()) {
+      if (!this.isConnected) {
         fail(FAILURE_TRANSPORT, 'loginStepRequestFailed');
         return;
       }
-      client.requestBounded(route, body, this.way.timeout(stage), (answer) => {
+      this.client.requestBounded(route, body, this.way.timeout(stage), (answer) => {
         if (answer.timeout) fail(FAILURE_TIMEOUT, 'loginStepTimeout');
         else if (answer.connection) fail(FAILURE_TRANSPORT, 'loginStepRequestFailed');
         else resolve(answer as LoginAnswer);
@@ -235,11 +245,15 @@ export class ServerLogin {
   /** Waits for whatever `begin` starts. A login that is over by then never goes on. */
   private async wait<T>(begin: (resolve: (value: T) => void, reject: (failure: LoginFailure) => void) => void) {
     const { seq } = this;
-    const client = App.pomelo;
     try {
       return await new Promise<T>(begin);
     } finally {
-      if (seq !== this.seq || client !== App.pomelo) await new Promise(() => {});
+      if (seq !== this.seq) await new Promise(() => {});
     }
+  }
+
+  private drop(): void {
+    this.client.off();
+    this.client.disconnect();
   }
 }

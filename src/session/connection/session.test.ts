@@ -8,12 +8,15 @@ import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { App, type GlobalData } from '#framework/App';
 import { BaseScene } from '#framework/BaseScene';
+import { LayerManager } from '#framework/LayerManager';
 import type { UserInfo } from '#model/UserInfo';
 import type { Hub } from '#session/connection/Hub';
 import { LoginController } from '#session/login/LoginController';
 import { LoginScene } from '#session/login/LoginScene';
 import { loadGame } from '#session/login/loadGame';
 import { ManualServer } from '#standin/server/ManualServer';
+import type { UIComponent } from '#ui/UIComponent';
+import { UIText } from '#ui/UIText';
 import { playFrames } from '../../../test/frames';
 import { useGameScreens } from '../../../test/gameScreens';
 import { useGameTables } from '../../../test/gameTables';
@@ -26,7 +29,12 @@ const SYNC = 'connector.timeSyncHandler.timeSync';
 const CHECK = 'player.playerHandler.chk';
 const gateUrl = 'wss://gate.test:1';
 
-class HomeScene extends BaseScene {}
+class HomeScene extends BaseScene {
+  override onEnter(): void {
+    this.addLayer(LayerManager.UI_Main);
+    this.addLayer(LayerManager.UI_Popup);
+  }
+}
 
 let machine: ManualPlatform;
 let restore: () => void;
@@ -207,10 +215,43 @@ test('a young connection is good enough, unless a video has earned a reward', as
   expect([attempts(), App.connected]).toEqual([1, true]);
 });
 
+test('a player who has to sign in again reads why, on the sign-in screen', async () => {
+  server.replies[AUTH] = { error: true, code: 502 };
+  server.drop();
+  await pass(3100);
+  const above = stage.children.slice(stage.children.indexOf(LayerManager.UI_Popup));
+  const texts = above.flatMap((one) => (one as UIComponent).find?.('txtTip', UIText)?.text ?? []);
+  expect([isOpen('Login'), texts]).toEqual([true, ['账号状态异常，请重新登录或联系客服']]);
+});
+
 test('without a token there is nothing to reconnect with', async () => {
   machine.stored.set('platToken', '');
   tell(GameConst.DISPATCH_TO_RECONNECT);
   expect([scene(), isOpen('Login')]).toEqual([SceneConsts.Login, true]);
+});
+
+test('the next scene takes neither the offline window away nor the attempts with it', async () => {
+  server.drop();
+  await pass(1000);
+  App.SceneManager.runScene(SceneConsts.Home);
+  const top = stage.children.at(-1);
+  expect([isOpen('CommonOffline'), top?.label]).toEqual([true, 'cmpAlertWin']);
+  await pass(2100);
+  expect([attempts(), App.connected]).toEqual([1, true]);
+});
+
+test('a network that comes back in the background waits for the resume too', async () => {
+  server.isReachable = false;
+  server.drop();
+  tell(GameConst.DISPATCH_APP_PAUSE);
+  attempts();
+  machine.goOnline();
+  await pass(30_000);
+  expect(attempts()).toBe(0);
+  server.isReachable = true;
+  tell(GameConst.DISPATCH_APP_RESUME);
+  await pass(600);
+  expect([attempts(), App.connected]).toEqual([1, true]);
 });
 
 test('a loss in the background waits for the resume', async () => {

@@ -16,17 +16,17 @@ type Window = new (controller: BaseController, layer: BaseSpriteLayer) => BaseSp
 
 const { UI_Main, UI_Popup, UI_Tips } = LayerManager;
 
-/** The windows that several features open. The hub makes them and is their controller. */
+/** The windows that several features open. The hub makes them and is their controller. Those on `UI_Tips` outlast the scene. */
 export const windowClasses: [key: number, window: Window, layer: BaseSpriteLayer][] = [
   [ViewConst.Setting, SettingView, UI_Popup],
-  [ViewConst.CommonReconnect, ReconnectView, UI_Popup],
-  [ViewConst.CommonOffline, OfflineWin, UI_Popup],
+  [ViewConst.CommonReconnect, ReconnectView, UI_Tips],
+  [ViewConst.CommonOffline, OfflineWin, UI_Tips],
   [ViewConst.CommonTotalChg, TotalChgView, UI_Tips],
   [ViewConst.Bonus, BonusWin, UI_Tips],
   [ViewConst.CommonAccessory, AccessoryInfoWin, UI_Main],
   [ViewConst.CommonBossInfo, BossInfoWin, UI_Main],
-  [ViewConst.CommonAlert, AlertWin, UI_Popup],
+  [ViewConst.CommonAlert, AlertWin, UI_Tips],
   [ViewConst.CommonPayFailed, AlertWin, UI_Popup],
-  [ViewConst.CommonAgeAlert, AlertWin, UI_Popup],
-  [ViewConst.CommonTimeAlert, AlertWin, UI_Popup],
+  [ViewConst.CommonAgeAlert, AlertWin, UI_Tips],
+  [ViewConst.CommonTimeAlert, AlertWin, UI_Tips],
 ];

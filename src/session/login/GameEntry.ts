@@ -68,7 +68,7 @@ export class GameEntry {
   }
 
   private retryLoginLoading(): void {
-    if (!App.pomelo!.isConnected()) void this.enter('reconnect');
+    if (!this.login.isConnected) void this.enter('reconnect');
     else if (!this._loginLoadingNeedReauth) void this.enter('load');
     else {
       this.showProgress(0, { messageCode: 'loginReauthenticating' });

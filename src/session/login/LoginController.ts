@@ -72,17 +72,13 @@ export class LoginController extends BaseController {
     this.registerFunc(GameConst.LOGIN_THIRD_LOGOUT, this.thirdLogout);
     this.registerFunc(GameConst.LOGIN_AGE_CONFIRM, this.showAgeConfirm);
     this.listenToShell();
-    HotUpdateFlow.beforeScreen = () => {
-      this._entry.cancel();
-      this.endSession();
-    };
+    HotUpdateFlow.beforeScreen = () => this.endSession();
   }
 
   // ---- The sign-in screen
 
   private loginInit(messageCode?: string): void {
     this._splash.reset();
-    this._entry.cancel();
     if (this.signInAsRemembered()) return;
     App.EasyLoading.hideLoading();
     App.ViewManager.open(ViewConst.Login);
@@ -139,6 +135,7 @@ export class LoginController extends BaseController {
   }
 
   private endSession(): void {
+    this._entry.cancel();
     const hub = App.ControllerManager.getController<Hub>(ControllerConst.Dispatch);
     if (hub) hub.signOut.endSession();
     else renewClient();
