@@ -34,7 +34,7 @@ DOMAdapter.set({
     const context = new Proxy(known as Record<string, unknown>, {
       get: (own, name: string) => own[name] ?? (() => undefined),
     });
-    return { width, height, getContext: () => context } as never;
+    return { width, height, getContext: (kind: string) => (kind === '2d' ? context : {}) } as never;
   },
 });
 
