@@ -1,11 +1,14 @@
 import { SpineType } from '#consts/SpineType';
 import { stage } from '#engine/Stage';
+import { Ease, stopTweens, tween } from '#engine/tween';
 import { BaseWin } from '#framework/BaseWin';
 import { SpineSprite } from '#model/SpineSprite';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 
 const RUNNER = '100161';
+/** For as much ground as one picture holds. */
+const STRETCH_MS = 1800;
 
 /** Covers the screen with somebody running while the game is busy. */
 export class LoadingWin extends BaseWin {
@@ -27,6 +30,11 @@ export class LoadingWin extends BaseWin {
     this._view.fillStage();
     this._view.centreOnStage();
     this.showRunner();
+    const ground = this._view.get('cmpRunway');
+    tween(ground, this)
+      .to({ x: 0 }, 0)
+      .to({ x: -ground.width / 2 }, STRETCH_MS, Ease.linear)
+      .loop();
     this.showModalPanel();
     stage.addChild(this._view);
     this.showWinAlphaTween(this._view);
@@ -35,6 +43,7 @@ export class LoadingWin extends BaseWin {
   override close(): void {
     this.runner?.reclaim();
     this.runner = null;
+    stopTweens(this);
     this.hideWinAlphaTween(this._view, super.close, this);
   }
 

@@ -6,6 +6,8 @@ import subsetFont from 'subset-font';
 const CACHE = '.cache/fonts';
 const ASCII = Array.from({ length: 95 }, (_, i) => String.fromCharCode(32 + i)).join('');
 
+const BRUSH = 'ma-shan-zheng/files/ma-shan-zheng-chinese-simplified-400-normal.woff2';
+
 interface Font {
   file: string;
   source: string;
@@ -31,7 +33,7 @@ const fonts: Font[] = [
   },
   {
     file: 'fontBrush.ttf',
-    source: 'ma-shan-zheng/files/ma-shan-zheng-chinese-simplified-400-normal.woff2',
+    source: BRUSH,
     characters: '岚上宗门问心胜利失败渡劫成功战',
   },
 ];
@@ -56,4 +58,10 @@ export async function buildFonts(folder: string, texts: { all: string; titles: s
       await copyFile(cached, `${folder}/${file}`);
     }),
   );
+}
+
+/** The brush font with these characters only, for a page that has to write them before anything is loaded. */
+export async function brushFont(characters: string): Promise<string> {
+  const whole = await readFile(`node_modules/@fontsource/${BRUSH}`);
+  return (await subsetFont(whole, characters, { targetFormat: 'woff2' })).toString('base64');
 }

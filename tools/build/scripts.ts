@@ -1,7 +1,11 @@
 import { copyFile, mkdir, readFile, writeFile } from 'node:fs/promises';
 import { build, type Rolldown } from 'vite';
+import { brushFont } from '#tools/build/fonts';
 import { preloadLinks } from '#tools/build/preloadLinks';
 import { WEB_VIEW } from '#tools/webView';
+
+/** What the page writes with a brush while it loads. */
+const GREETING = '岚上宗门问心';
 
 /** Fields as plain assignments: with all that the standard asks for they are slow where they aren't built in. */
 const transform = { assumptions: { setPublicClassFields: true } };
@@ -50,7 +54,10 @@ export async function buildScripts(folder: string): Promise<void> {
   const page = await readFile('src/shell/index.html', 'utf8');
   await writeFile(
     `${folder}/index.html`,
-    page.replace('<!-- preload -->', () => links).replace('/* loader */', () => chunksOf(loader)[0].code.trim()),
+    page
+      .replace('<!-- preload -->', () => links)
+      .replace('/* name */', await brushFont(GREETING))
+      .replace('/* loader */', () => chunksOf(loader)[0].code.trim()),
   );
 }
 

@@ -11,6 +11,7 @@ import { cells, skillFrames } from '#tools/pictures/controls/cells';
 import { frames } from '#tools/pictures/controls/frames';
 import { hud } from '#tools/pictures/controls/hud';
 import { levelUp } from '#tools/pictures/controls/levelUp';
+import { results } from '#tools/pictures/controls/results';
 import { signs } from '#tools/pictures/controls/signs';
 import { withDefinitions } from '#tools/pictures/drawing/svg';
 import {
@@ -60,6 +61,7 @@ const sheets: [sheet: string | undefined, drawings: Drawings][] = [
   ['cards', cards],
   ['badges', badges],
   ['levelUp', levelUp],
+  ['results', results],
   ['skills', { ...skillFrames, skill301000: defaultAttack, 'sprite#106331Arrow': arrow }],
   ['homeland', homelandBuildings],
   ['facilities', facilityPictures],

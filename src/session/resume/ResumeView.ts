@@ -2,7 +2,9 @@ import type { Sprite } from 'pixi.js';
 import { GameConst } from '#consts/GameConst';
 import { stage } from '#engine/Stage';
 import { cancelTimer, every, type TimerId } from '#engine/timers';
+import { stopTweens } from '#engine/tween';
 import { BasePanel } from '#framework/BasePanel';
+import { hover } from '#session/login/hover';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 
@@ -23,6 +25,7 @@ export class ResumeView extends BasePanel {
 
   override open(...args: unknown[]): void {
     super.open(...args);
+    hover(this._view.get('imgHero'), this);
     this._view.get('progResume').value = 0;
     this.applyFunc(GameConst.RESUME_INITED);
   }
@@ -30,6 +33,7 @@ export class ResumeView extends BasePanel {
   override close(...args: unknown[]): void {
     super.close(...args);
     cancelTimer(this._stepId);
+    stopTweens(this);
   }
 
   resume(): void {
@@ -43,7 +47,7 @@ export class ResumeView extends BasePanel {
   }
 
   protected override fitBackground(bg: Sprite): void {
-    bg.setSize(stage.width, stage.height);
+    bg.scale.set(stage.width / bg.texture.width);
   }
 
   private step(): void {

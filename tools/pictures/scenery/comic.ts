@@ -197,26 +197,45 @@ function gatesShut(): string {
   );
 }
 
-/** An open hand beside the flame, which lights its inner side. */
+const skinLine = '#B4705A';
+
+/** Bent inwards at its tip, as around something that it holds. */
+function finger(x: number, foot: number, tip: number, lean: number, width: number): string {
+  const half = width / 2;
+  const [tipX, thin] = [x + lean, half * 0.76];
+  const shape =
+    d`M${x - half} ${foot}C${x - half + lean * 0.1} ${foot - 30} ${tipX - thin + 3} ${tip + 24} ${tipX - thin} ${tip + thin}` +
+    d`A${thin} ${thin} 0 0 1 ${tipX + thin} ${tip + thin}C${tipX + thin + 3} ${tip + 24} ${x + half + lean * 0.1} ${foot - 30} ${x + half} ${foot}Z`;
+  const crease = (share: number): string => {
+    const [middle, y] = [x + lean * share * share, foot + (tip - foot) * share];
+    return stroke(
+      d`M${middle - half * 0.5} ${y}Q${middle} ${y + 2.5} ${middle + half * 0.5} ${y}`,
+      skinLine,
+      1.6,
+      0.55,
+    );
+  };
+  return path(shape, sideward('#FFE6BC', '#F3BC92'), lined(2.4)) + crease(0.36) + crease(0.66);
+}
+
+/** An open hand beside the flame, which lights its inner side. The little finger is the nearest to it. */
 function openHand(): string {
-  const skin = '#F6C69C';
-  const fingers = [
-    'M84 40C98 22 104 2 98 -14',
-    'M66 34C76 10 80 -14 74 -30',
-    'M46 32C52 6 54 -20 50 -38',
-    'M26 32C28 8 28 -14 26 -30',
-  ];
-  const sleeve = 'M42 104L108 74C150 92 190 120 214 160H70C62 138 52 120 42 104Z';
+  const sleeve = 'M36 110C56 106 94 92 114 74C150 92 190 120 214 160H40Z';
+  const thumb = 'M86 62C98 56 110 42 118 22C122 10 126 2 134 4C143 6 144 18 141 30C135 56 122 84 102 98';
+  const palm = 'M17 50C16 74 28 96 46 106C62 116 92 106 103 88C110 74 104 56 90 44';
   return (
+    finger(80, 56, -22, -10, 19) +
+    finger(61, 56, -38, -9, 20) +
+    finger(42, 56, -32, -7, 19) +
+    finger(25, 60, -8, -6, 16) +
+    path(`${palm}C70 40 34 40 17 50Z`, sideward('#FFE2B8', '#F6C69C', '#DFA27A')) +
+    stroke(palm, contour, 2.4) +
+    path(`${thumb}C92 92 84 76 86 62Z`, sideward('#EBB48A', '#D9976F')) +
+    stroke(thumb, contour, 2.4) +
+    stroke('M126 20Q131 22 136 20M112 52Q118 56 124 54', skinLine, 1.6, 0.55) +
+    stroke('M24 60C38 74 56 76 72 64M80 58C68 72 68 92 76 104M38 90C46 92 54 90 60 84', skinLine, 2, 0.6) +
     path(sleeve, sideward('#5FA0CC', '#1E3F62'), lined(3)) +
-    fingers.map((finger) => band(finger, skin, 19)).join('') +
-    path(
-      'M2 44C16 26 74 20 96 40C112 58 116 76 106 88C90 108 60 116 44 106C24 96 6 72 2 44Z',
-      sideward('#FFE6BC', skin, '#B4705A'),
-      lined(3),
-    ) +
-    stroke('M16 50C34 64 58 66 84 52M40 84C54 82 70 72 78 60', '#B4705A', 2.4, 0.7) +
-    band('M38 110C56 106 92 92 112 74', '#E9B95A', 8)
+    band('M36 112C56 108 96 94 116 74', '#E9B95A', 8)
   );
 }
 
@@ -227,7 +246,7 @@ function lastFlame(): string {
     sky(wide, 210, '#0A121B', '#13222D', '#1B303A') +
     halo(206, 92, 230, '#E8843A', 0.6) +
     halo(206, 80, 120, flame, 0.8) +
-    place(place(hand, { scale: [-1, 1] }) + hand, { x: 206, y: 92 }) +
+    place(place(place(hand, { x: -10 }), { scale: [-1, 1] }) + place(hand, { x: -10 }), { x: 206, y: 92 }) +
     halo(206, 74, 52, '#FFE9A0', 0.5) +
     path(
       'M206 24C214 44 230 56 228 78C226 94 216 102 206 102C196 102 186 94 184 78C182 62 202 50 206 24Z',

@@ -1,5 +1,7 @@
+import { randomFrom } from '#tools/pictures/drawing/random';
 import {
   circle,
+  d,
   downward,
   ellipse,
   halo,
@@ -42,8 +44,8 @@ export function trigramRing(r: number): string {
   );
 }
 
-/** A seat of lotus petals; (0, 0) is the middle of the seat. */
-function lotus(): string {
+/** A seat of lotus petals; (0, 0) is the middle of the seat. Whoever stands on it has the second half before him. */
+function lotus(): [back: string, front: string] {
   const petal = (x: number, y: number, turn: number, scale: number, colours: [string, string], vein: string): string =>
     place(
       path('M0 4C-26 -4 -30 -30 0 -56C30 -30 26 -4 0 4Z', downward(...colours), outline('#4A2A48', 2.2)) +
@@ -54,12 +56,12 @@ function lotus(): string {
   const front = [-125, 125, -85, 85, -30, 30].map((x) =>
     petal(x, 30, x * (Math.abs(x) > 100 ? 0.44 : 0.28), 0.95, ['#FFF6F2', '#F6BCCB'], '#D2789A'),
   );
-  return (
+  return [
     ellipse(0, 34, 155, 16, '#0B2028', { opacity: 0.45 }) +
-    back.join('') +
-    ellipse(0, 2, 117, 17, downward('#FFE9A6', '#C98A34'), outline('#4A260C', 2.4)) +
-    front.join('')
-  );
+      back.join('') +
+      ellipse(0, 2, 117, 17, downward('#FFE9A6', '#C98A34'), outline('#4A260C', 2.4)),
+    front.join(''),
+  ];
 }
 
 const flyingSword =
@@ -78,11 +80,46 @@ function rays(): string {
   );
 }
 
+/** Ground that goes on where it ends; (0, 0) is its left end, at the height of somebody's feet. */
+function runway(): string {
+  const { width, height } = runwaySize;
+  const random = randomFrom('runway');
+  /** A line that begins and ends at the same height. */
+  const edgeAt = (y: number, swing: number, waves: number): string =>
+    Array.from({ length: 33 }, (_, index) => {
+      const share = index / 32;
+      return d`${share * width} ${y + swing * Math.sin(share * waves * 2 * Math.PI + y)}`;
+    }).join('L');
+  const tuft = (x: number, y: number): string =>
+    place(stroke('M-7 0Q-8 -8 -12 -12M-2 0V-16M3 0Q4 -9 9 -14M8 0Q10 -5 14 -7', '#2F6A5C', 2.6), { x, y });
+  const stone = (x: number, y: number, size: number): string =>
+    ellipse(x, y, size, size * 0.5, downward('#FFF8E2', '#C9B384'), outline('#9A8458', 1.4));
+  const along = (count: number, draw: (x: number) => string): string =>
+    Array.from({ length: count }, (_, index) => draw(((index + 0.2 + random() * 0.6) * width) / count)).join('');
+  return (
+    path(
+      `M0 ${height}L${edgeAt(-34, 5, 2)}L${width} ${height}Z`,
+      downward('#8CC0A2', ['#4F9482', 0.3], ['#8DB9A6', 0.62], ['#F4EBD2', 1, 0]),
+    ) +
+    stroke(`M${edgeAt(-34, 5, 2)}`, '#D9F0D2', 3, 0.8) +
+    path(`M${edgeAt(-14, 3, 3)}L${edgeAt(26, 4, 2).split('L').reverse().join('L')}Z`, downward('#F8EBC4', '#DCC592')) +
+    along(6, (x) => stone(x, -2 + random() * 18, 4 + random() * 5)) +
+    along(5, (x) => tuft(x, -22 + random() * 4)) +
+    along(7, (x) => tuft(x, 50 + random() * 50))
+  );
+}
+const runwaySize = { width: 640, height: 240 };
+
 export const pieces: Drawings = {
   cloud1: () => ({ width: 240, height: 70, svg: cloud(120, 69, 210, 31) }),
   cloud2: () => ({ width: 170, height: 52, svg: cloud(85, 51, 148, 12) }),
   crane: () => ({ width: 96, height: 46, svg: place(crane, { x: 50, y: 36 }) }),
   rays: () => ({ width: 420, height: 420, svg: place(rays(), { x: 210, y: 210 }) }),
-  lotus: () => ({ width: 340, height: 90, svg: place(lotus(), { x: 170, y: 36 }) }),
+  lotus: () => ({ width: 340, height: 90, svg: place(lotus()[0], { x: 170, y: 36 }) }),
+  lotusFront: () => ({ width: 340, height: 90, svg: place(lotus()[1], { x: 170, y: 36 }) }),
+  runway: () => {
+    const { width, height } = runwaySize;
+    return { width, height: height + 44, svg: place(runway(), { y: 44 }) };
+  },
   flyingSword: () => ({ width: 88, height: 92, svg: place(flyingSword, { x: 44, y: 46 }) }),
 };
