@@ -9,6 +9,7 @@ const levels = [
   ['model', 'rules'],
   ['battle'],
   ['common'],
+  ['modes'],
   ['a feature'],
   ['session'],
   ['shell'],

@@ -1,6 +1,7 @@
 import { BaseCombatView } from '#battle/BaseCombatView';
 import type { BattleHud } from '#battle/BattleHud';
 import { SkipJudge } from '#battle/SkipJudge';
+import { leads, withLeader } from '#battle/withLeader';
 import { GameConst } from '#consts/GameConst';
 import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
@@ -64,8 +65,7 @@ export abstract class BaseArenaView extends BaseCombatView {
 
   /** Whoever leads, and the strongest of the others. */
   getPvpLimitedTeam(given: CharRecord[] | null | undefined, limit = TEAM_LIMIT): CharRecord[] {
-    const list = readList(given);
-    const leads = ({ leader }: CharRecord) => toNumber(leader) === 1;
+    const list = withLeader(given);
     const others = list.filter((record) => !leads(record));
     return [...list.filter(leads), ...this.getPvpLimitedJoiners(others, limit)];
   }
@@ -80,14 +80,14 @@ export abstract class BaseArenaView extends BaseCombatView {
   }
 
   override createRight(monsters: CharRecord[]): Promise<void> {
-    const boss = readList(monsters).find(({ leader }) => toNumber(leader) === 1);
+    const boss = readList(monsters).find(leads);
     if (boss) this.setArenaAvatarR(this.getPackageRes(String(boss.itemId)));
     return super.createRight(monsters);
   }
 
   /** Another player's team in place of monsters. */
   protected createOpponents(records: CharRecord[]): Promise<void> {
-    const leader = readList(records).find((record) => toNumber(record.leader) === 1);
+    const leader = readList(records).find(leads);
     if (leader) this.setArenaAvatarR(this.avatarOf(leader), true);
     return this.rightSide.enterTeam(records);
   }

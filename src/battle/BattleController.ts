@@ -8,8 +8,8 @@ import type { UserInfo } from '#model/UserInfo';
 
 /** What the controllers of all battles answer alike. */
 export abstract class BattleController extends BaseController {
-  protected abstract readonly view: BaseCombatView;
-  protected userInfo!: UserInfo;
+  abstract readonly view: BaseCombatView;
+  userInfo!: UserInfo;
 
   constructor() {
     super();
@@ -32,7 +32,7 @@ export abstract class BattleController extends BaseController {
   }
 
   /** Both sides look for their targets, and the fight begins when they stand. */
-  protected startFight(): void {
+  startFight(): void {
     this.view.refreshTargetOp();
     this.view.startJoinerAutoAtk();
     this.view.refreshDc();

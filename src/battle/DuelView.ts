@@ -1,4 +1,5 @@
 import { BaseArenaView } from '#battle/BaseArenaView';
+import { withLeader } from '#battle/withLeader';
 import { App } from '#framework/App';
 import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
@@ -25,7 +26,7 @@ export abstract class DuelView extends BaseArenaView {
     void this.build(userInfo, city, () => [
       this.createLimitedLeft(),
       this.createLeader(),
-      this.createRight(opponents),
+      this.createRight(withLeader(opponents)),
       this.showSkill(userInfo.leader?.skills ?? []),
     ]);
   }

@@ -101,6 +101,7 @@ export class Entry {
   }
 }
 
-function paceOf({ itemId }: JoinerInfo): number {
+/** Ms a cell. */
+export function paceOf({ itemId }: JoinerInfo): number {
   return toNumber(ItemUtils.getVal(EntityType.MONSTER, itemId, 'speed')) || USUAL_MS_PER_CELL;
 }

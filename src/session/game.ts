@@ -1,4 +1,8 @@
+import { BossController } from '#boss/BossController';
+import { BossScene } from '#boss/BossScene';
 import { DramaController } from '#drama/DramaController';
+import { ExploreController } from '#explore/ExploreController';
+import { ExploreScene } from '#explore/ExploreScene';
 import { GatherController } from '#gather/GatherController';
 import { GatherScene } from '#gather/GatherScene';
 import { HomeController } from '#home/HomeController';
@@ -24,8 +28,10 @@ export { startSession } from '#session/connection/startSession';
 
 /** What is built. The hub answers for everything else that it isn't open yet. */
 Object.assign(features, {
+  Boss: { Controller: BossController, Scene: BossScene },
   Cartoon: { Controller: CartoonController, Scene: CartoonScene },
   Drama: { Controller: DramaController },
+  Explore: { Controller: ExploreController, Scene: ExploreScene },
   Gather: { Controller: GatherController, Scene: GatherScene },
   Guild: { Controller: GuildController, Scene: GuildScene },
   Home: { Controller: HomeController, Scene: HomeScene },

@@ -1,0 +1,119 @@
+import type { BaseArenaView } from '#battle/BaseArenaView';
+import { BattleController } from '#battle/BattleController';
+import type { BonusItem } from '#common/BonusWin';
+import { DramaUtils } from '#common/DramaUtils';
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { ViewConst } from '#consts/ViewConst';
+import { App } from '#framework/App';
+import { readList } from '#model/readRecord';
+import type { UserInfo } from '#model/UserInfo';
+import type { Answer, AnswerCallback } from '#net/Answer';
+import { UserinfoUtils } from '#rules/UserinfoUtils';
+
+/** When a mode may tell a story: before the enemies' leader comes, before the fight, after a victory. */
+type Moment = 'open' | 'start' | 'end';
+
+const PATIENCE_MS = 12_000;
+
+/**
+ * Base of the ways to fight. All run alike: both sides walk in, stories are told, the fight begins, its end is settled
+ * once, and a window leads on. A mode says whom it opens its view with, what it asks the server at the end, and what it
+ * shows then.
+ */
+export abstract class ModeController extends BattleController {
+  abstract override readonly view: BaseArenaView;
+  private isOpened = false;
+  private isLeaderHere = false;
+  private isBegun = false;
+  private isSettled = false;
+
+  constructor(init: number, inited: number) {
+    super();
+    this.registerFunc(init, this.init);
+    this.registerFunc(inited, this.inited);
+    this.registerFunc(GameConst.COMMON_PLAY_OPEN_DRAMA, this.inited);
+    this.registerFunc(GameConst.COMMON_PLAY_START_DRAMA, this.leaderArrived);
+    this.registerFunc(GameConst.COMMON_BATTLE_SUCCESS, () => this.end(true));
+    this.registerFunc(GameConst.COMMON_BATTLE_FAIL, () => this.end(false));
+  }
+
+  /** Keeps what the mode needs of the scene's arguments and opens its view. */
+  protected abstract open(userInfo: UserInfo, ...args: unknown[]): void;
+
+  /** Asks the server with `report`, or shows at once how the fight has ended. */
+  protected abstract settle(isWon: boolean): void;
+
+  /** Key of the mode's story in the language table. */
+  protected storyOf(_moment: Moment): string {
+    return '';
+  }
+
+  /**
+   * Settles the fight. It is never asked for again: an answer that is lost may have counted. What was won belongs to the
+   * player whenever the answer comes; what it shows is for who is still here.
+   */
+  protected report(route: string, body: object, show: AnswerCallback): void {
+    const goOn = App.SceneManager.whileHere((answer: Answer) => {
+      if (answer.error) this.refuse(answer);
+      else this.tell('end', () => show(answer));
+    });
+    App.pomelo!.requestBounded(route, body, PATIENCE_MS, (answer) => {
+      if (!answer.error) this.takeBonus(answer.bonus);
+      // Whoever restores a lost connection brings the player to another place.
+      if (!answer.connection) goOn(answer);
+    });
+  }
+
+  protected takeBonus(bonus: BonusItem[] | undefined): void {
+    for (const { itemId, val } of readList(bonus)) UserinfoUtils.refreshBonus(this.userInfo, itemId ?? '', val ?? 0);
+  }
+
+  /** The player reads why there is no result, and leaves the field. */
+  protected refuse({ code }: Answer): void {
+    const home = () => this.leaveTo(GameConst.DISPATCH_TO_HOME);
+    this.view.showAlertWin(ViewConst.CommonAlert, '返回九州', this.view.getGameMsg(code), home);
+  }
+
+  protected leaveTo(message: number, ...args: unknown[]): void {
+    this.applyControllerFunc(ControllerConst.Dispatch, message, ...args);
+  }
+
+  private init(userInfo: UserInfo, ...args: unknown[]): void {
+    this.userInfo = userInfo;
+    this.isOpened = this.isLeaderHere = this.isBegun = this.isSettled = false;
+    this.open(userInfo, ...args);
+  }
+
+  /** The player's side stands. */
+  private inited(): void {
+    this.tell('open', () => {
+      this.isOpened = true;
+      this.view.refreshTargetOp();
+      this.begin();
+    });
+  }
+
+  /** He may come more than once. */
+  private leaderArrived(): void {
+    this.isLeaderHere = true;
+    this.begin();
+  }
+
+  private begin(): void {
+    if (this.isBegun || !this.isOpened || !(this.isLeaderHere || !this.view.getRightLeader())) return;
+    this.isBegun = true;
+    this.tell('start', () => this.startFight());
+  }
+
+  private end(isWon: boolean): void {
+    if (this.isSettled) return;
+    this.isSettled = true;
+    this.view.setEnd(true);
+    this.settle(isWon);
+  }
+
+  private tell(moment: Moment, goOn: () => void): void {
+    DramaUtils.tellOnce(this.view, this.storyOf(moment), this.userInfo, goOn);
+  }
+}
