@@ -1,6 +1,7 @@
 import { BattleController } from '#battle/BattleController';
 import type { TaskRecord } from '#battle/BattleHud';
 import { AlertWin } from '#common/AlertWin';
+import { ArenaInitWin } from '#common/ArenaInitWin';
 import { ConfirmWin } from '#common/ConfirmWin';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
@@ -28,6 +29,7 @@ const MOST_COINS = 20;
 const windows = [
   [ViewConst.ExploreEnd, ExploreEndWin],
   [ViewConst.ExploreFail, AlertWin],
+  [ViewConst.ExploreArenaInit, ArenaInitWin],
   [ViewConst.ExploreGatherConfirm, ConfirmWin],
 ] as const;
 
@@ -99,10 +101,6 @@ export class ExploreController extends BattleController {
       }
     });
     App.pomelo!.request(route, body, take);
-  }
-
-  showBoss(monsters: CharRecord[]): void {
-    this.toBoss(monsters);
   }
 
   private exploreInit(

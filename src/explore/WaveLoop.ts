@@ -1,4 +1,5 @@
 import { DramaUtils } from '#common/DramaUtils';
+import { ArenaType } from '#consts/ArenaType';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { JobStatus } from '#consts/JobStatus';
@@ -74,9 +75,12 @@ export class WaveLoop {
   }
 
   private fetchBoss(): void {
-    const { city, layer } = this.explore;
+    const { city, layer, userInfo } = this.explore;
+    const key = ViewConst.ExploreArenaInit;
     const again = () => this.fetchBoss();
-    this.ask('boss', { city, layer }, again, ({ monsters }) => this.explore.showBoss(monsters));
+    this.ask('boss', { city, layer }, again, ({ monsters }) =>
+      App.ViewManager.open(key, key, userInfo, monsters, ArenaType.BOSS),
+    );
   }
 
   /** A new player, who is guided, isn't led astray. */
