@@ -9,6 +9,7 @@ import type { ExploreController } from '#explore/ExploreController';
 import { App } from '#framework/App';
 import { readList, readWhole } from '#model/readRecord';
 import type { Answer, AnswerCallback } from '#net/Answer';
+import { loadPicture } from '#ui/pictures';
 
 const PATIENCE_MS = 12_000;
 /** The round that is fought against the boss. */
@@ -128,6 +129,8 @@ export class WaveLoop {
       this.fetchWave(true);
     };
     view.pause();
+    // Whoever steps in shouldn't stand in the dark.
+    void loadPicture('gather_bg');
     view.showConfirmWinEx(key, '进去看看', CAVE, enter, null, {
       cancelBtnTitle: '算了',
       cancelCallback: skip,

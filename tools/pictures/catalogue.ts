@@ -37,7 +37,7 @@ import type { Drawing, Drawings, Picture } from '#tools/pictures/Picture';
 import { backgrounds } from '#tools/pictures/scenery/backgrounds';
 import { comic } from '#tools/pictures/scenery/comic';
 import { pieces } from '#tools/pictures/scenery/pieces';
-import { search } from '#tools/pictures/scenery/search';
+import { search, searchButton } from '#tools/pictures/scenery/search';
 
 export { iconCredits } from '#tools/pictures/controls/glyphs';
 
@@ -52,7 +52,7 @@ const sheets: [sheet: string | undefined, drawings: Drawings][] = [
   ['ui', { ...frames, ...buttons, ...cells, ...bars, ...signs, hero_onSword: heroOnSword }],
   ['hud', { ...hud, ...icons, ...jobSigns, menuPartner }],
   ['battle', battle],
-  ['scenery', pieces],
+  ['scenery', { ...pieces, ...searchButton }],
   ['search', search],
   ['map', { ...marks, ...wanderer }],
   ['grounds', grounds],

@@ -55,13 +55,14 @@ function sweep(frame: number): string {
   return halo(160, 160, 150, light, 0.5 * fade) + rings.join('') + sparks.join('');
 }
 
-export const search: Drawings = {
+export const searchButton: Drawings = {
   searchDisc: () => ({ width: 148, height: 150, svg: disc(false) }),
   searchDiscDown: () => ({ width: 148, height: 150, svg: disc(true) }),
-  ...Object.fromEntries(
-    Array.from({ length: frames }, (_, frame) => [
-      `mcCheck${frame}`,
-      () => ({ width: 320, height: 320, svg: sweep(frame), scale: 1 }),
-    ]),
-  ),
 };
+
+export const search: Drawings = Object.fromEntries(
+  Array.from({ length: frames }, (_, frame) => [
+    `mcCheck${frame}`,
+    () => ({ width: 320, height: 320, svg: sweep(frame), scale: 1 }),
+  ]),
+);
