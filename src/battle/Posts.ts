@@ -1,19 +1,23 @@
 import type { PointData } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
+import { BattlePos } from '#consts/BattlePos';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { PosUtils } from '#rules/PosUtils';
 
-/** Where those stand who share a cell: the first in its middle, the next around it. */
+/** Where those stand who share a cell: side by side, so that each HP bar can be read. */
 const PLACES: PointData[] = [
   { x: 0, y: 0 },
-  { x: 26, y: -14 },
-  { x: 22, y: 16 },
-  { x: -14, y: -22 },
-  { x: -16, y: 24 },
-  { x: 30, y: 0 },
-  { x: 8, y: -28 },
-  { x: 6, y: 28 },
+  { x: -36, y: 16 },
+  { x: 36, y: 16 },
+  { x: -72, y: 0 },
+  { x: -108, y: 16 },
+  { x: -18, y: -22 },
+  { x: 18, y: -22 },
+  { x: -54, y: -22 },
 ];
+
+/** Of the enemies, every other row stands so much further back: nobody hides who is behind him. */
+const STAGGER = 26;
 
 interface Post {
   xPos: number;
@@ -30,7 +34,8 @@ export class Posts {
   pointOf(joiner: JoinerInfo): PointData {
     const { x, y } = PosUtils.getPos(this.battle._battleSprite, joiner.xPos, joiner.yPos);
     const offset = PLACES[this.placeOf(joiner) % PLACES.length];
-    return { x: x + offset.x, y: y + offset.y };
+    const back = joiner.pos === BattlePos.RIGHT && joiner.yPos % 2 ? STAGGER : 0;
+    return { x: x + offset.x + back, y: y + offset.y };
   }
 
   leave(joiner: JoinerInfo): void {

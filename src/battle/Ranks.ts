@@ -41,7 +41,7 @@ export class Ranks {
     spine.label = joiner.id;
     spine.position.copyFrom(this.battle.steps.pointOf(joiner));
     await spine.createSpine();
-    if (joiner.spine === spine && joiner.hasHpBar) joiner.createHpBar();
+    if (joiner.spine === spine && joiner.hasHpBar) this.showHpBar(joiner);
   }
 
   /** Takes a combatant out of the fight, with all that it was about to do. */
@@ -56,7 +56,11 @@ export class Ranks {
   }
 
   createMissingHpBars(): void {
-    for (const joiner of this.battle._joiners.values()) if (!joiner.hasHpBar) joiner.createHpBar();
+    for (const joiner of this.battle._joiners.values()) if (!joiner.hasHpBar) this.showHpBar(joiner);
+  }
+
+  private showHpBar(joiner: JoinerInfo): void {
+    this.battle._battleSprite.showBar(joiner.createHpBar());
   }
 
   // ---- Questions

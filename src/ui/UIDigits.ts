@@ -45,6 +45,10 @@ export class UIDigits extends UINode {
     return this.reach;
   }
 
+  get textHeight(): number {
+    return lookOf(this.lookName).size;
+  }
+
   protected override onSized(): void {
     this.letters.position.set(this.boxWidth / 2, this.boxHeight / 2);
   }
@@ -59,7 +63,7 @@ export class UIDigits extends UINode {
     const scale = style.fontSize / font.baseMeasurementFontSize;
     let end = 0;
     for (const letter of text) {
-      const { texture, xOffset, yOffset, xAdvance } = font.chars[letter];
+      const { texture, xOffset = 0, yOffset = 0, xAdvance = 0 } = font.chars[letter] ?? {};
       if (texture)
         this.letters.addChild(new Sprite({ texture, x: (end + xOffset) * scale, y: yOffset * scale, scale }));
       end += xAdvance;

@@ -9,6 +9,8 @@ import { BuffType } from '#consts/BuffType';
 import { EntityType } from '#consts/EntityType';
 import { McType } from '#consts/McType';
 import { ValColor } from '#consts/ValColor';
+import { DESIGN_WIDTH } from '#engine/Stage';
+import { Ease, isTweening, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import { EffeUtils as WindowEffects } from '#framework/EffeUtils';
 import { LangResService } from '#framework/LangResService';
@@ -24,6 +26,7 @@ type Callback = ((...args: never[]) => void) | null;
 /** Such a status lasts until it is hidden. */
 const UNTIL_HIDDEN_MS = 9999;
 const MOMENT_MS = 300;
+const JOLT = 9;
 
 const numbers = {
   [ValColor.YELLOW]: 'cmpActYellowVal',
@@ -41,6 +44,7 @@ export class EffeUtils extends WindowEffects {
     if (!figure?.ske?.skel.visible) return;
     const view = createComponent(numbers[color] ?? numbers[ValColor.YELLOW]);
     view.get('txtVal').text = value;
+    if (color === ValColor.YELLOW || color === ValColor.ORANGE) jolt(figure);
     const { ShockUtils } = App;
     new FloatingText(view, figure, 0.2, shaken ? 3 : 2, () => ShockUtils.shock(ShockUtils.MAP, shaken, 3));
   }
@@ -185,4 +189,12 @@ export class EffeUtils extends WindowEffects {
   static getBezierPoint = getBezierPoint;
   static getCubicBezierPoint = getCubicBezierPoint;
   static animateAlongBezier = animateAlongBezier;
+}
+
+/** A blow throws the figure back for a moment. */
+function jolt({ ske, x }: SpineSprite): void {
+  if (!ske || isTweening(ske.skel)) return;
+  tween(ske.skel)
+    .to({ x: x < DESIGN_WIDTH / 2 ? -JOLT : JOLT }, 50, Ease.cubicOut)
+    .to({ x: 0 }, 130, Ease.cubicInOut);
 }

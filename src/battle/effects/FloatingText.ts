@@ -8,7 +8,6 @@ import type { UIDigits } from '#ui/UIDigits';
 
 const GROW_MS = 400;
 const FADE_MS = 100;
-const LINE = 34;
 const GAP = 4;
 
 /** Where else a text may stand, in its own widths and lines, the nearest first. */
@@ -33,8 +32,9 @@ export class FloatingText {
   ) {
     // On the field nobody who stands in front covers it, and it outlasts whoever dies of the blow.
     this.field = figure.parent ?? figure;
-    this.width = view.get('txtVal').textWidth * to + GAP;
-    this.height = (LINE * to) / 2;
+    const { textWidth, textHeight } = view.get('txtVal');
+    this.width = textWidth * to + GAP;
+    this.height = textHeight * to + GAP;
     const head = figurePoints.head(figure);
     const origin = figure.parent ? { x: figure.x + head.x, y: figure.y + head.y } : head;
     this.at = this.findPlace(origin);

@@ -1,7 +1,9 @@
 import { BaseArenaView } from '#battle/BaseArenaView';
 import { BaseCombatView } from '#battle/BaseCombatView';
 import { BattleController } from '#battle/BattleController';
+import type { TaskRecord } from '#battle/BattleHud';
 import { GameConst } from '#consts/GameConst';
+import { TaskType } from '#consts/TaskType';
 import { after, cancelTimer, type TimerId } from '#engine/timers';
 import { LayerManager } from '#framework/LayerManager';
 import type { UserInfo } from '#model/UserInfo';
@@ -9,6 +11,10 @@ import { createEnemies, createPlayer, isTeam, type Sides } from '#tools/gallery/
 import { uiRoot } from '#ui/uiRoot';
 
 const REST_MS = 2500;
+const task: TaskRecord = {
+  ...{ type: TaskType.DEFEATENEMY, taskId: '1', id: '1', val: 20, curVal: 0 },
+  ...{ isFinished: 0, isBonus: 0, bonus: [{ itemId: '702001', val: 20 }] },
+};
 
 /** Wave after wave, or the same duel again and again. */
 export class Fight extends BattleController {
@@ -65,6 +71,8 @@ class Wave extends BaseCombatView {
       this.setAmulet(),
       this.showPartner(userInfo.team),
       this.showSkill(userInfo.leader?.skills ?? []),
+      this.setLotteryLv(userInfo.lotteryLv, false),
+      this.initTask(task),
     ]);
   }
 
