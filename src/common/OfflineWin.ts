@@ -70,7 +70,7 @@ export class OfflineWin extends BaseWin {
   private signOut(): void {
     this.pauseReconnect();
     this.hideWinAlphaTween(this._view, () => {
-      this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_LOGOUT);
+      this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_LOGOUT, false);
       this.hide();
     });
   }

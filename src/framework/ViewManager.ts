@@ -1,3 +1,4 @@
+import { attempt } from '#engine/attempt';
 import type { BaseSpriteLayer } from '#framework/BaseSpriteLayer';
 import type { BaseSpriteView } from '#framework/BaseSpriteView';
 import { Log } from '#framework/Log';
@@ -60,6 +61,6 @@ export class ViewManager extends SingtonClass {
 
   onReconnect(): void {
     const views = [...this.opened].map((key) => this.views.get(key)!);
-    for (const view of views) if (view.isInit) view.onReconnect();
+    for (const view of views) if (view.isInit) attempt('[Error]news after a reconnect', () => view.onReconnect());
   }
 }

@@ -138,6 +138,17 @@ test('the answers fill badges, counters, chat line and currency', () => {
   expect(badges()[0]).toBe(true);
 });
 
+test('news that were lost with the connection come when it is back; the rewards have been shown', () => {
+  home.applyFunc(GameConst.HOME_INIT, userInfo, cities, 'city000', 0, 0, 0, { gold: 5 });
+  ticker.step();
+  callbacks.length = sent.length = 0;
+  App.ViewManager.onReconnect();
+  for (const [route, callback] of callbacks.splice(0)) callback(answers[route]);
+  expect([badges(), entries().get('cmpShield').get('txtShield').text]).toEqual([[true, true, true, true], '2']);
+  expect(sent).toContainEqual([Newbie, GameConst.NEWBIE_TUTORIAL, 'scene', 'scene', SceneConsts.Home]);
+  expect(sent.map((one) => (one as unknown[])[1])).not.toContain(GameConst.DISPATCH_SHOW_OFFLINE_BONUS);
+});
+
 test('another account finds no news of the former one, nor the end of his play time', () => {
   const alert = vi.spyOn(Reflect.get(home, '_view'), 'showAlertWin').mockReturnValue(undefined);
   userInfo.remain = 60;

@@ -54,8 +54,8 @@ export class HomeController extends BaseController {
     App.ViewManager.open(ViewConst.Home, userInfo, ...startData);
   }
 
-  /** At every entry, so that each return to the map brings its news up to date. */
-  private inited(): void {
+  /** At every entry, and when a lost connection is back, so that the map's news are up to date. */
+  private inited(isEntry = true): void {
     this.refreshChatMsg();
     this.refreshUnreadMail();
     if (this._userInfo.isRecruit === false) this.refreshSignin();
@@ -63,9 +63,7 @@ export class HomeController extends BaseController {
     this.refreshChallenges();
     this.applyControllerFunc(ControllerConst.Common, GameConst.COMMON_AMULET_CHK_UPGRADE);
     this.refreshCurrency();
-    this.applyControllerFunc(ControllerConst.Login, GameConst.LOGIN_HIDE_LOGO);
-    this._playTime.start(this._userInfo);
-    this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_SHOW_OFFLINE_BONUS, this._offlineBonus);
+    if (isEntry) this.welcome();
     this.applyControllerFunc(
       ControllerConst.Newbie,
       GameConst.NEWBIE_TUTORIAL,
@@ -73,6 +71,12 @@ export class HomeController extends BaseController {
       'scene',
       SceneConsts.Home,
     );
+  }
+
+  private welcome(): void {
+    this.applyControllerFunc(ControllerConst.Login, GameConst.LOGIN_HIDE_LOGO);
+    this._playTime.start(this._userInfo);
+    this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_SHOW_OFFLINE_BONUS, this._offlineBonus);
   }
 
   private syncTapTapAntiInfo(): void {

@@ -58,6 +58,10 @@ export class HomeView extends BasePanel {
     ticker.callLater(() => this.applyFunc(GameConst.HOME_INITED));
   }
 
+  override onReconnect(): void {
+    this.applyFunc(GameConst.HOME_INITED, false);
+  }
+
   override close(...args: unknown[]): void {
     super.close(...args);
     stopTweens(this);

@@ -3,6 +3,7 @@ import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { ResumeType } from '#consts/ResumeType';
 import { ViewConst } from '#consts/ViewConst';
+import { attempt } from '#engine/attempt';
 import { platform } from '#engine/platform';
 import { after, cancelTimer, type TimerId } from '#engine/timers';
 import { App } from '#framework/App';
@@ -128,7 +129,8 @@ export class Reconnection {
     App.EasyLoading.hideLoading();
     ViewManager.close(ViewConst.CommonReconnect);
     ViewManager.close(ViewConst.CommonOffline);
-    returnToGame(hub, userInfo, aggregate);
+    // What goes wrong in the game is no loss of the connection.
+    attempt('[Error]return to the game', () => returnToGame(hub, userInfo, aggregate));
     ControllerManager.onServerClient();
     ViewManager.onReconnect();
     hub.timeSync.start();

@@ -178,7 +178,6 @@ export class ServerLogin {
       throw new LoginFailure(REFRESH_TOKEN, FAILURE_TRANSPORT, { messageCode });
     }
     Object.assign(userInfo, { token, curTime, channel: Number(answer.channel) || PlayerChannel.PLAT });
-    if (answer.platToken) platform.storage.setItem('platToken', answer.platToken);
     platform.storage.setItem('channel', String(userInfo.channel));
   }
 

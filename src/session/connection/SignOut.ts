@@ -10,8 +10,11 @@ import type { LoginController } from '#session/login/LoginController';
 export class SignOut {
   constructor(private readonly hub: Hub) {}
 
-  logout(): void {
-    App.ControllerManager.getController<LoginController>(ControllerConst.Login)!.toLogin();
+  /** Who only leaves because the server can't be reached needs no new code to come back. */
+  logout(isForGood = true): void {
+    const login = App.ControllerManager.getController<LoginController>(ControllerConst.Login)!;
+    if (isForGood) login.toLogin();
+    else login.leave();
   }
 
   exit(): void {

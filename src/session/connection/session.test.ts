@@ -5,6 +5,7 @@ import { ResumeType } from '#consts/ResumeType';
 import { SceneConsts } from '#consts/SceneConsts';
 import { ViewConst } from '#consts/ViewConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
+import { platform } from '#engine/platform';
 import { stage } from '#engine/Stage';
 import { App, type GlobalData } from '#framework/App';
 import { BaseScene } from '#framework/BaseScene';
@@ -148,9 +149,30 @@ test('after a reconnect a view that still shows asks anew', async () => {
   await pass(3100);
   expect(ask).not.toHaveBeenCalled();
   tell(GameConst.DISPATCH_SHOW_SETTING);
+  ask.mockImplementation(() => {
+    throw new Error('a fault of the game');
+  });
   server.drop();
   await pass(3100);
   expect(ask).toHaveBeenCalledOnce();
+  expect([App.connected, isOpen('CommonOffline')]).toEqual([true, false]);
+});
+
+test('a new token that comes too late for its reconnect serves the next one', async () => {
+  const sent: string[] = [];
+  let answer = (_: string) => {};
+  platform.postForm = (_, form) => {
+    sent.push(/platToken=(\w+)/.exec(form)![1]);
+    return new Promise((resolve) => (answer = resolve));
+  };
+  tell(GameConst.DISPATCH_TO_RECONNECT, ResumeType.VIDEOREWARD);
+  await server.settle();
+  tell(GameConst.DISPATCH_APP_PAUSE);
+  answer('{"code":200,"platToken":"next","token":"t","timeStamp":1}');
+  await server.settle();
+  tell(GameConst.DISPATCH_APP_RESUME);
+  await server.settle();
+  expect(sent).toEqual(['plat', 'next']);
 });
 
 test('while the server is out of reach the player sees one attempt after another, or leaves', async () => {
@@ -166,6 +188,7 @@ test('while the server is out of reach the player sees one attempt after another
   tap(App.ViewManager.getView(ViewConst.CommonOffline)!.getRootUI()!.get('btnExcute'));
   await pass(1000);
   expect([scene(), isOpen('Login'), isOpen('CommonOffline')]).toEqual([SceneConsts.Login, true, false]);
+  expect(machine.stored.get('platToken')).toBe('plat');
   attempts();
   await pass(60_000);
   expect(attempts()).toBe(0);

@@ -50,6 +50,10 @@ export class GuildView extends BasePanel {
     this.applyFunc(GameConst.GUILD_INITED);
   }
 
+  override onReconnect(): void {
+    this.applyFunc(GameConst.GUILD_INITED);
+  }
+
   override close(...args: unknown[]): void {
     super.close(...args);
     this.chosen = null;

@@ -5,6 +5,7 @@ import { SceneConsts } from '#consts/SceneConsts';
 import { ViewConst } from '#consts/ViewConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { installNativeBridge } from '#engine/nativeBridge';
+import { platform } from '#engine/platform';
 import { stage } from '#engine/Stage';
 import { App, type GlobalData } from '#framework/App';
 import { BaseScene } from '#framework/BaseScene';
@@ -222,6 +223,21 @@ test('a wrong code for another number leaves the remembered account as it was', 
   tap(form().get('btnLogin'));
   await arrive();
   expect(Object.fromEntries(machine.stored)).toEqual({ account: 'a', channel: '1', platToken: 'p' });
+});
+
+test('an answer about one player that comes late leaves the next one in peace', async () => {
+  openShell();
+  remember({ account: 'a', channel: '1', platToken: 'p' });
+  let answer = (_: string) => {};
+  platform.postForm = () => new Promise((resolve) => (answer = resolve));
+  visit();
+  server.replies[GATE] = () => {
+    answer('{"code":200,"account":"a","token":"t","timeStamp":1}');
+    return { host: 'connector.test', port: 2 };
+  };
+  say('HYKB|h1|丙|tok');
+  await arrive();
+  expect([profile().account, App.connected]).toEqual(['h1', true]);
 });
 
 test('a token that the account server refuses is forgotten', async () => {

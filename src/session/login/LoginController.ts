@@ -91,7 +91,7 @@ export class LoginController extends BaseController {
       platform.storage.getItem(key),
     );
     if (!account || !channel || !platToken) return false;
-    if (Number(channel) === PLAT) void this._proxy.login(account, platToken, GameConst.LOGIN_BY_PLATTOKEN);
+    if (Number(channel) === PLAT) this._proxy.login(account, platToken, GameConst.LOGIN_BY_PLATTOKEN);
     else if (!platformCommands[Number(channel)] || !this.askShell(`SignStatus|${Number(channel)}`)) return false;
     App.ViewManager.open(ViewConst.Loading);
     this._entry.showProgress(0);
@@ -123,12 +123,13 @@ export class LoginController extends BaseController {
   /** Ends the session, if there is one, forgets the token and shows the sign-in screen. */
   toLogin(messageCode?: string): void {
     this.thirdLogout();
+    platform.storage.setItem('platToken', '');
     this.leave(messageCode);
   }
 
-  private leave(messageCode?: string): void {
+  /** Shows the sign-in screen. A token that is still there opens the game with the next tap on its button. */
+  leave(messageCode?: string): void {
     this.endSession();
-    platform.storage.setItem('platToken', '');
     platform.storage.setItem('channel', '');
     platform.storage.removeItem('bossResume');
     App.SceneManager.runScene(SceneConsts.Login, messageCode);
@@ -163,8 +164,8 @@ export class LoginController extends BaseController {
   private checkCode(tel: string, code: string): void {
     App.EasyLoading.showLoading();
     this._view.enableLogin(false);
-    if (code) void this._proxy.checkCode(tel, code);
-    else void this._proxy.login(tel, platform.storage.getItem('platToken') ?? '', GameConst.LOGIN_BY_PLATTOKEN);
+    if (code) this._proxy.checkCode(tel, code);
+    else this._proxy.login(tel, platform.storage.getItem('platToken') ?? '', GameConst.LOGIN_BY_PLATTOKEN);
   }
 
   private codeChecked(answer: Answer | null): void {
@@ -176,7 +177,7 @@ export class LoginController extends BaseController {
       rememberAccount(account);
       platform.storage.setItem('platToken', platToken);
       platform.storage.setItem('channel', String(PLAT));
-      void this._proxy.login(account, platToken, GameConst.LOGIN_BY_PLATTOKEN);
+      this._proxy.login(account, platToken, GameConst.LOGIN_BY_PLATTOKEN);
     }
   }
 
@@ -236,6 +237,7 @@ export class LoginController extends BaseController {
   /** TapTap alone can renew a token that the game has refused. False for everyone else. */
   askTaptapAgain(): boolean {
     if (this._userInfo.channel !== TAPTAP || !App.DeviceUtils.HasAndroidWebViewBridge) return false;
+    platform.storage.setItem('platToken', '');
     this.leave();
     after(PLATFORM_SIGN_IN_MS, () => this.thirdConnect(TAPTAP, true));
     return true;
@@ -293,6 +295,7 @@ export class LoginController extends BaseController {
 
   /** Whatever connects already gives way. */
   connectGate(): void {
+    this._proxy.forget();
     this.endSession();
     void this._entry.enter('signIn');
   }
