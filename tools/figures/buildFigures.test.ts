@@ -9,7 +9,11 @@ import { readAtlas } from '#engine/skeleton/readAtlas';
 import { readSkeleton } from '#engine/skeleton/readSkeleton';
 import { buildFigures } from '#tools/figures/buildFigures';
 
-const people = Object.values({ ...LeaderManId, woman: LeaderWomanId.archer }).map((id) => `char/${id}`);
+/** A figure for each way to fight. */
+const fighters = [2, 3, 10, 11, 18, 20, 28, 34, 39, 43, 44, 45, 46, 48, 53, 63].map((number) =>
+  String(102_000 + number),
+);
+const people = [LeaderManId.warrior, LeaderWomanId.archer, ...fighters].map((id) => `char/${id}`);
 const monsters = [0, 1, 2, 3, 4, 5, 6, 7].map((family) => `monster/${100_008 + family}`);
 
 let folder: string;

@@ -10,7 +10,7 @@ import { halfArm } from '#tools/pictures/figures/arms';
 import { builds, fitting } from '#tools/pictures/figures/body';
 import { outfitOf } from '#tools/pictures/figures/cuts';
 import { openEyes } from '#tools/pictures/figures/face';
-import { figureParts, groundShadow, head, type Joints, jointsOf } from '#tools/pictures/figures/figure';
+import { figureParts, groundShadow, head, type Joints, jointsOf, weaponSize } from '#tools/pictures/figures/figure';
 import type { Look } from '#tools/pictures/figures/look';
 import type { BoxedPart, Point } from '#tools/pictures/figures/parts';
 import { weapons } from '#tools/pictures/figures/weapons/weapons';
@@ -66,7 +66,7 @@ function stanceOf(look: Look, joints: Joints): Stance {
   return {
     ...joints,
     half: halfArm(look),
-    size: builds[look.build].trunk ** 0.6,
+    size: weaponSize(look),
     tilt,
     otherTilt: other?.tilt ?? 0,
     secondGrip,

@@ -8,21 +8,34 @@ import { contour, lined } from '#tools/pictures/figures/paint';
 
 // What higher qualities wear behind them. The skins are named after the qualities.
 
-const SILK = ['5', '6', '7', '8', '9', '10'];
-const WHEEL = SILK.slice(3);
+const RIBBONS = ['5', '6', '7'];
+const SILK = ['8', '9', '10'];
+const WHEEL = ['9', '10'];
+
+const flowing = ({ build, robe, second, trim }: Look, shape: string, seam: string): string => {
+  const [x, y] = fitting(build).at(2, -150);
+  const colour = mix(robe, lighten(second, 0.2), 0.55);
+  const cloth = path(shape, colour, { ...lined(2), 'stroke-opacity': 0.8 }) + stroke(seam, lighten(trim, 0.2), 1.8);
+  return place(place(cloth, { x: -2, y: 150 }), { x, y, scale: builds[build].trunk ** 0.7 });
+};
+
+/** Two ribbons that flutter from the shoulders. */
+const ribbons = (look: Look): string =>
+  flowing(
+    look,
+    'M-8 -146C-44 -166 -70 -150 -84 -164C-96 -176 -112 -172 -118 -164C-104 -164 -102 -150 -86 -146C-64 -140 -46 -150 -12 -132Z' +
+      'M12 -146C46 -170 70 -156 84 -172C94 -184 110 -184 118 -176C104 -176 102 -160 86 -154C66 -146 46 -152 16 -132Z',
+    'M-14 -140C-46 -156 -68 -146 -88 -156M18 -140C46 -160 68 -152 88 -164',
+  );
 
 /** Silk that floats around the shoulders. */
-function silk({ build, robe, second, trim }: Look): string {
-  const [x, y] = fitting(build).at(2, -150);
-  const band =
-    path(
-      'M-100 -30C-80 -42 -72 -58 -76 -80C-114 -112 -106 -196 -58 -228C-28 -247 34 -247 64 -228C112 -196 120 -112 82 -80C78 -58 86 -42 106 -30' +
-        'C84 -26 60 -44 65 -82C98 -114 94 -184 54 -212C28 -229 -22 -229 -48 -212C-88 -184 -92 -114 -59 -82C-54 -44 -78 -26 -100 -30Z',
-      mix(robe, lighten(second, 0.2), 0.5),
-      lined(2.2),
-    ) + stroke('M-70 -86C-104 -114 -98 -188 -54 -220C-26 -238 32 -238 60 -220C104 -188 110 -114 76 -86', trim, 2);
-  return place(place(band, { x: -2, y: 150 }), { x, y, scale: builds[build].trunk ** 0.7 });
-}
+const silk = (look: Look): string =>
+  flowing(
+    look,
+    'M-100 -30C-80 -42 -72 -58 -76 -80C-114 -112 -106 -196 -58 -228C-28 -247 34 -247 64 -228C112 -196 120 -112 82 -80C78 -58 86 -42 106 -30' +
+      'C84 -30 64 -44 69 -82C102 -114 98 -186 57 -216C30 -234 -24 -234 -51 -216C-92 -186 -96 -114 -63 -82C-58 -44 -78 -30 -100 -30Z',
+    'M-71 -84C-106 -114 -100 -190 -55 -222C-26 -240 32 -240 61 -222C106 -190 112 -114 77 -84',
+  );
 
 /** A wheel of light behind the head. */
 function wheel({ build, trim }: Look): string {
@@ -39,6 +52,7 @@ function wheel({ build, trim }: Look): string {
 }
 
 export const regalia = (look: Look): Piece[] => [
-  { ...piece('wheel', 'chest', wheel(look)), skins: WHEEL, sharpness: 0.5 },
-  { ...piece('silk', 'chest', silk(look)), skins: SILK, sharpness: 0.4 },
+  { ...piece('wheel', 'chest', wheel(look)), skins: WHEEL, sharpness: 0.45 },
+  { ...piece('silk', 'chest', silk(look)), skins: SILK, sharpness: 0.35 },
+  { ...piece('ribbons', 'chest', ribbons(look)), skins: RIBBONS, sharpness: 0.35 },
 ];

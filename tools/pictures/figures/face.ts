@@ -88,6 +88,7 @@ export const browShapes = {
   worried: ['M-20 -187Q-12 -190 -4 -195M14 -195Q20 -190 28 -187', 2.6],
   arched: ['M-20 -188Q-14 -198 -3 -193M14 -193Q23 -198 29 -188', 2.4],
   raised: ['M-20 -189Q-12 -192 -3 -189M14 -196Q22 -201 29 -194', 3],
+  painted: ['M-17 -195L-8 -199M16 -199L25 -196', 6.4],
   bushy: ['M-25 -183Q-20 -193 -3 -190M14 -190Q28 -193 33 -183', 6],
 } satisfies Record<string, [data: string, width: number]>;
 export type Brows = keyof typeof browShapes;

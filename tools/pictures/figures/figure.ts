@@ -29,23 +29,22 @@ const FRONT_HAND: Point = [60, -106];
 export function jointsOf(look: Look): Joints {
   const { at } = fitting(look.build);
   const { trunk } = builds[look.build];
-  const { front = FRONT_HAND, back = poses[look.pose] } = weapons[look.weapon];
-  const arm = (x: number, y: number, [handX, handY]: Point, isFront: boolean): Arm => {
+  const { front = FRONT_HAND, back = poses[look.pose], isBusy, secondGrip, tilt } = weapons[look.weapon];
+  const half = halfArm(look);
+  const handFrom = (x: number, y: number, [handX, handY]: Point): Point => {
     const shoulder = at(x, y);
-    return reach(
-      shoulder,
-      [shoulder[0] + (handX - x) * trunk, shoulder[1] + (handY - y) * trunk],
-      halfArm(look),
-      isFront,
-    );
+    return [shoulder[0] + (handX - x) * trunk, shoulder[1] + (handY - y) * trunk];
   };
-  return {
-    hips: at(2, -96),
-    neck: at(2, -150),
-    frontArm: arm(22, -140, front, true),
-    backArm: arm(-18, -140, back, false),
-  };
+  const frontArm = reach(at(22, -140), handFrom(22, -140, front), half, true);
+  const [x, y] = frontArm.hand;
+  const [down, lean] = [(secondGrip ?? 0) * weaponSize(look), (tilt * Math.PI) / 180];
+  const hold: Point = [x - down * Math.sin(lean), y + down * Math.cos(lean)];
+  const backHand = isBusy && secondGrip ? hold : handFrom(-18, -140, back);
+  return { hips: at(2, -96), neck: at(2, -150), frontArm, backArm: reach(at(-18, -140), backHand, half, false) };
 }
+
+/** The weapons of large people are larger. */
+export const weaponSize = ({ build }: Look): number => builds[build].trunk ** 0.6;
 
 /** Heads are drawn a little too large, and for a neck at (2, -150). */
 const HEAD_SCALE = 0.94;
@@ -81,7 +80,7 @@ function partsOf(look: Look): Part[] {
   const wearer: Wearer = { ...look, ...fitting(look.build) };
   const outfit = outfitOf(look.cut);
   const weapon = weapons[look.weapon];
-  const size = builds[look.build].trunk ** 0.6;
+  const size = weaponSize(look);
   const held = (draw: typeof weapon.draw, [x, y]: Point, turn: number): string => {
     const drawing = draw(look);
     return drawing && place(drawing, { x, y, turn, scale: size });

@@ -1,5 +1,5 @@
 import { darken, lighten } from '#tools/pictures/drawing/colours';
-import { circle, d, downward, ellipse, halo, path, place, rect, slanting, stroke } from '#tools/pictures/drawing/svg';
+import { circle, d, downward, ellipse, path, place, rect, slanting, stroke } from '#tools/pictures/drawing/svg';
 import { bun } from '#tools/pictures/figures/hair';
 import type { Look } from '#tools/pictures/figures/look';
 import { band, cloth, contour, lined } from '#tools/pictures/figures/paint';
@@ -345,13 +345,5 @@ export const headgears = {
     path('M-18 -240C-8 -246 4 -242 6 -235C-4 -233 -14 -234 -18 -240Z', '#F6E6CC') +
     path('M-22 -248L-32 -244L-21 -241Z', '#F0B342', lined(1.4)) +
     circle(-12, -251, 2.2, '#1B1420'),
-  glow: () =>
-    [
-      [-40, -236, 1],
-      [46, -248, 0.8],
-      [-58, -204, 0.7],
-    ]
-      .map(([x, y, size]) => halo(x, y, 15 * size, '#E6FF8A', 0.9) + circle(x, y, 3.4 * size, '#FBFFD8'))
-      .join(''),
 } satisfies Record<string, (look: Look) => string>;
 export type Headgear = keyof typeof headgears;

@@ -129,5 +129,4 @@ export const skirts = {
       stroke(sized('M12 -96C14 -70 20 -44 22 -30'), darken(robe, 0.45), 2, 0.45)
     );
   },
-  none: () => '',
 } satisfies Record<string, (wearer: Wearer) => string>;

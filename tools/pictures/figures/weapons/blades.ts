@@ -125,8 +125,8 @@ export const blades = {
   },
   ironSword: { draw: ({ dark }) => sword('#5E6A76', dark, 104), fight: 'slash', tilt: 24 },
   saber: { draw: saber, fight: 'slash', tilt: 18 },
-  greatsword: { draw: greatsword, fight: 'chop', tilt: 22, front: [46, -98], secondGrip: 18 },
-  hugeSword: {
+  /** As long as a small person. */
+  greatsword: {
     draw: (colours) => place(greatsword(colours), { scale: 1.6 }),
     fight: 'chop',
     tilt: 30,

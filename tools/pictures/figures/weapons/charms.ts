@@ -13,7 +13,7 @@ import {
 } from '#tools/pictures/drawing/svg';
 import { butterfly } from '#tools/pictures/figures/headgear';
 import { contour, lined } from '#tools/pictures/figures/paint';
-import { orb, shaft, shining, tassel } from '#tools/pictures/figures/weapons/materials';
+import { shaft, shining, tassel } from '#tools/pictures/figures/weapons/materials';
 import type { Colours, Weapon } from '#tools/pictures/figures/weapons/Weapon';
 
 const point = (degrees: number, r: number): string => {
@@ -45,20 +45,6 @@ const bird = path(
   '#2F9C94',
   lined(1.5),
 );
-
-const roundFan = ({ robe, trim }: Colours): string =>
-  shaft(-24, 26, '#7A4A32', 4.6) +
-  circle(0, -50, 28, radialFrom([0.4, 0.35, 0.8], '#FFFFFF', lighten(robe, 0.6)), { stroke: trim, 'stroke-width': 4 }) +
-  circle(0, -50, 30.4, 'none', lined(1.6)) +
-  stroke('M-12 -36Q0 -54 10 -66M-2 -52L-12 -58M2 -56L14 -54', darken(robe, 0.2), 2.2) +
-  [
-    [-12, -60],
-    [14, -54],
-    [10, -68],
-  ]
-    .map(([x, y]) => circle(x, y, 4.4, lighten(robe, 0.1), lined(1.2)))
-    .join('') +
-  tassel(0, 26, robe);
 
 const mirror = ({ trim, dark }: Colours): string =>
   shaft(-14, 22, dark, 5) +
@@ -119,19 +105,14 @@ const handBell = ({ trim, dark }: Colours): string =>
   stroke('M-16 -26H16M-13 -40H13', darken(trim, 0.45), 1.7) +
   circle(0, 16, 4, trim, lined(1.7));
 
-function banner({ robe, trim, second }: Colours, sign: string): string {
-  return (
-    shaft(-136, 92, '#6A4230', 5.6) +
-    path('M-6 -130H40V-50L28 -58L17 -48L6 -58L-4 -50Z', slanting(lighten(second, 0.4), second), lined(2.3)) +
-    path('M-1 -125H35V-60', 'none', { stroke: robe, 'stroke-width': 2.4, 'stroke-linejoin': 'round' }) +
-    place(sign, { x: 17, y: -92 }) +
-    circle(0, -138, 5, trim, lined(1.8)) +
-    tassel(40, -128, robe)
-  );
-}
-/** The sign of the fortune tellers. */
-const fortune = stroke('M-4 -20V20M-4 -5L10 4', '#2B2230', 5);
-const trigram = stroke('M-11 -13H11M-11 0H-3M3 0H11M-11 13H11', '#8A2C2C', 5);
+/** With the sign of the fortune tellers. */
+const banner = ({ robe, trim, second }: Colours): string =>
+  shaft(-136, 92, '#6A4230', 5.6) +
+  path('M-6 -130H40V-50L28 -58L17 -48L6 -58L-4 -50Z', slanting(lighten(second, 0.4), second), lined(2.3)) +
+  path('M-1 -125H35V-60', 'none', { stroke: robe, 'stroke-width': 2.4, 'stroke-linejoin': 'round' }) +
+  stroke('M13 -112V-72M13 -97L27 -88', contour, 5) +
+  circle(0, -138, 5, trim, lined(1.8)) +
+  tassel(40, -128, robe);
 
 const brush = ({ trim, robe }: Colours): string =>
   shaft(-70, 44, '#8A5A3A', 6.4) +
@@ -151,20 +132,6 @@ const flute = ({ trim }: Colours): string =>
   [-40, -32, -24, -16, 14].map((y) => circle(0, y, 1.7, '#2F4A26')).join('') +
   stroke('M-4 -48H4M-4 36H4', trim, 3) +
   place(tassel(0, 0), { y: -50, turn: -97 });
-
-const beads = ({ trim }: Colours): string =>
-  Array.from({ length: 14 }, (_, i) => {
-    const angle = (i / 14) * 2 * Math.PI;
-    return circle(
-      Math.sin(angle) * 14,
-      18 - Math.cos(angle) * 20,
-      4.4,
-      radialFrom([0.35, 0.3, 0.8], '#C98A5A', '#6A3A26'),
-      lined(1.4),
-    );
-  }).join('') +
-  circle(0, 40, 5.6, trim, lined(1.5)) +
-  tassel(0, 45, '#8A2C2C');
 
 const stones = (): string =>
   circle(-9, -14, 7.4, radialFrom([0.35, 0.3, 0.8], '#5A5668', '#1B1822'), lined(1.6)) +
@@ -213,7 +180,6 @@ const qin = ({ robe, trim }: Colours): string =>
 export const charms = {
   fan: { draw: (colours) => fan(colours), fight: 'sweep', tilt: 24 },
   birdFan: { draw: (colours) => fan(colours, 66, bird), fight: 'sweep', tilt: 24 },
-  roundFan: { draw: roundFan, fight: 'sweep', tilt: 16, front: [56, -118] },
   twinFans: {
     draw: (colours) => fan(colours, 48),
     fight: 'twin',
@@ -225,8 +191,7 @@ export const charms = {
   lantern: { draw: lantern, fight: 'swing', tilt: 4, front: [54, -122] },
   bells: { draw: bells, fight: 'ring', tilt: 10 },
   handBell: { draw: handBell, fight: 'ring', tilt: 14, front: [58, -124] },
-  fortuneFlag: { draw: (colours) => banner(colours, fortune), fight: 'wave', tilt: 4 },
-  trigramFlag: { draw: (colours) => banner(colours, trigram), fight: 'wave', tilt: 4 },
+  banner: { draw: banner, fight: 'wave', tilt: 4 },
   brush: { draw: brush, fight: 'write', tilt: 20 },
   drumsticks: {
     draw: stick,
@@ -237,12 +202,10 @@ export const charms = {
     other: { draw: stick, tilt: 30 },
     isBusy: true,
   },
-  flute: { draw: flute, fight: 'play', tilt: 97, front: [47, -150], back: [23, -152], secondGrip: 24, isBusy: true },
-  beads: { draw: beads, fight: 'palm', tilt: 0, front: [50, -116] },
+  flute: { draw: flute, fight: 'play', tilt: 97, front: [47, -150], secondGrip: 24, isBusy: true },
   stones: { draw: stones, fight: 'throw', tilt: 0, front: [58, -122] },
   butterflies: { draw: swarm, fight: 'sweep', tilt: 0, front: [56, -122] },
   umbrella: { draw: umbrella, fight: 'sweep', tilt: 14, front: [50, -104] },
   qin: { draw: qin, fight: 'pluck', tilt: -4, front: [36, -100], back: [-26, -100], isBusy: true, floats: true },
-  orb: { draw: ({ robe }) => orb(0, -26, 15, lighten(robe, 0.3)), fight: 'palm', tilt: 0, front: [56, -116] },
   none: { draw: () => '', fight: 'palm', tilt: 0, front: [44, -82] },
 } satisfies Record<string, Weapon>;

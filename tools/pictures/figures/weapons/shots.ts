@@ -73,7 +73,6 @@ export const shots = {
     fight: 'shoot',
     tilt: 62,
     front: [52, -104],
-    back: [30, -90],
     secondGrip: 25,
     isBusy: true,
   },

@@ -22,23 +22,6 @@ const fullMoon = ({ trim }: Colours): string =>
   circle(4, -110, 2.6, '#E8C46A', { opacity: 0.6 }) +
   path('M-16 -78Q0 -66 16 -78L8 -66H-8Z', shining(trim), lined(2));
 
-const rings = ({ trim }: Colours): string =>
-  shaft(-84, 88, '#5A3A32', 6) +
-  path(
-    'M0 -134C-28 -126 -28 -92 0 -84C28 -92 28 -126 0 -134ZM0 -124C-16 -118 -16 -100 0 -94C16 -100 16 -118 0 -124Z',
-    shining(trim),
-    { ...lined(2), 'fill-rule': 'evenodd' },
-  ) +
-  path('M0 -150L5 -134H-5Z', trim, lined(1.8)) +
-  [
-    [-20, -96],
-    [20, -96],
-    [-14, -84],
-    [14, -84],
-  ]
-    .map(([x, y]) => circle(x, y, 6, 'none', { stroke: trim, 'stroke-width': 3 }))
-    .join('');
-
 const flame = ({ trim }: Colours): string =>
   shaft(-78, 88, '#4A2C2A', 6.6) +
   halo(0, -104, 56, '#FF9A3C', 0.8) +
@@ -192,7 +175,6 @@ const talisman = ({ robe }: Colours): string =>
 export const staves = {
   crescent: { draw: crescent, fight: 'cast', tilt: 6, magic: '#9FD8E8' },
   moon: { draw: fullMoon, fight: 'cast', tilt: 6, magic: '#FFE79A' },
-  rings: { draw: rings, fight: 'cast', tilt: 5, magic: '#F4D68C' },
   flame: { draw: flame, fight: 'cast', tilt: 8, magic: '#FF8A2E' },
   ice: { draw: ice, fight: 'cast', tilt: 6, magic: '#8FD8F0' },
   wave: { draw: wave, fight: 'cast', tilt: 6, magic: '#4FB4E8' },

@@ -1,0 +1,68 @@
+import { expect, test } from 'vitest';
+import { character } from '#tools/figures/characters/character';
+import type { Pose, Rig } from '#tools/figures/rig/Rig';
+import { jointsOf } from '#tools/pictures/figures/figure';
+import { lookById } from '#tools/pictures/figures/looks';
+import type { Point } from '#tools/pictures/figures/parts';
+import { idsOf } from '#tools/pictures/gameObjects';
+
+const distance = ([x, y]: Point, [toX, toY]: Point) => Math.hypot(toX - x, toY - y);
+
+/** Where a point of the drawing that the bone carries has gone. */
+function moved({ bones }: Rig, pose: Pose, name: string | undefined, [x, y]: Point): Point {
+  const bone = bones.find((one) => one.name === name);
+  if (!bone) return [x, y];
+  const [jointX, jointY] = bone.joint;
+  const { turn = 0, x: dx = 0, y: dy = 0, stretch = 0 } = pose[bone.name] ?? {};
+  const [right, down] = [(x - jointX) / (1 + stretch), (y - jointY) * (1 + stretch)];
+  const [cos, sin] = [Math.cos((turn * Math.PI) / 180), Math.sin((turn * Math.PI) / 180)];
+  return moved(rigOf(bones), pose, bone.parent, [
+    jointX + dx + right * cos - down * sin,
+    jointY + dy + right * sin + down * cos,
+  ]);
+}
+const rigOf = (bones: Rig['bones']) => ({ bones }) as Rig;
+
+test('an archer draws the string to the cheek; it goes with the fingers and lets go with the hit', () => {
+  const look = lookById('102018')!;
+  const [rig, { backArm, neck }] = [character(look), jointsOf(look)];
+  const { pose, events } = rig.motions.Attack;
+  const hit = events!.OnAttack;
+  const jointOf = (name: string) => rig.bones.find((bone) => bone.name === name)!.joint;
+  const nock = jointOf('arrow');
+  const seen = (time: number) => {
+    const now = pose(time);
+    const ends = ['stringTop', 'stringFoot', 'arrow'].map((name) => moved(rig, now, name, nock));
+    const fingers = moved(rig, now, 'backHand', backArm.hand);
+    return {
+      gap: Math.max(...ends.map((end) => distance(end, fingers))),
+      toCheek: distance(fingers, moved(rig, now, 'chest', neck)),
+    };
+  };
+  expect(seen(hit - 0.04).gap).toBeLessThan(1);
+  expect(seen(hit - 0.04).toCheek).toBeLessThan(30);
+  expect(seen(hit + 0.03).gap).toBeGreaterThan(30);
+});
+
+test.each(['102002', '102003', '102013'])('both hands of %s are on the shaft when the hit lands', (id) => {
+  const look = lookById(id)!;
+  const [rig, { frontArm, backArm }] = [character(look), jointsOf(look)];
+  const { pose, events } = rig.motions.Attack;
+  const now = pose(events!.OnAttack);
+  const [x, y] = frontArm.hand;
+  const grip = moved(rig, now, 'weapon', [x, y]);
+  const hand = moved(rig, now, 'backHand', backArm.hand);
+  expect(distance(grip, hand)).toBeGreaterThan(10);
+  expect(distance(grip, hand)).toBeLessThan(60);
+});
+
+test('whoever has moved stands as before, without having turned round', () => {
+  const wrong = idsOf('partner').flatMap((id) =>
+    Object.entries(character(lookById(id)!).motions).flatMap(([name, { seconds, loops, pose }]) =>
+      Object.entries(loops || name === 'Dead' ? {} : pose(seconds))
+        .filter(([, { turn = 0, x = 0, y = 0 }]) => Math.abs(turn) + Math.abs(x) + Math.abs(y) > 0.5)
+        .map(([bone]) => `${id} ${name} ${bone}`),
+    ),
+  );
+  expect(wrong).toEqual([]);
+});
