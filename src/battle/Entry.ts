@@ -9,6 +9,8 @@ import { toNumber } from '#rules/toNumber';
 
 const RUN_IN_MS = 1500;
 const USUAL_MS_PER_CELL = 600;
+/** Whoever takes less time for a cell runs. */
+const RUNNING = 400;
 /** Closer than this, one stands at his post. */
 const REACH = 1;
 
@@ -49,7 +51,8 @@ export class Entry {
     }
     const [from, to] = [battle.steps.pointOf(joiner), battle.posts.pointOf(joiner)];
     const cells = Math.hypot(to.x - from.x, to.y - from.y) / PosUtils.GRID_SIZE;
-    joiner.walk();
+    if (msPerCell < RUNNING) joiner.run();
+    else joiner.walk();
     battle.steps.walk(joiner, to, Math.ceil(cells * msPerCell), () => battle.rightPreBattle(joiner));
   }
 
@@ -68,7 +71,8 @@ export class Entry {
   }
 
   requestStart(): void {
-    if (this.battle.rounds.isRunning) return;
+    const { rounds, _isEnd } = this.battle;
+    if (rounds.isRunning || _isEnd) return;
     this.isStartRequested = true;
     this.tryStart();
   }

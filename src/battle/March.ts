@@ -3,7 +3,7 @@ import { BattlePos } from '#consts/BattlePos';
 import { GlobalCfg } from '#consts/GlobalCfg';
 import { after, cancelTimer, type TimerId } from '#engine/timers';
 
-const MARCH_MS = 2000;
+const MARCH_MS = 3000;
 
 /** After a won wave the left side marches on: it runs in its place, and the land passes by. */
 export class March {

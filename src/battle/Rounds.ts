@@ -1,4 +1,5 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
+import { BattlePos } from '#consts/BattlePos';
 import { LangResService } from '#framework/LangResService';
 import { BattleSoundLimiter } from '#framework/sound/BattleSoundLimiter';
 import type { CharRecord } from '#model/CharRecord';
@@ -69,6 +70,9 @@ export class Rounds {
     await battle.createRight(monsters);
     if (opening !== battle._combatLayerToken) return;
     battle.refreshTargetOp();
+    // Those without a target come as well, unless the mode lets them wait.
+    for (const joiner of battle.ranks.of(BattlePos.RIGHT))
+      if (!battle.steps.isWalking(joiner)) battle.rightMove(joiner);
     battle.startJoinerAutoAtk();
     battle.refreshDc();
     battle.startRefreshDc();

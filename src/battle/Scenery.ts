@@ -12,6 +12,7 @@ const LAYERS = ['gameObjcetLayer', 'gameBackEffectLayer', 'gameUILayer', 'gameEf
 export class Scenery {
   /** None until it is loaded. */
   landscape: Landscape | null = null;
+  private stopFitting = (): void => {};
 
   constructor(private readonly battle: BaseCombatView) {}
 
@@ -24,6 +25,7 @@ export class Scenery {
       battle.addChild(battle[label]);
     }
     this.fitStage();
+    this.stopFitting = stage.onResize(() => this.fitStage());
   }
 
   emptyLayers(): void {
@@ -31,6 +33,7 @@ export class Scenery {
   }
 
   removeLayers(): void {
+    this.stopFitting();
     this.emptyLayers();
     for (const name of LAYERS) this.battle[name]?.removeFromParent();
   }
@@ -52,7 +55,7 @@ export class Scenery {
   }
 
   /** On a higher screen, land and figures move down together. */
-  fitStage(): void {
+  private fitStage(): void {
     this.battle.gameObjcetLayer.y = Math.max(0, (stage.height - DESIGN_HEIGHT) / 2);
   }
 
