@@ -1,12 +1,14 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
-import { pauseTweens, resumeTweens } from '#engine/tween';
+import { pauseTweens } from '#engine/tween';
 import type { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
 
 /** Holds a battle where it is. Poison and dizziness run on, and so do hits that have landed. */
 export class BattlePause {
   /** Hits that came meanwhile. */
-  private held: ActRst[] = [];
+  private hits: ActRst[] = [];
+  /** Lets each part move again. */
+  private held: (() => void)[] = [];
   private readonly timeScales = new Map<JoinerInfo, number>();
 
   constructor(private readonly battle: BaseCombatView) {}
@@ -15,7 +17,7 @@ export class BattlePause {
     const { battle } = this;
     if (battle.time.isPaused) return;
     battle.time.pause();
-    for (const part of this.movingParts) pauseTweens(part);
+    this.held = this.movingParts.map(pauseTweens);
     for (const joiner of battle._joiners.values()) this.freeze(joiner);
   }
 
@@ -23,26 +25,26 @@ export class BattlePause {
     const { battle } = this;
     if (!battle.time.isPaused) return 0;
     const paused = battle.time.resume();
-    for (const part of this.movingParts) resumeTweens(part);
+    for (const goOn of this.held) goOn();
     for (const [{ spine }, scale] of this.timeScales) if (spine?.ske) spine.ske.skel.timeScale = scale;
     this.timeScales.clear();
     for (const joiner of battle._joiners.values()) {
       if (joiner._dizzyExpireAt) joiner._dizzyExpireAt += paused;
       if (joiner._poisonExpireAt) joiner._poisonExpireAt += paused;
     }
-    const held = this.held;
-    this.held = [];
-    for (const hit of held) battle.touched(hit);
+    const { hits } = this;
+    this.hits = [];
+    for (const hit of hits) battle.touched(hit);
     return paused;
   }
 
   hold(hit: ActRst): void {
-    this.held.push(hit);
+    this.hits.push(hit);
   }
 
   /** Goes on without what was held back. */
   reset(): void {
-    this.held = [];
+    this.hits = [];
     this.resume();
   }
 

@@ -1,29 +1,27 @@
 import type { PointData } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import type { Moment } from '#battle/FightTime';
-import { stopTweens, tween } from '#engine/tween';
+import { ticker } from '#engine/Ticker';
 import type { JoinerInfo } from '#model/JoinerInfo';
 
-interface Place {
+interface Walk {
   from: PointData;
   to: PointData;
   start: number;
-  /** 0 for whoever stands. */
   ms: number;
-  arrival?: Moment;
+  arrival: Moment;
 }
-
-const standAt = (at: PointData): Place => ({ from: at, to: at, start: 0, ms: 0 });
 
 /** Where everybody stands, lies or is on his way to. The figures follow. */
 export class Steps {
-  private readonly places = new WeakMap<JoinerInfo, Place>();
+  private readonly places = new WeakMap<JoinerInfo, PointData>();
+  private readonly walks = new Map<JoinerInfo, Walk>();
 
   constructor(private readonly battle: BaseCombatView) {}
 
   put(joiner: JoinerInfo, at: PointData): void {
     this.halt(joiner);
-    this.places.set(joiner, standAt(at));
+    this.places.set(joiner, at);
     joiner.spine?.position.copyFrom(at);
   }
 
@@ -35,27 +33,33 @@ export class Steps {
       this.put(joiner, to);
       onArrival();
     });
-    this.places.set(joiner, { from: this.pointOf(joiner), to, start: time.now, ms, arrival });
-    if (joiner.spine) tween(joiner.spine).to({ ...to }, ms);
+    this.walks.set(joiner, { from: this.pointOf(joiner), to, start: time.now, ms, arrival });
+    ticker.add(this.follow);
   }
 
   /** Stops where it is. */
   halt(joiner: JoinerInfo): void {
-    const place = this.places.get(joiner);
-    if (!place?.arrival) return;
-    this.places.set(joiner, standAt(this.pointOf(joiner)));
-    this.battle.time.cancel(place.arrival);
-    if (joiner.spine) stopTweens(joiner.spine);
+    const walk = this.walks.get(joiner);
+    if (!walk) return;
+    this.places.set(joiner, this.pointOf(joiner));
+    this.battle.time.cancel(walk.arrival);
+    this.walks.delete(joiner);
+    if (!this.walks.size) ticker.remove(this.follow);
   }
 
   isWalking(joiner: JoinerInfo): boolean {
-    return this.places.get(joiner)?.arrival !== undefined;
+    return this.walks.has(joiner);
   }
 
   pointOf(joiner: JoinerInfo): PointData {
-    const { from, to, start, ms } = this.places.get(joiner) ?? standAt({ x: 0, y: 0 });
-    if (!ms) return to;
-    const share = Math.min(1, (this.battle.time.now - start) / ms);
+    const walk = this.walks.get(joiner);
+    if (!walk) return this.places.get(joiner) ?? { x: 0, y: 0 };
+    const { from, to, start, ms } = walk;
+    const share = ms ? Math.min(1, (this.battle.time.now - start) / ms) : 1;
     return { x: from.x + (to.x - from.x) * share, y: from.y + (to.y - from.y) * share };
   }
+
+  private readonly follow = (): void => {
+    for (const joiner of this.walks.keys()) joiner.spine?.position.copyFrom(this.pointOf(joiner));
+  };
 }

@@ -151,9 +151,16 @@ export function isTweening(target: unknown): boolean {
   return tweensOf(target).length > 0;
 }
 
-/** Holds the tweens of the object, those that it owns, and those of all that it contains; without one, every tween. */
-export function pauseTweens(target?: unknown): void {
-  for (const one of tweensIn(target)) one.pause();
+/**
+ * Holds the tweens of the object, those that it owns, and those of all that it contains; without one, every tween. Gives
+ * the function that lets just these go on, wherever their objects are by then.
+ */
+export function pauseTweens(target?: unknown): () => void {
+  const held = tweensIn(target);
+  for (const one of held) one.pause();
+  return () => {
+    for (const one of held) one.resume();
+  };
 }
 
 export function resumeTweens(target?: unknown): void {
