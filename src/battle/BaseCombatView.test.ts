@@ -127,3 +127,15 @@ test('a view that closes while its sides are coming leaves nothing behind', asyn
   expect(machine.pending).toBe(0);
   expect(battle._joiners.size).toBe(0);
 });
+
+test('an answer that comes after the view has closed begins nothing', async () => {
+  await fight(new TestBattle(), createWave(3), 5000);
+  battle.close();
+  void battle.restart(createWave(3));
+  battle.startJoinerAutoAtk();
+  battle.startJoinerAutoAtkNow();
+  battle.refreshSkills(battle._userInfo.leader!.skills);
+  battle.leftMove();
+  machine.advance(10_000);
+  expect([battle._joiners.size, battle.outcomes]).toEqual([0, []]);
+});

@@ -184,6 +184,7 @@ export abstract class BaseCombatView extends BaseSpriteView {
   }
 
   createLayer(): void {
+    this.rounds.open();
     this.scenery.createLayers();
   }
 

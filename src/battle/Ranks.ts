@@ -2,6 +2,7 @@ import type { PointData } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { BattlePos } from '#consts/BattlePos';
 import { JoinerStatus } from '#consts/JoinerStatus';
+import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
 import { Log } from '#framework/Log';
 import type { JoinerInfo } from '#model/JoinerInfo';
@@ -71,6 +72,15 @@ export class Ranks {
 
   of(side: BattlePos): JoinerInfo[] {
     return [...this.battle._joiners.values()].filter(({ pos }) => pos === side);
+  }
+
+  /** Those whom the player sees. */
+  getAllBySide(side: BattlePos): JoinerInfo[] {
+    const { steps, _battleSprite } = this.battle;
+    return this.of(side).filter((joiner) => {
+      const x = _battleSprite.x + steps.pointOf(joiner).x;
+      return side === BattlePos.LEFT ? x > 0 : x < stage.width;
+    });
   }
 
   aliveOf(side: BattlePos): JoinerInfo[] {

@@ -11,11 +11,18 @@ import { DebuffV2Utils } from '#rules/DebuffV2Utils';
 export class Rounds {
   /** A fight is on, perhaps paused. */
   isRunning = false;
+  /** What is asked of a battle that has been left comes too late. */
+  private isOpen = false;
 
   constructor(private readonly battle: BaseCombatView) {}
 
+  open(): void {
+    this.isOpen = true;
+  }
+
   start(): void {
     const { battle } = this;
+    if (!this.isOpen) return;
     DebuffV2Utils.setRuntimeConfig(LangResService.getGameObjs('combat_buff') as CombatConfig);
     const joiners = [...battle._joiners.values()];
     // All apply their hits at the same moments, which count from here: so a fight doesn't depend on its loading.
@@ -64,6 +71,7 @@ export class Rounds {
 
   async next(monsters: CharRecord[]): Promise<void> {
     const { battle } = this;
+    if (!this.isOpen) return;
     const opening = battle._combatLayerToken;
     battle._isEnd = false;
     battle._rightTotal = 0;
@@ -89,7 +97,7 @@ export class Rounds {
   clear(): void {
     const { battle } = this;
     battle._combatLayerToken++;
-    this.isRunning = false;
+    this.isOpen = this.isRunning = false;
     battle.pausing.reset();
     battle.march.cancel();
     battle.sources.stop();

@@ -77,11 +77,9 @@ export class Strikes {
     const { actor, skill } = hit;
     const entry = skillEntry(skill);
     const swing = swingOf(actor, entry);
+    const landsAtOnce = battle.shouldResolveAttackAtStart(actor);
     void actor.spine?.strike(swing.animation, swing.ms);
-    if (battle.shouldResolveAttackAtStart(actor)) {
-      this.land(hit, entry);
-      return;
-    }
+    if (landsAtOnce) this.land(hit, entry);
     battle.time.after(swing.ms, () => {
       // Whoever falls while he draws back his arm strikes nobody.
       if (!isAlive(actor)) {
@@ -89,6 +87,7 @@ export class Strikes {
         return;
       }
       this.showClip(hit, entry);
+      if (landsAtOnce) return;
       const flight = this.flightMs(hit, entry);
       if (flight) battle.time.after(Math.min(flight, LONGEST_MS - swing.ms), () => this.land(hit, entry));
       else this.land(hit, entry);

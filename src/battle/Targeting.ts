@@ -38,6 +38,18 @@ export class Targeting {
     return skills.find((skill) => !this.isHeal(skill)) ?? skills[0] ?? null;
   }
 
+  /** Whether a heal would be wasted. No mode asks yet. */
+  shouldCastHealSkill({ pos }: JoinerInfo, skill: SkillInfo | null): boolean {
+    return !this.isHeal(skill) || this.battle.ranks.getAllBySide(pos).some((one) => isAlive(one) && one.hp < one.maxHp);
+  }
+
+  /** Somebody who attacks the combatant. No mode asks yet. */
+  getAtkor({ id }: JoinerInfo): JoinerInfo | null {
+    const { _targets, _joiners } = this.battle;
+    for (const [atkor, target] of _targets) if (target === id) return _joiners.get(atkor) ?? null;
+    return null;
+  }
+
   // ---- The player's side
 
   currentOfLeft(joiner: JoinerInfo, skill: SkillInfo | null): JoinerInfo | null {

@@ -77,7 +77,7 @@ test('an hour of waves, pauses, defeats and new openings leaves nothing behind, 
   };
 
   for (let second = 0, openings = 0; second < 3600; second++) {
-    const isOver = controller.outcomes.at(-1) === 'lost' || second % 400 === 399;
+    const isOver = controller.outcomes.at(-1) === 'lost' || second % 61 === 60;
     if (isOver) {
       view.close();
       controller.outcomes.length = 0;

@@ -111,6 +111,16 @@ test('all strike the oldest enemy; what reaches an area reaches everybody', asyn
   expect(targets(mage)).toEqual(new Set(battle.ranks.of(BattlePos.RIGHT).map(({ id }) => id)));
 });
 
+test('a heal is wasted while nobody in sight is hurt', async () => {
+  await begin([leader()], [monster()]);
+  const [hero, enemy] = [battle._leader!, right(0)];
+  const cast = (itemId: string) => battle.targeting.shouldCastHealSkill(hero, skill(itemId, 1000));
+  expect([cast('302002'), cast('303001')]).toEqual([false, true]);
+  hero.hp--;
+  expect(cast('302002')).toBe(true);
+  expect(battle.targeting.getAtkor(hero)).toBe(enemy);
+});
+
 test('a pause holds everything but poison, and the fight goes on as if it had not been', async () => {
   await begin([leader({ skills: [skill('303001', 1000)] })], [monster()]);
   machine.advance(1200);
