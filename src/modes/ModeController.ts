@@ -113,7 +113,7 @@ export abstract class ModeController extends BattleController {
     this.settle(isWon);
   }
 
-  private tell(moment: Moment, goOn: () => void): void {
+  protected tell(moment: Moment, goOn: () => void): void {
     DramaUtils.tellOnce(this.view, this.storyOf(moment), this.userInfo, goOn);
   }
 }

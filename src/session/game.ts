@@ -1,3 +1,5 @@
+import { AssaultController } from '#assault/AssaultController';
+import { AssaultScene } from '#assault/AssaultScene';
 import { BossController } from '#boss/BossController';
 import { BossScene } from '#boss/BossScene';
 import { DramaController } from '#drama/DramaController';
@@ -28,6 +30,7 @@ export { startSession } from '#session/connection/startSession';
 
 /** What is built. The hub answers for everything else that it isn't open yet. */
 Object.assign(features, {
+  Assault: { Controller: AssaultController, Scene: AssaultScene },
   Boss: { Controller: BossController, Scene: BossScene },
   Cartoon: { Controller: CartoonController, Scene: CartoonScene },
   Drama: { Controller: DramaController },
