@@ -30,7 +30,7 @@ const { PLAYER_CITY_ID, PLAYER_UNION_ID } = GlobalCfg;
 /** How much of a union's colour the ground takes. */
 const WASH = 0.42;
 /** Whatever lies farther from every city is sea. */
-const GROUND_RADIUS = 130;
+const GROUND_RADIUS = 150;
 
 /** The cities of the world map: whose they are, and what a tap on them does. */
 export class WorldMap {

@@ -1,6 +1,6 @@
 import { clipped, outline, path, place, stroke } from '#tools/pictures/drawing/svg';
 import { trees } from '#tools/pictures/map/relief';
-import { river, rivers } from '#tools/pictures/map/rivers';
+import { riverPictures } from '#tools/pictures/map/rivers';
 import { findSpots } from '#tools/pictures/map/spots';
 import { closed, type Point, type Territory, territories } from '#tools/pictures/map/territories';
 import type { Drawing, Drawings } from '#tools/pictures/Picture';
@@ -13,7 +13,7 @@ const bareLand = '#E1DEC5';
 // Upper layer
 
 /** It is cut into four pictures, since it is too large for one. They meet in the middle of the map. */
-const quarter = { width: 896, height: 1048 };
+const quarter = { width: 1040, height: 1104 };
 const corners: Point[] = [
   [-quarter.width, -quarter.height],
   [0, -quarter.height],
@@ -22,18 +22,15 @@ const corners: Point[] = [
 ];
 
 const islets: [x: number, y: number, r: number][] = [
-  [-806, 476, 18],
-  [-590, 800, 26],
-  [-636, 846, 14],
-  [-548, 900, 18],
-  [822, 340, 20],
-  [706, 700, 24],
-  [744, 736, 12],
-  [680, 900, 22],
-  [566, -772, 24],
-  [612, -738, 13],
-  [-560, -760, 22],
-  [-604, -722, 12],
+  [736, 1022, 15],
+  [904, 900, 18],
+  [-681, 1034, 13],
+  [-763, -998, 15],
+  [718, -1057, 13],
+  [996, -799, 24],
+  [-899, -842, 14],
+  [-989, 768, 23],
+  [-872, 959, 22],
 ];
 
 function isletOutline([x, y, r]: (typeof islets)[number]): string {
@@ -54,7 +51,7 @@ const isletTrees = islets
 /** The land's edge: a light rim, a darker shore below it, and a haze over the water. Nothing of it lies on the land. */
 function coast(): string {
   const land = territories.map((territory) => closed(territory.outline)).join('') + isletOutlines;
-  const sea = 'M-1000 -1150V1150H1000V-1150Z';
+  const sea = 'M-1250 -1350V1350H1250V-1350Z';
   const line = (colour: string, width: number): string => path(land, colour, outline(colour, width));
   return clipped(
     sea + land,
@@ -76,7 +73,7 @@ function drawQuarter([left, top]: Point): Drawing {
     coast() +
     path(isletOutlines, bareLand) +
     borders +
-    rivers.map(river).join('') +
+    riverPictures +
     isletTrees +
     spots.map(({ x, y, svg }) => place(svg, { x, y })).join('');
   return { width, height, svg: place(svg, { x: -left, y: -top }), scale: 1.25 };
@@ -88,7 +85,7 @@ export const landQuarters: Drawings = Object.fromEntries(
 
 // Lower layer
 
-const box = 360;
+const box = 420;
 
 /** The middle of the picture is that of the city's mark. */
 function drawGround({ x, y, outline: border }: Territory): Drawing {

@@ -1,3 +1,4 @@
+import { goldLine } from '#tools/pictures/controls/ornaments';
 import { darken, gold, ink, lighten, mix } from '#tools/pictures/drawing/colours';
 import { circle, cutRect, downward, ellipse, outline, path, place, radial } from '#tools/pictures/drawing/svg';
 import { crossedSwords } from '#tools/pictures/items/emblems';
@@ -70,7 +71,12 @@ export const marks: Drawings = {
   /** On a city that the player may attack. */
   cityAttack: () => {
     const swords = place(place(crossedSwords(materials[0]), { x: -50, y: -50 }), { scale: 0.22 });
-    const svg = circle(0, 0, 18, '#FFFFFF') + circle(0, 0, 15.5, downward('#E56B52', '#9C2B22')) + swords;
+    // Red is for news.
+    const svg =
+      circle(0, 0, 18, ink.edge) +
+      circle(0, 0, 16.6, goldLine) +
+      circle(0, 0, 14, downward(ink[500], ink[800])) +
+      swords;
     return { width: 36, height: 36, svg: place(svg, { x: 18, y: 18 }) };
   },
 

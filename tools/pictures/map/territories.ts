@@ -10,7 +10,7 @@ export interface Territory extends Place {
   outline: Point[];
 }
 
-const reach = { x: 1100, y: 1250 };
+const reach = { x: 1260, y: 1380 };
 const seaStep = 96;
 const coast = 196;
 /** Length of the pieces that a border is bent by. */
