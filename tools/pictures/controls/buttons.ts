@@ -99,6 +99,16 @@ const back: Disc = {
   edge: ink.edge,
   sign: stroke('M5 -11L-7 0L5 11', gold[100], 6),
 };
+/** Changes a number by one. */
+const step = (sign: string): Disc => ({
+  size: 56,
+  ring: 5,
+  fill: ['#74CDBB', '#1F6B66'],
+  edge: jade[900],
+  sign: stroke(sign, '#F4FFFA', 6),
+});
+const more = step('M-9 0H9M0 -9V9');
+const less = step('M-9 0H9');
 const round: Disc = { size: 72, ring: 5, fill: ['#48646F', '#16242C'], edge: ink.edge };
 
 /** Runs into what stands below it: no line at the foot. */
@@ -135,6 +145,10 @@ export const buttons: Drawings = {
   btnBack: () => disc(back),
   btnBackDown: () => disc(back, true),
   btnRound: () => disc(round),
+  btnMore: () => disc(more),
+  btnMoreDown: () => disc(more, true),
+  btnLess: () => disc(less),
+  btnLessDown: () => disc(less, true),
   tabOn: () => tab(true),
   tabOff: () => tab(false),
   radioOn: () => radio(true),
