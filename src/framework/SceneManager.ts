@@ -64,11 +64,17 @@ export class SceneManager extends SingtonClass {
     return this.current;
   }
 
-  /** For what comes later, such as an answer: it counts only until the next entry, also if the same scene is entered anew. */
-  whileHere<Args extends unknown[]>(run: (...args: Args) => void): (...args: Args) => void {
+  /** For what comes later: tells whether the scene that runs now has been left, also if it has been entered anew. */
+  watchVisit(): () => boolean {
     const { visit } = this;
+    return () => visit !== this.visit;
+  }
+
+  /** For what comes later, such as an answer: it counts only until the next entry. */
+  whileHere<Args extends unknown[]>(run: (...args: Args) => void): (...args: Args) => void {
+    const hasLeft = this.watchVisit();
     return (...args) => {
-      if (visit === this.visit) run(...args);
+      if (!hasLeft()) run(...args);
     };
   }
 

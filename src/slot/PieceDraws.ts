@@ -1,5 +1,5 @@
 import { GameConst } from '#consts/GameConst';
-import { platform } from '#engine/platform';
+import { App } from '#framework/App';
 import { isRecord } from '#framework/parseRecord';
 import { tell } from '#framework/tell';
 import type { ItemRecord } from '#model/AccessoryInfo';
@@ -24,9 +24,6 @@ const NO_DRAWS = 26001;
 /** With these codes the server refuses a piece for good. */
 const REFUSALS = { first: 26002, last: 26007 };
 const FAILURE = 500;
-/** The scene needs less to let a piece appear. */
-const REVEAL_MS = 2000;
-const NEVER = Number.NEGATIVE_INFINITY;
 
 /** One piece at a time is drawn, shown, and then used or sold. */
 export class PieceDraws {
@@ -37,7 +34,8 @@ export class PieceDraws {
   private drawsNext = false;
   /** The piece that was used or sold last: what else comes about it is late. */
   private settled = '';
-  private shownAt = NEVER;
+  /** False while the running scene lets the piece appear. */
+  private hasLeft = () => true;
 
   constructor(private readonly slot: SlotController) {}
 
@@ -62,7 +60,7 @@ export class PieceDraws {
 
   /** The scene has let the piece appear. */
   onShown(): void {
-    this.shownAt = NEVER;
+    this.hasLeft = () => true;
   }
 
   /** A decision that the former connection has taken with it is sent again. */
@@ -73,12 +71,13 @@ export class PieceDraws {
 
   onAccountChange(): void {
     this.errands.forget();
-    Object.assign(this, { decision: null, drawsNext: false, settled: '', shownAt: NEVER });
+    Object.assign(this, { decision: null, drawsNext: false, settled: '' });
+    this.onShown();
   }
 
   private show(piece: DrawnPiece): void {
-    if (platform.now() - this.shownAt < REVEAL_MS) return;
-    this.shownAt = platform.now();
+    if (!this.hasLeft()) return;
+    this.hasLeft = App.SceneManager.watchVisit();
     sendApplyFunc(GameConst.SLOT_SHOW_ITEM, piece);
   }
 
@@ -95,7 +94,7 @@ export class PieceDraws {
       return;
     }
     keepPiece(piece);
-    this.shownAt = NEVER;
+    this.onShown();
     this.show(piece);
   }
 

@@ -120,7 +120,7 @@ test('there is one piece at a time, however often the player asks', () => {
 test('a piece that a lost screen has left is shown again instead of a new one', () => {
   draw();
   reply(lottery());
-  machine.advance(10_000);
+  App.SceneManager.runScene(SceneConsts.Explore);
   draw();
   expect([shown(), routes()]).toEqual([2, []]);
 });

@@ -21,7 +21,7 @@ export class SlotLevel {
   }
 
   showSlotLvWin(): void {
-    const scene = App.SceneManager.getCurrScene();
+    const hasLeft = App.SceneManager.watchVisit();
     this.ask('bag.bagHandler.lotteryRate', {}, (answer) => {
       const info = readInfo(answer);
       const hasRisen = toNumber(answer.up) === 1;
@@ -33,7 +33,7 @@ export class SlotLevel {
         if (!hasRisen) return;
         this.celebrate(info[0]);
         ViewManager.close(ViewConst.SlotLvSpeedUp);
-      } else if (scene === App.SceneManager.getCurrScene()) {
+      } else if (!hasLeft()) {
         ViewManager.open(ViewConst.SlotLv, ViewConst.SlotLv, this.slot.userInfo, ...info);
       }
     });
