@@ -84,6 +84,16 @@ test('a target off the stage disarms what was armed', () => {
   expect(close).not.toHaveBeenCalled();
 });
 
+test('of two windows one above the other only the lower one dims the stage fully', () => {
+  const other = new PlainView(new PlainController(), LayerManager.UI_Main);
+  for (const one of [view, other]) one.showModalPanel();
+  playFrames(machine, 300);
+  const shades = stage.children.filter(({ label }) => label === 'modalWaitPane');
+  expect(shades.map(({ alpha }) => alpha)).toEqual([0.8, 0.4]);
+  for (const one of [view, other]) one.hideModalPanel();
+  playFrames(machine, 300);
+});
+
 test('the modal panel keeps taps from what lies below until it is hidden', () => {
   const warn = vi.spyOn(console, 'warn').mockReturnValue();
   view.hideModalPanel();

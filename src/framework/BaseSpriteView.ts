@@ -146,13 +146,21 @@ export abstract class BaseSpriteView extends Container {
 
   /** Dims the stage and keeps taps from all that lies below. Whatever is added to the stage later stands above it. */
   showModalPanel(): void {
-    this._modalWaitPane ??= new Sprite({ texture: Texture.WHITE, tint: uiConfig.modalColor, eventMode: 'static' });
+    const { modalColor, modalAlpha } = uiConfig;
+    this._modalWaitPane ??= new Sprite({
+      texture: Texture.WHITE,
+      tint: modalColor,
+      eventMode: 'static',
+      label: 'modalWaitPane',
+    });
     const shade = this._modalWaitPane;
+    // Two full shades would leave nothing to see.
+    const isSecond = stage.children.some((one) => one !== shade && one.label === shade.label);
     shade.setSize(stage.width, stage.height);
     stage.addChild(shade);
     stopTweens(shade);
     shade.alpha = 0;
-    tween(shade).to({ alpha: uiConfig.modalAlpha }, GlobalCfg.TWEEN_TIME);
+    tween(shade).to({ alpha: isSecond ? modalAlpha / 2 : modalAlpha }, GlobalCfg.TWEEN_TIME);
   }
 
   hideModalPanel(): void {

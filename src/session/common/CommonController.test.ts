@@ -80,6 +80,7 @@ let tips: string[];
 
 beforeAll(useGameScreens);
 beforeEach(() => {
+  App.connected = true;
   [machine, restore] = ManualPlatform.install();
   session = new CommonController();
   App.ControllerManager.register(ControllerConst.Common, session);
@@ -150,7 +151,12 @@ test('the homeland hears of each second of the minute once the player has been t
   expect([bars[0], bars.at(-2), bars.at(-1)]).toEqual([3, 59, 0]);
 });
 
-test('a new sign-in starts the count anew; between two sessions nobody is asked', () => {
+test('a new sign-in starts the count anew; between two sessions and without a connection nobody is asked', () => {
+  App.connected = false;
+  seconds(3600);
+  expect(client.routes).toEqual([]);
+  App.connected = true;
+  session.applyFunc(GameConst.COMMON_INITED, userInfo);
   seconds(100);
   session.applyFunc(GameConst.COMMON_INITED, userInfo);
   seconds(119);

@@ -70,6 +70,8 @@ export class CommonController extends BaseController {
   private make(): void {
     const second = this._makeFlag++;
     tell('Homeland', GameConst.HOMELAND_REFRESH_MAKE_BAR, second % MINUTE);
+    // Nobody would answer.
+    if (!App.connected) return;
     if (second % HOUR === 0) makeCityRes(this);
     if (second % (2 * MINUTE) === 0) {
       autoAtk(this);

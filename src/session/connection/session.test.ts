@@ -263,6 +263,13 @@ test('the next scene takes neither the offline window away nor the attempts with
   expect([attempts(), App.connected]).toEqual([1, true]);
 });
 
+test('a trip that begins while the connection is lost leaves the notice in reach', async () => {
+  server.drop();
+  tell(GameConst.DISPATCH_TO_HOME, undefined, true);
+  await pass(500);
+  expect(stage.children.at(-1)?.label).toBe('cmpAlertWin');
+});
+
 test('a network that comes back in the background waits for the resume too', async () => {
   server.isReachable = false;
   server.drop();

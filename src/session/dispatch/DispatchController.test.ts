@@ -103,6 +103,7 @@ let tips: string[];
 
 beforeAll(useGameScreens);
 beforeEach(() => {
+  App.connected = true;
   [machine, restore] = ManualPlatform.install();
   for (const name of built) features[name] = fakeFeature(name);
   App.GlobalData = { pay: '' } as GlobalData;

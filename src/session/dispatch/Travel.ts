@@ -47,6 +47,8 @@ export class Travel {
 
   /** Begins a trip with a question. The player can do nothing else meanwhile, so he doesn't wait for ever. */
   ask([route, body]: ServerRequest, goOn: AnswerCallback, again: () => void): void {
+    // The way back after a reconnect leads him on, and nothing may cover the notice until then.
+    if (!App.connected) return;
     const use = this.untilAnswer(goOn, again);
     // Whoever restores a lost connection tells the player of it.
     App.pomelo!.requestBounded(route, body, TIMEOUT_MS, (answer) => answer.connection || use(answer));
