@@ -1,29 +1,11 @@
+import type { Stance } from '#tools/figures/characters/stance';
 import { beats } from '#tools/figures/rig/motions';
 import type { Motion, Move, Pose } from '#tools/figures/rig/Rig';
-import { type Arm, direction, reach } from '#tools/pictures/figures/arms';
-import type { Joints } from '#tools/pictures/figures/figure';
+import { type Arm, direction, HALF, reach } from '#tools/pictures/figures/arms';
 import type { Point } from '#tools/pictures/figures/parts';
 
 // Motions say where hands go, and how the weapon leans. How arms bend follows from that, so that one motion suits every
 // build and way to hold a weapon.
-
-/** How somebody stands at rest. */
-export interface Stance extends Joints {
-  /** The length of half an arm, and how large the weapon is. */
-  half: number;
-  size: number;
-  /** Degrees by which the weapon and what the other hand holds lean forward. */
-  tilt: number;
-  otherTilt: number;
-  /** How far below the grip the other hand can hold the weapon. */
-  secondGrip: number;
-  /** Both hands carry something or play on it. */
-  isBusy: boolean;
-  /** The weapon hangs in the air before its owner. */
-  floats: boolean;
-  /** The upper end of a bow's string, seen from its grip. */
-  string?: { x: number; y: number };
-}
 
 /** From the shoulder, in units of the middle build; null as at rest. */
 type Hand = Point | null;
@@ -47,19 +29,19 @@ export interface Act {
   bones?: Parameters<typeof beats>[2];
 }
 
-const HALF = 35;
-
 export function act(stance: Stance, sheet: Act): Pick<Motion, 'seconds' | 'pose'> {
+  const { weapon } = stance;
+  const otherTiltAtRest = weapon.other?.tilt ?? 0;
   const { beats: times, ways, front, back, tilt, lean, otherTilt, hold, pull, bones = {} } = sheet;
   const frontRows = armRows(stance, stance.frontArm, front ?? times.map(() => null), true);
   const backRows = armRows(stance, stance.backArm, back ?? times.map(() => null), false);
-  const leans = tilt?.map((angle) => (angle ?? stance.tilt) - stance.tilt) ?? lean ?? times.map(() => 0);
-  const otherLeans = otherTilt?.map((angle) => (angle ?? stance.otherTilt) - stance.otherTilt) ?? times.map(() => 0);
+  const leans = tilt?.map((angle) => (angle ?? weapon.tilt) - weapon.tilt) ?? lean ?? times.map(() => 0);
+  const otherLeans = otherTilt?.map((angle) => (angle ?? otherTiltAtRest) - otherTiltAtRest) ?? times.map(() => 0);
   const { seconds, pose } = beats(times, ways, {
     ...bones,
     frontArm: frontRows.upper,
     frontHand: frontRows.lower,
-    weapon: stance.floats ? leans : leans.map((turn, i) => turn - frontRows.upper[i] - frontRows.lower[i]),
+    weapon: weapon.floats ? leans : leans.map((turn, i) => turn - frontRows.upper[i] - frontRows.lower[i]),
     backArm: backRows.upper,
     backHand: backRows.lower,
     other: otherLeans.map((turn, i) => turn - backRows.upper[i] - backRows.lower[i]),
@@ -70,7 +52,7 @@ export function act(stance: Stance, sheet: Act): Pick<Motion, 'seconds' | 'pose'
     pose: (time) => {
       const { grips, ...moves } = pose(time);
       const held = grips.x ? grasp(stance, moves, grips.x) : moves;
-      return stance.string ? draw(stance, held, grips.y ?? 0) : held;
+      return weapon.string ? draw(stance, held, grips.y ?? 0) : held;
     },
   };
 }
@@ -129,20 +111,24 @@ function handOf({ shoulder, elbow, hand }: Arm, moves: Pose, side: 'front' | 'ba
 
 /** Brings the other hand to the weapon. */
 function grasp(stance: Stance, moves: Pose, share: number): Pose {
-  const { frontArm, backArm, tilt, secondGrip, size, half } = stance;
-  const leaning = tilt + turnOf(moves, 'frontArm', 'frontHand', 'weapon');
-  const grip = sum(handOf(frontArm, moves, 'front'), turned([0, secondGrip * size], leaning));
+  const { frontArm, backArm, weapon, size, half } = stance;
+  const leaning = weapon.tilt + turnOf(moves, 'frontArm', 'frontHand', 'weapon');
+  const grip = sum(handOf(frontArm, moves, 'front'), turned([0, (weapon.secondGrip ?? 0) * size], leaning));
   const [upper, lower] = turnsOf(
     backArm,
     reach(backArm.shoulder, between(handOf(backArm, moves, 'back'), grip, share), half, false),
   );
-  return { ...moves, backArm: { turn: upper }, backHand: { turn: lower } };
+  // The same direction, counted on from where the free arm is.
+  const near = (turn: number, bone: string): Move => ({
+    turn: turn + 360 * Math.round((turnOf(moves, bone) - turn) / 360),
+  });
+  return { ...moves, backArm: near(upper, 'backArm'), backHand: near(lower, 'backHand') };
 }
 
 /** Bends the string to the other hand, and lays the arrow on it. */
-function draw({ frontArm, backArm, string, tilt, size }: Stance, moves: Pose, share: number): Pose {
-  const [x, y] = [string!.x * size, string!.y * size];
-  const leaning = tilt + turnOf(moves, 'frontArm', 'frontHand', 'weapon');
+function draw({ frontArm, backArm, weapon, size }: Stance, moves: Pose, share: number): Pose {
+  const [x, y] = [weapon.string!.x * size, weapon.string!.y * size];
+  const leaning = weapon.tilt + turnOf(moves, 'frontArm', 'frontHand', 'weapon');
   const [handX, handY] = handOf(frontArm, moves, 'front');
   const [fingersX, fingersY] = handOf(backArm, moves, 'back');
   const fingers = turned([fingersX - handX, fingersY - handY], -leaning);

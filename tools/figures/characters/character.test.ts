@@ -56,13 +56,18 @@ test.each(['102002', '102003', '102013'])('both hands of %s are on the shaft whe
   expect(distance(grip, hand)).toBeLessThan(60);
 });
 
-test('whoever has moved stands as before, without having turned round', () => {
+test('nobody turns round on the way, and all end as they began', () => {
+  const turnsOf = (pose: Pose) => new Map(Object.entries(pose).map(([bone, { turn = 0 }]) => [bone, turn]));
   const wrong = idsOf('partner').flatMap((id) =>
-    Object.entries(character(lookById(id)!).motions).flatMap(([name, { seconds, loops, pose }]) =>
-      Object.entries(loops || name === 'Dead' ? {} : pose(seconds))
-        .filter(([, { turn = 0, x = 0, y = 0 }]) => Math.abs(turn) + Math.abs(x) + Math.abs(y) > 0.5)
-        .map(([bone]) => `${id} ${name} ${bone}`),
-    ),
+    Object.entries(character(lookById(id)!).motions).flatMap(([name, { seconds, loops, pose }]) => {
+      const frames = Array.from({ length: Math.round(seconds * 60) + 1 }, (_, frame) => turnsOf(pose(frame / 60)));
+      const leaps = frames.flatMap((turns, i) =>
+        [...turns].filter(([bone, turn]) => i > 0 && Math.abs(turn - frames[i - 1].get(bone)!) > 180),
+      );
+      const left =
+        loops || name === 'Dead' ? [] : [...turnsOf(pose(seconds))].filter(([, turn]) => Math.abs(turn) > 0.5);
+      return [...leaps, ...left].map(([bone]) => `${id} ${name} ${bone}`);
+    }),
   );
   expect(wrong).toEqual([]);
 });

@@ -1,24 +1,21 @@
-import type { Stance } from '#tools/figures/characters/acting';
+import { bonesOf } from '#tools/figures/characters/bones';
 import { fightsOf } from '#tools/figures/characters/fights';
 import { flares } from '#tools/figures/characters/flares';
 import { moods } from '#tools/figures/characters/moods';
 import { regalia } from '#tools/figures/characters/regalia';
+import { stanceOf } from '#tools/figures/characters/stance';
 import { piece } from '#tools/figures/rig/piece';
-import type { Bone, Chain, Motion, Move, Piece, Rig } from '#tools/figures/rig/Rig';
+import type { Chain, Motion, Move, Piece, Rig } from '#tools/figures/rig/Rig';
 import { clipped, withDefinitions } from '#tools/pictures/drawing/svg';
-import { halfArm } from '#tools/pictures/figures/arms';
-import { builds, fitting } from '#tools/pictures/figures/body';
+import { builds } from '#tools/pictures/figures/body';
 import { outfitOf } from '#tools/pictures/figures/cuts';
 import { openEyes } from '#tools/pictures/figures/face';
-import { figureParts, groundShadow, head, type Joints, jointsOf, weaponSize } from '#tools/pictures/figures/figure';
+import { figureParts, groundShadow, head } from '#tools/pictures/figures/figure';
 import type { Look } from '#tools/pictures/figures/look';
 import type { BoxedPart, Point } from '#tools/pictures/figures/parts';
-import { weapons } from '#tools/pictures/figures/weapons/weapons';
 
 const SCALE = 1.3;
 const HEIGHT = 270;
-/** From the neck to the top of the hair. */
-const HEAD = 86;
 /** The HP bar stands this far below the mark, at the scale that figures have in battle. */
 const BAR_BELOW_MARK = 292 + 24;
 const BATTLE_SCALE = 0.36;
@@ -28,79 +25,33 @@ const holders: Record<string, string> = { back: 'chest', body: 'chest', pads: 'c
 
 export function character(look: Look): Rig {
   const parts = figureParts(look);
-  const joints = jointsOf(look);
-  const [x, y] = joints.neck;
-  const crown: Point = [x, y - HEAD * builds[look.build].head];
-  const stance = stanceOf(look, joints);
-  const [handX, handY] = joints.frontArm.hand;
-  const nock: Point = [handX + (stance.string?.x ?? 0) * stance.size, handY];
-  const [aura, ...inFront] = flares(look, fitting(look.build).at(30, -130), crown, nock);
-  const chains = chainsOf(parts, joints.neck);
+  const stance = stanceOf(look);
+  const { neck, crown, weapon } = stance;
+  const [aura, ...inFront] = flares(look, stance);
   const pieces = [
     shadow,
     aura,
     ...regalia(look),
     ...parts.flatMap((part) => [
       hold(part),
-      ...(part.name === 'head' && hasOpenEyes(look) ? [shutEyes(look, joints.neck)] : []),
+      ...(part.name === 'head' && hasOpenEyes(look) ? [shutEyes(look, neck)] : []),
     ]),
     ...inFront,
   ];
-  const held = new Set(pieces.map(({ holder }) => holder));
+  const bones = bonesOf(stance);
+  const holds = (name: string): boolean =>
+    pieces.some(({ holder }) => holder === name) || bones.some(({ parent }) => parent === name);
+  const worn = parts.find(({ name }) => name === 'head')!.box[1];
   return {
     scale: SCALE,
     width: 200,
     height: HEIGHT,
-    marks: { Dizzy: Math.round(BAR_BELOW_MARK - BATTLE_SCALE * SCALE * crown[1]) },
-    bones: bonesOf(look, joints, stance, crown, nock).filter(({ name }) => held.has(name) || isJoint(name)),
-    chains,
+    marks: { Dizzy: Math.round(BAR_BELOW_MARK - BATTLE_SCALE * SCALE * Math.min(crown[1], worn + 8)) },
+    bones: bones.filter(({ name }) => holds(name)),
+    chains: chainsOf(parts, neck),
     pieces,
-    motions: striding(look, { ...moods(stance), ...fightsOf(stance, weapons[look.weapon].fight) }),
+    motions: striding(look, { ...moods(stance), ...fightsOf(stance, weapon.fight) }),
   };
-}
-
-const isJoint = (name: string): boolean => ['all', 'hips', 'chest', 'frontArm', 'backArm', 'weapon'].includes(name);
-
-function stanceOf(look: Look, joints: Joints): Stance {
-  const { tilt, other, secondGrip = 0, string, isBusy = false, floats = false } = weapons[look.weapon];
-  return {
-    ...joints,
-    half: halfArm(look),
-    size: weaponSize(look),
-    tilt,
-    otherTilt: other?.tilt ?? 0,
-    secondGrip,
-    string,
-    isBusy,
-    floats,
-  };
-}
-
-function bonesOf(look: Look, joints: Joints, { size, string, floats }: Stance, crown: Point, nock: Point): Bone[] {
-  const { hips, neck, frontArm, backArm } = joints;
-  const { at } = fitting(look.build);
-  const stringEnd = (side: number): Point => [nock[0], nock[1] + side * (string?.y ?? 0) * size];
-  return [
-    { name: 'all', joint: [0, 0] },
-    { name: 'aura', joint: [0, 0] },
-    { name: 'backLeg', parent: 'all', joint: at(-10, -92) },
-    { name: 'frontLeg', parent: 'all', joint: at(18, -92) },
-    { name: 'hips', parent: 'all', joint: hips },
-    { name: 'chest', parent: 'hips', joint: hips },
-    { name: 'head', parent: 'chest', joint: neck, lag: 0.05 },
-    { name: 'stars', parent: 'head', joint: crown },
-    { name: 'backArm', parent: 'chest', joint: backArm.shoulder },
-    { name: 'backHand', parent: 'backArm', joint: backArm.elbow },
-    { name: 'other', parent: 'backHand', joint: backArm.hand },
-    { name: 'frontArm', parent: 'chest', joint: frontArm.shoulder },
-    { name: 'frontHand', parent: 'frontArm', joint: frontArm.elbow },
-    { name: 'weapon', parent: floats ? 'chest' : 'frontHand', joint: frontArm.hand },
-    { name: 'stringTop', parent: 'weapon', joint: stringEnd(-1) },
-    { name: 'stringFoot', parent: 'weapon', joint: stringEnd(1) },
-    { name: 'arrow', parent: 'weapon', joint: nock },
-    { name: 'floating', parent: 'all', joint: at(10, -130), lag: 0.12 },
-    { name: 'flare', parent: 'all', joint: at(30, -130) },
-  ];
 }
 
 const NARROW: readonly string[] = ['long', 'plain', 'flared', 'straight', 'double', 'petals'];

@@ -1,4 +1,5 @@
-import { type Act, act, type Stance } from '#tools/figures/characters/acting';
+import { type Act, act } from '#tools/figures/characters/acting';
+import type { Stance } from '#tools/figures/characters/stance';
 import type { Motion } from '#tools/figures/rig/Rig';
 import type { Fight } from '#tools/pictures/figures/weapons/Weapon';
 

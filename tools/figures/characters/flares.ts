@@ -1,10 +1,10 @@
+import type { Stance } from '#tools/figures/characters/stance';
 import { piece } from '#tools/figures/rig/piece';
 import type { Piece } from '#tools/figures/rig/Rig';
 import { darken, lighten } from '#tools/pictures/drawing/colours';
 import { between, circle, ellipse, halo, path, place, radial, rect, stroke } from '#tools/pictures/drawing/svg';
 import { jobColours, type Look } from '#tools/pictures/figures/look';
 import { lined } from '#tools/pictures/figures/paint';
-import type { Point } from '#tools/pictures/figures/parts';
 import type { Fight } from '#tools/pictures/figures/weapons/Weapon';
 import { weapons } from '#tools/pictures/figures/weapons/weapons';
 
@@ -40,7 +40,7 @@ const lance =
 
 const cross = place(slash, { scale: 0.9 }) + place(slash, { x: 50, y: -6, scale: [-0.86, 0.86] });
 
-export const arrow =
+const arrow =
   rect(0, -1.7, 92, 3.4, 1.4, '#8A6240', lined(1.4)) +
   path('M88 -5.5L106 0L88 5.5L92 0Z', '#DCE6EA', lined(1.6)) +
   path('M-3 -6.5L8 0L-3 6.5L13 5.5L21 0L13 -5.5Z', '#F3EBD2', lined(1.4));
@@ -159,15 +159,14 @@ const soft = (name: string, holder: string, svg: string): Piece => ({
   sharpness: 0.5,
 });
 
-/** Where strikes show, and what shows there for a moment, behind a figure and in front of it. */
-export function flares(look: Look, strike: Point, crown: Point, nock: Point): [behind: Piece, ...inFront: Piece[]] {
-  const { fight } = weapons[look.weapon];
-  const [x, y] = fight === 'draw' ? nock : strike;
+/** What shows for a moment, behind a figure and in front of it. */
+export function flares(look: Look, { weapon, strike, crown, nock }: Stance): [behind: Piece, ...inFront: Piece[]] {
+  const [x, y] = weapon.fight === 'draw' ? nock : strike;
   return [
     soft('aura', 'aura', aura(jobColours[look.job])),
-    fight === 'draw'
+    weapon.fight === 'draw'
       ? piece('arrow', 'arrow', place(arrow, { x, y }), true)
-      : soft('flare', 'flare', place(flashes[fight](look), { x, y })),
+      : soft('flare', 'flare', place(flashes[weapon.fight](look), { x, y })),
     soft('stars', 'stars', place(stars, { x: crown[0], y: crown[1] })),
   ];
 }

@@ -1,11 +1,12 @@
-import { act, type Stance } from '#tools/figures/characters/acting';
+import { act } from '#tools/figures/characters/acting';
+import type { Stance } from '#tools/figures/characters/stance';
 import { cycle, hops, step, wave } from '#tools/figures/rig/motions';
 import type { Motion } from '#tools/figures/rig/Rig';
 
 /** What all figures do alike, from being hit by little to dying. */
 export const moods = (stance: Stance): Record<string, Motion> => {
   // Who plays or carries something with both hands keeps them there.
-  const free = stance.isBusy ? 0.15 : 1;
+  const free = stance.weapon.isBusy ? 0.15 : 1;
   return {
     Idle: {
       ...cycle(2.6, {
@@ -102,7 +103,7 @@ export const moods = (stance: Stance): Record<string, Motion> => {
         ways: ['out', 'in', 'out', 'even', 'even'],
         front: [null, [50, -6], [38, 44], [34, 58], [34, 58], [34, 58]],
         back: [null, [-44, 0], [-26, 54], [-20, 62], [-20, 62], [-20, 62]],
-        ...(!stance.isBusy && { tilt: [null, stance.tilt - 12, 70, 90, 90, 90] }),
+        ...(!stance.weapon.isBusy && { tilt: [null, stance.weapon.tilt - 12, 70, 90, 90, 90] }),
         bones: {
           all: { turn: [0, -7, 1, 4, 4, 4], x: [0, -7, -3, 0, 0, 0] },
           hips: { y: [0, -2, 36, 45, 44, 45] },

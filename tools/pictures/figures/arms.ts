@@ -4,7 +4,9 @@ import type { Point } from '#tools/pictures/figures/parts';
 
 // An arm has two halves of the same length, bent at the elbow.
 
-const HALF = 35;
+const DEGREES = 180 / Math.PI;
+/** Of the middle build. */
+export const HALF = 35;
 
 export interface Arm {
   shoulder: Point;
@@ -16,22 +18,16 @@ export const halfArm = ({ build }: Pick<Look, 'build'>): number => HALF * builds
 
 /** Bends an arm so that its hand comes as near to the point as it can. */
 export function reach(shoulder: Point, to: Point, half: number, isFront: boolean): Arm {
-  const [dx, dy] = [to[0] - shoulder[0], to[1] - shoulder[1]];
-  const distance = Math.hypot(dx, dy) || 1;
-  const length = Math.min(distance, half * 1.98);
-  const [ux, uy] = [dx / distance, dy / distance];
-  const bulge = Math.sqrt(half ** 2 - (length / 2) ** 2);
-  const elbows = [1, -1].map(
-    (side): Point => [
-      shoulder[0] + (ux * length) / 2 - uy * bulge * side,
-      shoulder[1] + (uy * length) / 2 + ux * bulge * side,
-    ],
-  );
-  // Elbows point away from the body, rather down than up.
-  const ease = ([x, y]: Point): number => (isFront ? x + y : -x + 0.8 * y);
-  const [elbow] = elbows.sort((one, other) => ease(other) - ease(one));
-  return { shoulder, elbow, hand: [shoulder[0] + ux * length, shoulder[1] + uy * length] };
+  const [x, y] = shoulder;
+  const length = Math.min(Math.hypot(to[0] - x, to[1] - y), half * 1.98) || 1;
+  const angle = direction(shoulder, to);
+  const [ux, uy] = [Math.cos(angle / DEGREES), Math.sin(angle / DEGREES)];
+  // Elbows point down and away from the body. They change sides where an arm is mostly straight.
+  const isTurned = isFront ? angle > 100 : angle > -160 && angle < -39;
+  const bulge = Math.sqrt(half ** 2 - (length / 2) ** 2) * (isTurned ? -1 : 1);
+  const elbow: Point = [x + (ux * length) / 2 - uy * bulge, y + (uy * length) / 2 + ux * bulge];
+  return { shoulder, elbow, hand: [x + ux * length, y + uy * length] };
 }
 
 /** Degrees from one point to the other, clockwise from the right. */
-export const direction = ([x, y]: Point, [toX, toY]: Point): number => (Math.atan2(toY - y, toX - x) * 180) / Math.PI;
+export const direction = ([x, y]: Point, [toX, toY]: Point): number => Math.atan2(toY - y, toX - x) * DEGREES;
