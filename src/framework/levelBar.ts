@@ -22,6 +22,12 @@ export function levelOf(exp: number): number {
   return levelBands().find(({ min, max }) => exp >= min && exp <= max)?.lv ?? 1;
 }
 
+/** Where the next level begins; of the last one the end. */
+export function nextLevelAt(lv: number): number {
+  const bands = levelBands();
+  return bands[lv + 1]?.min ?? bands[bands.length - 1].max;
+}
+
 export function showLevel(bar: UIProgressBar, lv: number, exp: number): void {
   const { min, max } = levelBands()[lv];
   Object.assign(bar, { min, max, value: exp });

@@ -2,6 +2,8 @@ import { AssaultController } from '#assault/AssaultController';
 import { AssaultScene } from '#assault/AssaultScene';
 import { BossController } from '#boss/BossController';
 import { BossScene } from '#boss/BossScene';
+import { CityController } from '#city/CityController';
+import { CityScene } from '#city/CityScene';
 import { DramaController } from '#drama/DramaController';
 import { ExploreController } from '#explore/ExploreController';
 import { ExploreScene } from '#explore/ExploreScene';
@@ -33,6 +35,7 @@ Object.assign(features, {
   Assault: { Controller: AssaultController, Scene: AssaultScene },
   Boss: { Controller: BossController, Scene: BossScene },
   Cartoon: { Controller: CartoonController, Scene: CartoonScene },
+  City: { Controller: CityController, Scene: CityScene },
   Drama: { Controller: DramaController },
   Explore: { Controller: ExploreController, Scene: ExploreScene },
   Gather: { Controller: GatherController, Scene: GatherScene },

@@ -5,10 +5,10 @@ import { tell } from '#framework/tell';
 import type { ItemRecord } from '#model/AccessoryInfo';
 import { readText, readWhole } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
+import { Errands } from '#net/Errands';
 import { sendApplyFunc } from '#rules/sceneRouter';
 import { toNumber } from '#rules/toNumber';
 import { type DrawnPiece, dropPiece, keepPiece, readPiece, undecidedPiece } from '#slot/drawnPiece';
-import { Errands } from '#slot/Errands';
 import type { SlotController } from '#slot/SlotController';
 
 /** What becomes of a piece. */

@@ -5,8 +5,8 @@ import { App } from '#framework/App';
 import { tell } from '#framework/tell';
 import { readWhole } from '#model/readRecord';
 import type { Answer, AnswerCallback } from '#net/Answer';
+import { Errands } from '#net/Errands';
 import { toNumber } from '#rules/toNumber';
-import { Errands } from '#slot/Errands';
 import type { SlotController } from '#slot/SlotController';
 import type { LevelInfo, SlotLvWin } from '#slot/SlotLvWin';
 

@@ -1,6 +1,6 @@
 import { banners } from '#tools/pictures/buildings/banners';
 import { facilityPictures, homelandBuildings } from '#tools/pictures/buildings/buildings';
-import { cityById, cityIcon } from '#tools/pictures/buildings/cities';
+import { cityById, cityIcon, cityScene } from '#tools/pictures/buildings/cities';
 import { clanTrees } from '#tools/pictures/buildings/clanTree';
 import { badges } from '#tools/pictures/controls/badges';
 import { bars } from '#tools/pictures/controls/bars';
@@ -73,7 +73,7 @@ const fixed = new Map(
 );
 
 /** Pictures whose names hold an id. With `tens`, ids that differ only in their last digit share a sheet. */
-const families: { sheet: string; tens?: true; names: RegExp; draw: (id: string) => Drawing | null }[] = [
+const families: { sheet?: string; tens?: true; names: RegExp; draw: (id: string) => Drawing | null }[] = [
   { sheet: 'partners', tens: true, names: /^(102\d{3}|900000\d)$/, draw: halfLengthById },
   { sheet: 'monsterFaces', names: /^(100\d{3})$/, draw: monsterFace },
   { sheet: 'items', names: /^(\d+)$/, draw: itemById },
@@ -81,6 +81,7 @@ const families: { sheet: string; tens?: true; names: RegExp; draw: (id: string) 
   { sheet: 'heads', names: /^avatar(\d+|Admin)$/, draw: portraitById },
   { sheet: 'cities', tens: true, names: /^(city\d{3})$/, draw: cityById },
   { sheet: 'cityIcons', names: /^cityIcon(\d{3})$/, draw: cityIcon },
+  { names: /^cityScene(\d{3})$/, draw: cityScene },
   { sheet: 'figures', names: /^figure_(\w+)$/, draw: figureById },
   { sheet: 'monsters', names: /^monster_(\d+)$/, draw: monsterById },
 ];
@@ -125,6 +126,6 @@ export const standardPictures: string[] = [
   ...travellers,
   ...idsOf('skill').map((id) => `skill${id}`),
   ...['Admin', ...travellers, ...idsOf('partner')].map((id) => `avatar${id}`),
-  ...idsOf('city').map((id) => id.replace('city', 'cityIcon')),
+  ...['cityIcon', 'cityScene'].flatMap((kind) => idsOf('city').map((id) => id.replace('city', kind))),
   ...otherNames.keys(),
 ];

@@ -81,6 +81,7 @@ export const sceneRoutes = {
     scene: 'City',
     request: ['city.cityHandler.getDetail', { city }],
     args: (answer) => [city, answer.city, listOf(answer.cities)],
+    music: 'home',
   }),
   [GameConst.DISPATCH_TO_ASSAULT]: (city: string, enemies: object[], battleId = ''): Visit => ({
     scene: 'Assault',

@@ -61,6 +61,14 @@ export function cityById(id: string): Drawing | null {
   return view({ width: 240, height: 150, seed: id, hour, ground: terrain.ground, content });
 }
 
+/** The city and what stands beside it, to be put into a landscape. */
+export function cityScene(digits: string): Drawing | null {
+  const id = `city${digits}`;
+  const terrain = terrains[cities()[id]?.map];
+  if (!terrain) return null;
+  return { width: 560, height: 270, svg: place(city(id) + terrain.beside, { x: 280, y: 226, scale: 2 }), scale: 1.5 };
+}
+
 /** The city alone. */
 export const cityIcon = (digits: string): Drawing => ({
   width: 88,

@@ -1,0 +1,29 @@
+import type { SpineType } from '#consts/SpineType';
+import { SpineSprite } from '#model/SpineSprite';
+import type { UINode } from '#ui/UINode';
+
+/** Where a window shows one figure at a time. */
+export class FigurePlace {
+  private figure: SpineSprite | null = null;
+
+  constructor(
+    private readonly place: UINode,
+    private readonly type: SpineType,
+    private readonly scale: number,
+    /** From its feet to the foot of the place. */
+    private readonly ground: number,
+  ) {}
+
+  show(id: string): void {
+    this.clear();
+    const [x, y] = [this.place.width / 2, this.place.height - this.ground];
+    this.figure = new SpineSprite(this.type, id, x, y, this.scale, this.scale);
+    this.place.addChild(this.figure);
+    void this.figure.playAction('idle');
+  }
+
+  clear(): void {
+    this.figure?.reclaim();
+    this.figure = null;
+  }
+}
