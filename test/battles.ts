@@ -49,6 +49,8 @@ export class TestBattle extends BaseCombatView {
     ]);
   }
 
+  override createBg(): void {}
+
   inited(): void {
     this._controller.begin(this._userInfo);
   }
@@ -70,6 +72,8 @@ export class TestDuel extends DuelView {
   override open(userInfo: UserInfo, opponents: CharRecord[]): void {
     this.openDuel(userInfo, 'city051', this.getPvpLimitedTeam(opponents), 'rival', 'arena');
   }
+
+  override createBg(): void {}
 
   inited(): void {
     this._controller.begin(this._userInfo);

@@ -1,6 +1,7 @@
 import type { PointData } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { cellsFor } from '#battle/cellsFor';
+import { leads } from '#battle/withLeader';
 import { BattlePos } from '#consts/BattlePos';
 import { CharType } from '#consts/CharType';
 import { Log } from '#framework/Log';
@@ -35,7 +36,7 @@ export class RightSide {
   async enterTeam(given: CharRecord[]): Promise<void> {
     const records = readList(given);
     const { assault, preAssault } = this.battle._posCfg;
-    const leader = records.findIndex((record) => Number(record.leader) === 1);
+    const leader = records.findIndex(leads);
     const count = records.length - (leader < 0 ? 0 : 1);
     const [posts, entries] = [cellsFor(assault, count), cellsFor(preAssault, count)];
     await this.enterAll(records, CharType.CHAR, (i) => {

@@ -1,4 +1,4 @@
-import { Container } from 'pixi.js';
+import { Container, Sprite, Texture } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { BattleArea } from '#battle/BattleArea';
 import { Landscape } from '#battle/effects/Landscape';
@@ -6,6 +6,7 @@ import { EntityType } from '#consts/EntityType';
 import { DESIGN_HEIGHT, stage } from '#engine/Stage';
 import { LangResService } from '#framework/LangResService';
 
+const SKY = 0xa5cfca;
 const LAYERS = ['gameObjcetLayer', 'gameBackEffectLayer', 'gameUILayer', 'gameEffectLayer'] as const;
 
 /** The layers of a battle, the land and the field on which the figures stand. */
@@ -24,6 +25,10 @@ export class Scenery {
       battle[label] = new Container({ label });
       battle.addChild(battle[label]);
     }
+    // Until the land is there.
+    const sky = new Sprite({ texture: Texture.WHITE, tint: SKY, y: -stage.height });
+    sky.setSize(stage.width, 3 * stage.height);
+    battle.gameObjcetLayer.addChild(sky);
     this.fitStage();
     this.stopFitting = stage.onResize(() => this.fitStage());
   }
@@ -51,7 +56,7 @@ export class Scenery {
       landscape?.destroy({ children: true });
       return;
     }
-    this.landscape = battle.gameObjcetLayer.addChildAt(landscape, 0);
+    this.landscape = battle.gameObjcetLayer.addChildAt(landscape, 1);
   }
 
   /** On a higher screen, land and figures move down together. */
