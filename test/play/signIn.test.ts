@@ -7,7 +7,7 @@ const { newcomer, veteran } = readyPlayers;
 let visitor: Visitor;
 afterEach(async () => expect(await visitor.leave()).toEqual([]));
 
-test('a new player comes through the comic and the choice of a leader to the home map', async () => {
+test('a new player comes through the comic and the choice of a leader into his first battle', async () => {
   visitor = await Visitor.arrive();
   await visitor.open();
   await visitor.signIn(newcomer.account);
@@ -16,8 +16,8 @@ test('a new player comes through the comic and the choice of a leader to the hom
   await visitor.tap('cmpJob.btnArcher');
   expect(await visitor.read('cmpMsg.txtMsg')).toContain('挽弓搭箭');
   await visitor.tap('panelGuild.btnDone');
-  expect(await visitor.read('panelHome.cmpAvatar.txtLv')).toBe('1');
-  expect(await visitor.read('cmpAvatar.loadAvatar')).toContain('avatar10280');
+  expect(await visitor.read('panelArena.txtNameL')).toBe('无名修士');
+  expect(await visitor.read('panelArena.txtNameR')).toBe('萧飒');
 });
 
 test('a returning player comes by phone, and the next time by the page alone', async () => {

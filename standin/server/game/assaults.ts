@@ -1,9 +1,10 @@
+import { readFileSync } from 'node:fs';
 import { GlobalCfg } from '#consts/GlobalCfg';
 import { OnboardingStage } from '#consts/OnboardingStage';
 import { PropId } from '#consts/PropId';
 import type { CharRecord } from '#model/CharRecord';
 import { clock } from '#standin/server/clock';
-import { chance, pickSome, whole } from '#standin/server/game/chance';
+import { chance, pick, pickSome, whole } from '#standin/server/game/chance';
 import { capture, isReachable, owns } from '#standin/server/game/cities';
 import { earn } from '#standin/server/game/experience';
 import { cityLevel } from '#standin/server/game/exploration';
@@ -29,6 +30,19 @@ const FIRST_DEFENCE = 2800;
 /** Leaders stand in the same catalogue, with ids of their own. */
 const people = Object.keys(partners()).filter((id) => id < '102800');
 
+interface Line {
+  side: string;
+  avatar: string;
+}
+
+const stories: Record<string, Line[]> = JSON.parse(readFileSync('resource/assets/lang/sc/gameDrama_sc.json', 'utf8'));
+
+/** Who speaks for the city in its story also leads its defence. */
+function lordOf(city: string): string | undefined {
+  const lines = Object.entries(stories).flatMap(([key, story]) => (key.startsWith(`${city}_assault`) ? story : []));
+  return lines.find(({ side, avatar }) => side === 'right' && people.includes(avatar))?.avatar;
+}
+
 interface Campaign {
   defenders: Record<string, CharRecord[]>;
   /** Cities that have beaten the player back, and when he may come again. */
@@ -38,8 +52,13 @@ interface Campaign {
 const campaignOf = stateOf((): Campaign => ({ defenders: {}, restsUntil: {} }));
 
 /** Mostly one of them is marked as the leader, but not always. */
-function createDefenders(lv: number, count: number, power: number): CharRecord[] {
-  const chars = pickSome(people, count).map((itemId) => createCharacter(itemId, Math.max(1, Math.round(lv))));
+function createDefenders(city: string, lv: number, count: number, power: number): CharRecord[] {
+  const lord = lordOf(city) ?? pick(people);
+  const others = pickSome(
+    people.filter((itemId) => itemId !== lord),
+    count - 1,
+  );
+  const chars = [lord, ...others].map((itemId) => createCharacter(itemId, Math.max(1, Math.round(lv))));
   if (chance(0.8)) chars[0].leader = 1;
   return matchPower(chars, power);
 }
@@ -48,7 +67,7 @@ function defendersOf(player: Player, city: string): CharRecord[] {
   const rank = rankOf(city);
   const lv = cityLevel(player, city) + Math.min(3, 0.8 * rank);
   const count = Math.min(4, 2 + Math.floor(rank / 8) + whole(0, 1));
-  return (campaignOf(player).defenders[city] ??= createDefenders(lv, count, DEFENCE * growth(lv)));
+  return (campaignOf(player).defenders[city] ??= createDefenders(city, lv, count, DEFENCE * growth(lv)));
 }
 
 function prizeOf(player: Player, city: string): Amount[] {
@@ -98,7 +117,7 @@ export function firstAssault(player: Player, given?: CharRecord[]): object {
   }
   if (onboardingStage !== OnboardingStage.NEED_FIRST_ASSAULT) throw new Refusal(NOT_NOW);
   const { defenders } = campaignOf(player);
-  const chars = (defenders[START] = given ?? defenders[START] ?? createDefenders(1, 2, FIRST_DEFENCE));
+  const chars = (defenders[START] = given ?? defenders[START] ?? createDefenders(START, 1, 2, FIRST_DEFENCE));
   return { city: START, chars, battleId: firstBattle(player) };
 }
 

@@ -19,13 +19,13 @@ export function leaderOf({ formation }: Player): CharRecord | undefined {
 /** What a won fight against opponents of one's own level brings. */
 export function experienceOf(lv: number): number {
   const { min, max } = bands[Math.min(lv, MAX_LV)];
-  return (max - min + 1) / (6 + 3 * lv + 0.06 * lv * lv);
+  return (max - min + 1) / (4 + 3 * lv + 0.06 * lv * lv);
 }
 
 /** Puts experience aside for a won fight: the stronger the opponents, the more. */
 export function earn(player: Player, opponentLv: number, fights = 1): void {
   const lv = toNumber(leaderOf(player)?.lv, 1);
-  const share = Math.min(1.5, (opponentLv / lv) ** 2);
+  const share = Math.min(1.5, opponentLv / lv);
   const pill = hasEffect(player, 'leader_exp') ? 2 : 1;
   earned(player).exp += Math.max(1, Math.round(fights * share * pill * experienceOf(lv)));
 }

@@ -29,7 +29,7 @@ const GUIDED_BOSSES = 2;
 
 const LEVELS = { rank: 1.2, layer: 0.55, round: 0.03 };
 const CAVE_CHANCE = 0.07;
-const SOUL_CHANCE = 0.35;
+const SOUL_CHANCE = 0.45;
 const HERBS = ['705101', '705102', '705103', '705104', '705105', '705106', '705107', '705108'];
 
 type NextWave = CharRecord[] | 'cave';

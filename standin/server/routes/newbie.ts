@@ -10,7 +10,7 @@ import { flag, oneOf, route, text } from '#standin/server/route';
 import type { Routes } from '#standin/server/routes';
 
 /** What follows the choice of a leader. */
-const STAGE_AFTER_LEADER = OnboardingStage.NEED_FIRST_EXPLORE;
+const STAGE_AFTER_LEADER = OnboardingStage.NEED_FIRST_ASSAULT;
 const FIRST_PARTNER = '102018';
 /** Comes along, but has no place in the team yet. */
 const SECOND_PARTNER = '102050';
