@@ -72,6 +72,11 @@ export class ActionLoop {
     if (joiner === this.battle._leader) this.battle.skillBar.restart(itemId, quality);
   }
 
+  /** Somebody strikes. Who finds nobody to strike, or has to walk on, takes no turn from the others. */
+  takeTurn(): void {
+    this._lastAtkTime = this.battle.time.now;
+  }
+
   hasPassedSinceLast(gap: number): boolean {
     return !this._lastAtkTime || this.battle.time.now - this._lastAtkTime >= gap;
   }
@@ -91,21 +96,18 @@ export class ActionLoop {
       const action = nextOf(joiner, queue);
       if (!action || !battle.canStartNextAttack()) continue;
       if (joiner.pos === BattlePos.LEFT && !(isEnemyInSight ??= this.seesEnemy())) continue;
-      this.begin(joiner, queue, action);
+      this.begin(joiner, action);
     }
     battle.endBattle();
   }
 
-  private begin(joiner: JoinerInfo, queue: BattleAction[], action: BattleAction): void {
+  private begin(joiner: JoinerInfo, action: BattleAction): void {
     const { battle } = this;
-    const { now } = battle.time;
     action.status = JobStatus.DOING;
-    action.doingSince = now;
+    action.doingSince = battle.time.now;
     action.__actionId = `${joiner.id}:${++this._debuffV2ActionSeq}`;
     if (joiner.pos === BattlePos.LEFT) battle.leftAtk(joiner, action);
     else battle.rightAtk(joiner, action);
-    // Whoever found nobody to strike, or had to walk on, takes no turn from the others.
-    if (queue.includes(action)) this._lastAtkTime = now;
   }
 
   /** A mode may fail to end an action. */
@@ -120,10 +122,8 @@ export class ActionLoop {
   }
 
   private seesEnemy(): boolean {
-    const { ranks, steps, _battleSprite } = this.battle;
-    return ranks
-      .of(BattlePos.RIGHT)
-      .some((joiner) => _battleSprite.x + steps.pointOf(joiner).x < stage.width - VISIBLE);
+    const { ranks, steps } = this.battle;
+    return ranks.of(BattlePos.RIGHT).some((joiner) => steps.pointOf(joiner).x < stage.width - VISIBLE);
   }
 }
 

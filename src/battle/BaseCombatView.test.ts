@@ -4,6 +4,7 @@ import type { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
 import { JoinerDisplay } from '#model/JoinerDisplay';
 import { JoinerInfo } from '#model/JoinerInfo';
+import { UserInfo } from '#model/UserInfo';
 import {
   createVeteran,
   createWave,
@@ -116,6 +117,13 @@ const broken: [what: string, wave: any][] = [
 test.each(broken)('a wave of %s ends as every other', async (_what, wave) => {
   await fight(new TestBattle(), wave);
   expect(battle.outcomes).toHaveLength(1);
+});
+
+test('a player without a leader has lost', async () => {
+  battle = new TestBattle();
+  await openBattle(battle, new UserInfo(), createWave(3));
+  machine.advance(10_000);
+  expect(battle.outcomes).toEqual(['lost']);
 });
 
 test('a view that closes while its sides are coming leaves nothing behind', async () => {

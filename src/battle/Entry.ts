@@ -30,10 +30,13 @@ export class Entry {
 
   beginLeft(): void {
     const { battle } = this;
-    for (const joiner of battle.ranks.of(BattlePos.LEFT)) {
+    const joiners = battle.ranks.of(BattlePos.LEFT);
+    for (const joiner of joiners) {
       const { x, y } = battle.posts.pointOf(joiner);
       battle.leftRunOp(joiner, x, y);
     }
+    // Nobody will come: the battle has to end all the same.
+    if (!joiners.length) battle.inited();
   }
 
   runTo(joiner: JoinerInfo, to: PointData): void {

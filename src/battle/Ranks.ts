@@ -76,10 +76,10 @@ export class Ranks {
 
   /** Those whom the player sees. */
   getAllBySide(side: BattlePos): JoinerInfo[] {
-    const { steps, _battleSprite } = this.battle;
+    const { steps } = this.battle;
     return this.of(side).filter((joiner) => {
-      const x = _battleSprite.x + steps.pointOf(joiner).x;
-      return side === BattlePos.LEFT ? x > 0 : x < stage.width;
+      const { x } = steps.pointOf(joiner);
+      return x > 0 && x < stage.width;
     });
   }
 
@@ -110,11 +110,8 @@ export class Ranks {
   }
 
   get rightLeader(): JoinerInfo | null {
-    return (
-      this.of(BattlePos.RIGHT)
-        .filter(({ leader }) => leader === 1)
-        .at(-1) ?? null
-    );
+    const leaders = this.of(BattlePos.RIGHT).filter(({ leader }) => leader === 1);
+    return leaders.at(-1) ?? null;
   }
 
   findByCell(exceptId: string, x: number, y: number): JoinerInfo | null {

@@ -12,7 +12,7 @@ import { Log } from '#framework/Log';
 import type { SkillInfo } from '#model/SkillInfo';
 import { DebuffV2Utils } from '#rules/DebuffV2Utils';
 import { toNumber } from '#rules/toNumber';
-import { UIComponent } from '#ui/UIComponent';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
 import type { UINode } from '#ui/UINode';
 
 const SLOTS = 7;
@@ -135,8 +135,8 @@ export class SkillBar {
     return this.cooling.has(slot) || actions.has(_userInfo.leader!, slot.skill!);
   }
 
-  private partAt(number: number): UIComponent | null {
-    return this.battle.getRootUI()?.find(`cmpSkill.cmpSkill${number}`, UIComponent) ?? null;
+  private partAt(number: number): ComponentMap['skillSlot'] | null {
+    return this.battle.getRootUI()?.find<ComponentMap['skillSlot']>(`cmpSkill.cmpSkill${number}`) ?? null;
   }
 
   private showSkillInfo(skill: SkillInfo): void {

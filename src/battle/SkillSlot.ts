@@ -2,11 +2,9 @@ import { stopTweens, tween } from '#engine/tween';
 import type { SkillInfo } from '#model/SkillInfo';
 import { toNumber } from '#rules/toNumber';
 import { UIUtils } from '#rules/UIUtils';
-import { UIClip } from '#ui/UIClip';
-import type { UIComponent } from '#ui/UIComponent';
-import { PACKAGE_ADDRESS, UIImage } from '#ui/UIImage';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
+import { PACKAGE_ADDRESS } from '#ui/UIImage';
 import type { UINode } from '#ui/UINode';
-import { UIText } from '#ui/UIText';
 
 const FULL = 72;
 
@@ -16,34 +14,31 @@ export class SkillSlot {
   /** In ms. */
   cd = 0;
 
-  constructor(private readonly cmp: UIComponent | null) {}
+  constructor(private readonly cmp: ComponentMap['skillSlot'] | null) {}
 
   get mask(): UINode | null {
-    return this.cmp?.find('imgMask') ?? null;
+    return this.cmp?.get('imgMask') ?? null;
   }
 
   fill(skill: SkillInfo, cd: number, onTap: () => void): void {
     this.skill = skill;
     this.cd = cd;
-    this.draw(`${skill.lv}级`, String(skill.itemId), false, onTap);
-    const [background, icon] = [this.cmp?.find('loadBg', UIImage), this.cmp?.find('icon', UIImage)];
-    if (background && icon) UIUtils.setSkillQualityBg(background, icon, toNumber(skill.quality));
+    this.draw(skill, `${skill.lv}级`, String(skill.itemId), onTap);
+    if (this.cmp) UIUtils.setSkillQualityBg(this.cmp.get('loadBg'), this.cmp.get('icon'), toNumber(skill.quality));
     this.clearStatus();
   }
 
   /** Open, but without a skill. */
   open(onTap: () => void): void {
-    this.skill = null;
-    this.draw('', '', true, onTap);
-    const background = this.cmp?.find('loadBg', UIImage);
-    if (background) background.src = `${PACKAGE_ADDRESS}frame014`;
-    if (this.cmp) this.cmp.data = { itemId: -1 };
+    this.draw({ itemId: -1 }, '', '', onTap);
+    if (!this.cmp) return;
+    this.cmp.get('loadBg').src = `${PACKAGE_ADDRESS}frame014`;
+    this.cmp.get('imgTip').visible = true;
   }
 
   /** Opens at the level. */
   lock(level: number): void {
-    this.skill = null;
-    this.draw(`${level}级`, 'skillLock', false, null);
+    this.draw(null, `${level}级`, 'skillLock', null);
   }
 
   /** The mask goes down in this time. */
@@ -62,21 +57,20 @@ export class SkillSlot {
   }
 
   showReady(flag: boolean): void {
-    const clip = this.cmp?.find('mcReady', UIClip);
-    if (!clip) return;
-    clip.visible = clip.playing = flag;
+    const clip = this.cmp?.get('mcReady');
+    if (clip) clip.visible = clip.playing = flag;
   }
 
-  private draw(text: string, icon: string, hasTip: boolean, onTap: (() => void) | null): void {
-    const { cmp, mask } = this;
+  private draw(data: SkillInfo | null, text: string, icon: string, onTap: (() => void) | null): void {
+    const { cmp } = this;
     if (!cmp) return;
     this.clearStatus();
-    if (mask) mask.visible = false;
-    Object.assign(cmp.find('txtVal', UIText) ?? {}, { text });
+    cmp.get('imgMask').visible = false;
+    cmp.get('imgTip').visible = false;
+    cmp.get('loadBg').src = '';
+    cmp.get('txtVal').text = text;
     cmp.icon = icon && PACKAGE_ADDRESS + icon;
-    Object.assign(cmp.find('loadBg', UIImage) ?? {}, { src: '' });
-    Object.assign(cmp.find('imgTip') ?? {}, { visible: hasTip });
-    cmp.data = this.skill;
+    cmp.data = data;
     cmp.onTap = onTap;
   }
 }

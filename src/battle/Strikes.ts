@@ -1,10 +1,8 @@
-import type { PointData } from 'pixi.js';
 import type { BattleAction } from '#battle/ActionLoop';
-import { PLAIN_ATTACK } from '#battle/AttackSources';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { SkillMc } from '#battle/effects/SkillMc';
 import { isAlive } from '#battle/Ranks';
-import { hasItem, type SkillEntry, skillEntry } from '#battle/skillEffects';
+import { type SkillEntry, skillEntry } from '#battle/skillEffects';
 import { ActType } from '#consts/ActType';
 import { BattlePos } from '#consts/BattlePos';
 import { BuffType } from '#consts/BuffType';
@@ -14,6 +12,7 @@ import { App } from '#framework/App';
 import { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { SkillUtils } from '#rules/SkillUtils';
+import { toNumber } from '#rules/toNumber';
 
 /** How a figure strikes, and when it does. */
 interface Swing {
@@ -23,8 +22,6 @@ interface Swing {
 
 const ATTACK: Swing = { animation: 'Attack', ms: 400 };
 const SKILL: Swing = { animation: 'Skill1', ms: 600 };
-/** What flies crosses so many pixels in a ms. */
-const FLIGHT_SPEED = 1;
 const LONGEST_MS = 1200;
 
 /**
@@ -78,7 +75,8 @@ export class Strikes {
     const entry = skillEntry(skill);
     const swing = swingOf(actor, entry);
     const landsAtOnce = battle.shouldResolveAttackAtStart(actor);
-    void actor.spine?.strike(swing.animation, swing.ms);
+    battle.actions.takeTurn();
+    actor.spine?.strike(swing.animation, swing.ms);
     if (landsAtOnce) this.land(hit, entry);
     battle.time.after(swing.ms, () => {
       // Whoever falls while he draws back his arm strikes nobody.
@@ -116,10 +114,12 @@ export class Strikes {
     } else clip.playPoint(hit);
   }
 
+  /** What flies takes a millisecond for a pixel. */
   private flightMs({ actor, target }: ActRst, entry: SkillEntry | null): number {
     if (!entry?.flight || entry.range === Range.ALL || actor.type === JoinerType.WIZARD) return 0;
     const { steps } = this.battle;
-    return Math.ceil(distance(steps.pointOf(actor), steps.pointOf(target)) / FLIGHT_SPEED);
+    const [from, to] = [steps.pointOf(actor), steps.pointOf(target)];
+    return Math.ceil(Math.hypot(to.x - from.x, to.y - from.y));
   }
 
   private finish(joiner: JoinerInfo, { itemId, quality }: BattleAction): void {
@@ -127,13 +127,9 @@ export class Strikes {
   }
 }
 
-function swingOf(actor: JoinerInfo, entry: SkillEntry | null): Swing {
-  const isFirst = !entry || !hasItem(entry) || entry.itemId === PLAIN_ATTACK || Number(entry.lv) === 1;
-  const isLeaders = actor.pos === BattlePos.LEFT && actor.leader === 1;
-  const isDefault = !entry || entry.id === SkillUtils.getDefaultUtils(actor.type);
-  return isFirst && (!isLeaders || isDefault) ? ATTACK : SKILL;
-}
-
-function distance(from: PointData, to: PointData): number {
-  return Math.hypot(to.x - from.x, to.y - from.y);
+/** The leader has a gesture of his own for all that he has learned. */
+function swingOf({ type, pos, leader }: JoinerInfo, entry: SkillEntry | null): Swing {
+  if (!entry) return ATTACK;
+  const isLearned = pos === BattlePos.LEFT && leader === 1 && entry.id !== SkillUtils.getDefaultUtils(type);
+  return isLearned || toNumber(entry.lv) > 1 ? SKILL : ATTACK;
 }
