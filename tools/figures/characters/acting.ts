@@ -1,7 +1,7 @@
 import type { Stance } from '#tools/figures/characters/stance';
 import { beats } from '#tools/figures/rig/motions';
 import type { Motion, Move, Pose } from '#tools/figures/rig/Rig';
-import { type Arm, direction, HALF, reach } from '#tools/pictures/figures/arms';
+import { type Arm, direction, HALF, reach } from '#tools/pictures/figures/body/arms';
 import type { Point } from '#tools/pictures/figures/parts';
 
 // Motions say where hands go, and how the weapon leans. How arms bend follows from that, so that one motion suits every

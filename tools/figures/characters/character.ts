@@ -1,5 +1,5 @@
 import { bonesOf } from '#tools/figures/characters/bones';
-import { fightsOf } from '#tools/figures/characters/fights';
+import { fightsOf } from '#tools/figures/characters/fights/fights';
 import { flares } from '#tools/figures/characters/flares';
 import { moods } from '#tools/figures/characters/moods';
 import { regalia } from '#tools/figures/characters/regalia';
@@ -7,10 +7,10 @@ import { stanceOf } from '#tools/figures/characters/stance';
 import { piece } from '#tools/figures/rig/piece';
 import type { Chain, Motion, Move, Piece, Rig } from '#tools/figures/rig/Rig';
 import { clipped, withDefinitions } from '#tools/pictures/drawing/svg';
-import { builds } from '#tools/pictures/figures/body';
-import { outfitOf } from '#tools/pictures/figures/cuts';
-import { openEyes } from '#tools/pictures/figures/face';
+import { builds } from '#tools/pictures/figures/body/builds';
+import { outfitOf } from '#tools/pictures/figures/dress/cuts';
 import { figureParts, groundShadow, head } from '#tools/pictures/figures/figure';
+import { openEyes } from '#tools/pictures/figures/head/face';
 import type { Look } from '#tools/pictures/figures/look';
 import type { BoxedPart, Point } from '#tools/pictures/figures/parts';
 
@@ -26,7 +26,7 @@ const holders: Record<string, string> = { back: 'chest', body: 'chest', pads: 'c
 export function character(look: Look): Rig {
   const parts = figureParts(look);
   const stance = stanceOf(look);
-  const { neck, crown, weapon } = stance;
+  const { neck, crown } = stance;
   const [aura, ...inFront] = flares(look, stance);
   const pieces = [
     shadow,
@@ -50,7 +50,7 @@ export function character(look: Look): Rig {
     bones: bones.filter(({ name }) => holds(name)),
     chains: chainsOf(parts, neck),
     pieces,
-    motions: striding(look, { ...moods(stance), ...fightsOf(stance, weapon.fight) }),
+    motions: striding(look, { ...moods(stance), ...fightsOf(stance) }),
   };
 }
 

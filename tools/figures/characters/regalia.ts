@@ -2,7 +2,7 @@ import { piece } from '#tools/figures/rig/piece';
 import type { Piece } from '#tools/figures/rig/Rig';
 import { lighten, mix } from '#tools/pictures/drawing/colours';
 import { circle, path, place, stroke } from '#tools/pictures/drawing/svg';
-import { builds, fitting } from '#tools/pictures/figures/body';
+import { builds, fitting } from '#tools/pictures/figures/body/builds';
 import type { Look } from '#tools/pictures/figures/look';
 import { contour, lined } from '#tools/pictures/figures/paint';
 

@@ -1,5 +1,5 @@
-import { halfArm } from '#tools/pictures/figures/arms';
-import { builds, fitting } from '#tools/pictures/figures/body';
+import { halfArm } from '#tools/pictures/figures/body/arms';
+import { builds, fitting } from '#tools/pictures/figures/body/builds';
 import { type Joints, jointsOf, weaponSize } from '#tools/pictures/figures/figure';
 import type { Look } from '#tools/pictures/figures/look';
 import type { Point } from '#tools/pictures/figures/parts';

@@ -1,17 +1,23 @@
 import { ellipse, place, rect } from '#tools/pictures/drawing/svg';
-import { type Arm, halfArm, reach } from '#tools/pictures/figures/arms';
-import { builds, fitting } from '#tools/pictures/figures/body';
-import { outfitOf, pads } from '#tools/pictures/figures/cuts';
-import { extras, type Place } from '#tools/pictures/figures/extras';
-import { face } from '#tools/pictures/figures/face';
-import { backHair, frontHair } from '#tools/pictures/figures/hair';
-import { headgears } from '#tools/pictures/figures/headgear';
-import { foreArm, leg, upperArm } from '#tools/pictures/figures/limbs';
+import { type Arm, halfArm, reach } from '#tools/pictures/figures/body/arms';
+import { builds, fitting } from '#tools/pictures/figures/body/builds';
+import { poses } from '#tools/pictures/figures/body/poses';
+import { airs } from '#tools/pictures/figures/dress/airs';
+import { capes } from '#tools/pictures/figures/dress/capes';
+import { outfitOf } from '#tools/pictures/figures/dress/cuts';
+import { worn } from '#tools/pictures/figures/dress/extras';
+import { gear } from '#tools/pictures/figures/dress/gear';
+import { leg } from '#tools/pictures/figures/dress/legs';
+import { packs } from '#tools/pictures/figures/dress/packs';
+import { pads } from '#tools/pictures/figures/dress/pads';
+import { skirts } from '#tools/pictures/figures/dress/skirts';
+import { foreArm, upperArm } from '#tools/pictures/figures/dress/sleeves';
+import { belts, tops } from '#tools/pictures/figures/dress/tops';
+import { face } from '#tools/pictures/figures/head/face';
+import { backHair, frontHair } from '#tools/pictures/figures/head/hair';
+import { headgears } from '#tools/pictures/figures/head/headgear';
 import type { Look, Wearer } from '#tools/pictures/figures/look';
 import { type BoxedPart, boxed, joined, type Part, type Point } from '#tools/pictures/figures/parts';
-import { poses } from '#tools/pictures/figures/poses';
-import { skirts } from '#tools/pictures/figures/skirts';
-import { belts, tops } from '#tools/pictures/figures/tops';
 import { weapons } from '#tools/pictures/figures/weapons/weapons';
 
 // Figures face right. The origin lies between the feet, up is negative, one unit is one design unit at scale 1.
@@ -59,13 +65,6 @@ export const head = (look: Look, eyesShut = false): string =>
     face(look, eyesShut) + frontHair(look) + look.headgear.map((name) => headgears[name](look)).join(''),
   );
 
-const worn = (wearer: Wearer, where: Place): string =>
-  wearer.extras
-    .map((name) => extras[name])
-    .filter((extra) => extra.place === where)
-    .map((extra) => extra.draw(wearer))
-    .join('');
-
 /** Half of a bow's string, up to the grip or down to it. */
 const string = ([x, y]: Point, end: { x: number; y: number }, size: number): string =>
   rect(x + end.x * Math.abs(size) - 1, size < 0 ? y + end.y * size : y, 2, end.y * Math.abs(size), 1, '#F5EBD8', {
@@ -88,14 +87,14 @@ function partsOf(look: Look): Part[] {
   const other = weapon.other && held(weapon.other.draw, backArm.hand, weapon.other.tilt);
   const isShield = weapon.fight === 'guard';
   const parts: [name: string, joint: Point, svg: string | undefined][] = [
-    ['cape', neck, worn(wearer, 'cape')],
-    ['back', neck, worn(wearer, 'back')],
+    ['cape', neck, worn(wearer, capes)],
+    ['back', neck, worn(wearer, packs)],
     ['backHair', neck, look.back === 'none' ? '' : onNeck(look, neck, backHair(look))],
     ['backLeg', hips, leg(wearer, outfit.legs, -19)],
     ['frontLeg', hips, leg(wearer, outfit.legs, 10)],
     ['backArm', backArm.shoulder, upperArm(wearer, outfit.sleeves, backArm)],
     ['robe', hips, skirts[outfit.skirt](wearer)],
-    ['body', hips, tops[outfit.top](wearer) + belts[outfit.belt](wearer) + worn(wearer, 'chest')],
+    ['body', hips, tops[outfit.top](wearer) + belts[outfit.belt](wearer) + worn(wearer, gear)],
     ['head', neck, head(look)],
     ['frontArm', frontArm.shoulder, upperArm(wearer, outfit.sleeves, frontArm)],
     ['pads', neck, outfit.pads && pads[outfit.pads](wearer)],
@@ -106,7 +105,7 @@ function partsOf(look: Look): Part[] {
     ['backHand', backArm.elbow, foreArm(wearer, outfit.sleeves, backArm)],
     ['shield', backArm.hand, isShield ? other : ''],
     ['frontHand', frontArm.elbow, foreArm(wearer, outfit.sleeves, frontArm)],
-    ['floating', hips, worn(wearer, 'floating')],
+    ['floating', hips, worn(wearer, airs)],
   ];
   return parts.flatMap(([name, joint, svg]) => (svg ? { name, joint, svg } : []));
 }

@@ -10,7 +10,7 @@ import {
   place,
   roundRect,
 } from '#tools/pictures/drawing/svg';
-import { builds } from '#tools/pictures/figures/body';
+import { builds } from '#tools/pictures/figures/body/builds';
 import { bust, figure, groundShadow, jointsOf } from '#tools/pictures/figures/figure';
 import type { Look } from '#tools/pictures/figures/look';
 import { heroes, lookById } from '#tools/pictures/figures/looks';

@@ -1,10 +1,11 @@
-import type { BuildName, Fitting } from '#tools/pictures/figures/body';
-import type { Cut } from '#tools/pictures/figures/cuts';
-import type { Extra } from '#tools/pictures/figures/extras';
-import type { Brows, Eyes, Face, Mark, Mouth } from '#tools/pictures/figures/face';
-import type { Back, Beard, Front } from '#tools/pictures/figures/hair';
-import type { Headgear } from '#tools/pictures/figures/headgear';
-import type { Pose } from '#tools/pictures/figures/poses';
+import type { BuildName, Fitting } from '#tools/pictures/figures/body/builds';
+import type { Pose } from '#tools/pictures/figures/body/poses';
+import type { Cut } from '#tools/pictures/figures/dress/cuts';
+import type { Extra } from '#tools/pictures/figures/dress/extras';
+import type { Beard } from '#tools/pictures/figures/head/beards';
+import type { Brows, Eyes, Face, Mark, Mouth } from '#tools/pictures/figures/head/face';
+import type { Back, Front } from '#tools/pictures/figures/head/hair';
+import type { Headgear } from '#tools/pictures/figures/head/headgear';
 import type { WeaponName } from '#tools/pictures/figures/weapons/weapons';
 
 export const jobs = ['warrior', 'archer', 'enchanter', 'wizard'] as const;

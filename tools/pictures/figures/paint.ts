@@ -1,5 +1,5 @@
 import { darken, lighten, mix } from '#tools/pictures/drawing/colours';
-import { type Attributes, circle, downward, outline, stroke } from '#tools/pictures/drawing/svg';
+import { type Attributes, circle, downward, outline, slanting, stroke } from '#tools/pictures/drawing/svg';
 
 // How figures and monsters are painted: dark contours, cloth lit from above.
 
@@ -9,6 +9,10 @@ export const trim = '#E9B95A';
 export const lined = (width = 2.4): Attributes => ({ ...outline(contour, width), 'stroke-linecap': 'round' });
 
 export const cloth = (colour: string): string => downward(lighten(colour, 0.2), [colour, 0.45], darken(colour, 0.22));
+
+export const steel = '#8FA0AE';
+/** Light from the top left on metal or stone. */
+export const shining = (colour: string): string => slanting(lighten(colour, 0.6), colour, darken(colour, 0.28));
 
 export const skinShade = (skin: string, share = 0.45): string => mix(skin, '#D98A70', share);
 

@@ -1,7 +1,7 @@
 import { darken, lighten } from '#tools/pictures/drawing/colours';
 import { circle, path, place, rect, slanting, stroke } from '#tools/pictures/drawing/svg';
-import { cloth, lined } from '#tools/pictures/figures/paint';
-import { edged, grip, shaft, shining, steel, tassel } from '#tools/pictures/figures/weapons/materials';
+import { cloth, lined, shining, steel } from '#tools/pictures/figures/paint';
+import { edged, grip, shaft, tassel } from '#tools/pictures/figures/weapons/materials';
 import type { Colours, Weapon } from '#tools/pictures/figures/weapons/Weapon';
 
 const sword = (metal: string, trim: string, length = 112): string =>

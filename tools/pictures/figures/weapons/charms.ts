@@ -11,9 +11,9 @@ import {
   slanting,
   stroke,
 } from '#tools/pictures/drawing/svg';
-import { butterfly } from '#tools/pictures/figures/headgear';
-import { contour, lined } from '#tools/pictures/figures/paint';
-import { shaft, shining, tassel } from '#tools/pictures/figures/weapons/materials';
+import { butterfly } from '#tools/pictures/figures/head/headgear';
+import { contour, lined, shining } from '#tools/pictures/figures/paint';
+import { shaft, tassel } from '#tools/pictures/figures/weapons/materials';
 import type { Colours, Weapon } from '#tools/pictures/figures/weapons/Weapon';
 
 const point = (degrees: number, r: number): string => {

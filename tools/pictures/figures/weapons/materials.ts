@@ -1,8 +1,6 @@
 import { darken, lighten } from '#tools/pictures/drawing/colours';
-import { between, circle, halo, path, radialFrom, rect, sideward, slanting, stroke } from '#tools/pictures/drawing/svg';
+import { between, circle, halo, path, radialFrom, rect, sideward, stroke } from '#tools/pictures/drawing/svg';
 import { lined } from '#tools/pictures/figures/paint';
-
-export const steel = '#8FA0AE';
 
 /** Light on one side of the ridge, dark on the other. */
 export const edged = (metal: string, width: number): string =>
@@ -14,8 +12,6 @@ export const edged = (metal: string, width: number): string =>
     [darken(metal, 0.12), 0.51],
     [metal, 1],
   );
-
-export const shining = (colour: string): string => slanting(lighten(colour, 0.6), colour, darken(colour, 0.28));
 
 export const shaft = (top: number, foot: number, wood = '#7A4A32', width = 6): string =>
   rect(-width / 2, top, width, foot - top, width / 2, sideward(lighten(wood, 0.3), darken(wood, 0.25)), lined(2.1));

@@ -1,7 +1,7 @@
 import { darken, lighten } from '#tools/pictures/drawing/colours';
 import { circle, downward, path, place, rect, stroke } from '#tools/pictures/drawing/svg';
-import { lined } from '#tools/pictures/figures/paint';
-import { shining, steel } from '#tools/pictures/figures/weapons/materials';
+import { lined, shining, steel } from '#tools/pictures/figures/paint';
+
 import type { Colours, Weapon } from '#tools/pictures/figures/weapons/Weapon';
 
 // Bows are without their strings, which move on their own.

@@ -1,7 +1,7 @@
 import { darken, lighten } from '#tools/pictures/drawing/colours';
 import { circle, downward, ellipse, halo, path, place, rect, slanting, stroke } from '#tools/pictures/drawing/svg';
-import { lined } from '#tools/pictures/figures/paint';
-import { orb, shaft, shining, tassel } from '#tools/pictures/figures/weapons/materials';
+import { lined, shining } from '#tools/pictures/figures/paint';
+import { orb, shaft, tassel } from '#tools/pictures/figures/weapons/materials';
 import type { Colours, Weapon } from '#tools/pictures/figures/weapons/Weapon';
 
 const crescent = ({ trim }: Colours): string =>

@@ -1,14 +1,11 @@
 import { darken, lighten, mix } from '#tools/pictures/drawing/colours';
-import { circle, clipped, downward, path, slanting, stroke } from '#tools/pictures/drawing/svg';
+import { circle, clipped, downward, path, stroke } from '#tools/pictures/drawing/svg';
 import type { Wearer } from '#tools/pictures/figures/look';
-import { band, cloth, lined, skinShade } from '#tools/pictures/figures/paint';
+import { band, cloth, lined, shining, skinShade, steel } from '#tools/pictures/figures/paint';
 
 // What covers the upper body, from the neck at y -150 to the hips at y -96.
 
 const trunk = 'M-21 -147C-24 -128 -20 -112 -18 -94H20C22 -112 27 -128 24 -147C13 -153 -11 -153 -21 -147Z';
-const steel = '#8FA0AE';
-const shining = (colour: string): string => slanting(lighten(colour, 0.6), colour, darken(colour, 0.28));
-
 /** Two bands that cross on the chest, over a shirt. */
 const collar = ({ sized }: Wearer, shirt: string, colour: string, width = 5.2): string =>
   path(sized('M-9 -152L4 -120L15 -152Z'), shirt, lined(1.8)) +

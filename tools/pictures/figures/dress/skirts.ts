@@ -1,7 +1,7 @@
 import { darken, lighten, mix } from '#tools/pictures/drawing/colours';
-import { clipped, path, slanting, stroke } from '#tools/pictures/drawing/svg';
+import { clipped, path, stroke } from '#tools/pictures/drawing/svg';
 import type { Wearer } from '#tools/pictures/figures/look';
-import { cloth, lined } from '#tools/pictures/figures/paint';
+import { cloth, lined, shining, steel } from '#tools/pictures/figures/paint';
 
 // What hangs from the hips at y -96.
 
@@ -53,8 +53,6 @@ const panel = ({ sized, second, trim }: Wearer, end: number): string =>
   path(sized(`M-7 -94H12L17 ${end}Q4 ${end + 9} -9 ${end}Z`), cloth(second), lined(2)) +
   stroke(sized(`M-3 -90L-4.5 ${end - 1}M8 -90L12 ${end - 1}`), trim, 1.8, 0.9);
 
-const iron = '#8FA0AE';
-
 export const skirts = {
   long: (wearer: Wearer) => skirt(wearer, shapes.long) + panel(wearer, -18),
   plain: (wearer: Wearer) => skirt(wearer, shapes.long, wearer.robe, wearer.second),
@@ -88,9 +86,8 @@ export const skirts = {
   /** Plates that hang over a skirt. */
   plates: (wearer: Wearer) => {
     const { sized, robe, trim } = wearer;
-    const colour = mix(iron, robe, 0.3);
-    const side = (data: string): string =>
-      path(sized(data), slanting(lighten(colour, 0.55), colour, darken(colour, 0.28)), lined(2.2));
+    const colour = mix(steel, robe, 0.3);
+    const side = (data: string): string => path(sized(data), shining(colour), lined(2.2));
     return (
       skirt(wearer, shapes.middle) +
       panel(wearer, -32) +

@@ -1,4 +1,4 @@
-import { builds } from '#tools/pictures/figures/body';
+import { builds } from '#tools/pictures/figures/body/builds';
 import type { Look } from '#tools/pictures/figures/look';
 import type { Point } from '#tools/pictures/figures/parts';
 

@@ -1,23 +1,7 @@
 import { darken, lighten, mix } from '#tools/pictures/drawing/colours';
-import { circle, downward, path, slanting, stroke } from '#tools/pictures/drawing/svg';
-import type { Legs, Sleeves } from '#tools/pictures/figures/limbs';
+import { circle, downward, path, stroke } from '#tools/pictures/drawing/svg';
 import type { Wearer } from '#tools/pictures/figures/look';
-import { lined } from '#tools/pictures/figures/paint';
-import type { skirts } from '#tools/pictures/figures/skirts';
-import type { belts, tops } from '#tools/pictures/figures/tops';
-
-/** What makes up a dress. */
-interface Outfit {
-  top: keyof typeof tops;
-  belt: keyof typeof belts;
-  skirt: keyof typeof skirts;
-  sleeves: Sleeves;
-  legs: Legs;
-  pads?: keyof typeof pads;
-}
-
-const shining = (colour: string): string => slanting(lighten(colour, 0.6), colour, darken(colour, 0.28));
-const steel = '#8FA0AE';
+import { lined, shining, steel } from '#tools/pictures/figures/paint';
 
 const left = 'M-14 -151Q-40 -153 -45 -127Q-28 -121 -14 -132Z';
 const right = 'M18 -151Q44 -153 48 -127Q32 -121 18 -132Z';
@@ -109,61 +93,3 @@ export const pads = {
       0.7,
     ),
 } satisfies Record<string, (wearer: Wearer) => string>;
-
-export const cuts = {
-  // Fighters
-  plate: {
-    top: 'plate',
-    belt: 'buckle',
-    skirt: 'middle',
-    sleeves: { kind: 'tight', cloth: 'second' },
-    legs: 'boots',
-    pads: 'plates',
-  },
-  lamellar: {
-    top: 'scaled',
-    belt: 'wide',
-    skirt: 'plates',
-    sleeves: { kind: 'plated' },
-    legs: 'greaves',
-    pads: 'layers',
-  },
-  wanderer: { top: 'crossed', belt: 'sash', skirt: 'coat', sleeves: { kind: 'wrapped' }, legs: 'wraps' },
-  brawler: { top: 'vest', belt: 'wide', skirt: 'short', sleeves: { kind: 'bare' }, legs: 'wraps' },
-  smith: { top: 'apron', belt: 'wide', skirt: 'jacket', sleeves: { kind: 'rolled', cloth: 'second' }, legs: 'boots' },
-  // Who lives outdoors
-  tunic: { top: 'crossed', belt: 'buckle', skirt: 'short', sleeves: { kind: 'tight' }, legs: 'boots' },
-  hunter: { top: 'furCollar', belt: 'wide', skirt: 'jacket', sleeves: { kind: 'wrapped' }, legs: 'boots', pads: 'fur' },
-  traveller: {
-    top: 'crossed',
-    belt: 'sash',
-    skirt: 'coat',
-    sleeves: { kind: 'tight' },
-    legs: 'boots',
-    pads: 'cloak',
-  },
-  rider: { top: 'riding', belt: 'buckle', skirt: 'coat', sleeves: { kind: 'tight', cloth: 'second' }, legs: 'boots' },
-  ranger: { top: 'open', belt: 'sash', skirt: 'middle', sleeves: { kind: 'tight' }, legs: 'wraps', pads: 'leather' },
-  leafy: {
-    top: 'crossed',
-    belt: 'sash',
-    skirt: 'petals',
-    sleeves: { kind: 'tight' },
-    legs: 'boots',
-    pads: 'leaves',
-  },
-  farmer: { top: 'crossed', belt: 'rope', skirt: 'torn', sleeves: { kind: 'rolled' }, legs: 'sandals' },
-  // Courts and stages
-  robe: { top: 'crossed', belt: 'cord', skirt: 'long', sleeves: { kind: 'wide' }, legs: 'shoes' },
-  court: { top: 'highWaist', belt: 'none', skirt: 'flared', sleeves: { kind: 'wide', cloth: 'second' }, legs: 'shoes' },
-  layered: { top: 'open', belt: 'buckle', skirt: 'petals', sleeves: { kind: 'wide' }, legs: 'shoes', pads: 'wings' },
-  dancer: { top: 'crossed', belt: 'sash', skirt: 'double', sleeves: { kind: 'wide' }, legs: 'shoes' },
-  // Temples and studies
-  daoist: { top: 'banded', belt: 'cord', skirt: 'plain', sleeves: { kind: 'wide' }, legs: 'shoes' },
-  gown: { top: 'round', belt: 'buckle', skirt: 'straight', sleeves: { kind: 'wide' }, legs: 'boots' },
-  winter: { top: 'furCollar', belt: 'cord', skirt: 'flared', sleeves: { kind: 'wide' }, legs: 'boots' },
-  hermit: { top: 'banded', belt: 'rope', skirt: 'torn', sleeves: { kind: 'wide' }, legs: 'sandals' },
-} satisfies Record<string, Outfit>;
-export type Cut = keyof typeof cuts;
-
-export const outfitOf = (cut: Cut): Outfit => cuts[cut];

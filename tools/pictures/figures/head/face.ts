@@ -1,6 +1,6 @@
 import { darken, lighten, mix } from '#tools/pictures/drawing/colours';
 import { circle, clipped, d, downward, ellipse, path, place, stroke } from '#tools/pictures/drawing/svg';
-import { beards } from '#tools/pictures/figures/hair';
+import { beards } from '#tools/pictures/figures/head/beards';
 import type { Look } from '#tools/pictures/figures/look';
 import { contour, lined, skinShade } from '#tools/pictures/figures/paint';
 

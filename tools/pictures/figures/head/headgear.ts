@@ -1,13 +1,12 @@
 import { darken, lighten } from '#tools/pictures/drawing/colours';
 import { circle, d, downward, ellipse, path, place, rect, slanting, stroke } from '#tools/pictures/drawing/svg';
-import { bun } from '#tools/pictures/figures/hair';
+import { bun } from '#tools/pictures/figures/head/hair';
 import type { Look } from '#tools/pictures/figures/look';
-import { band, cloth, contour, lined } from '#tools/pictures/figures/paint';
+import { band, cloth, contour, lined, shining } from '#tools/pictures/figures/paint';
 
 // What a head wears, drawn over its hair, whose top lies at y -240.
 
 const gold = '#E9B95A';
-const metal = (colour: string): string => slanting(lighten(colour, 0.6), colour, darken(colour, 0.25));
 const straw = slanting('#F2DFA6', '#CFA55C', '#94683A');
 
 const petals = (colour: string, count: number, length: number, heart: string): string => {
@@ -60,7 +59,7 @@ export const butterfly = (x: number, y: number, scale: number, colour: string): 
 
 const bell = (x: number, y: number, size = 1): string =>
   place(
-    path('M-5 4C-5 -4 -3 -8 0 -8C3 -8 5 -4 5 4Z', metal(gold), lined(1.4)) + circle(0, 5.4, 1.9, '#A33A2C', lined(1)),
+    path('M-5 4C-5 -4 -3 -8 0 -8C3 -8 5 -4 5 4Z', shining(gold), lined(1.4)) + circle(0, 5.4, 1.9, '#A33A2C', lined(1)),
     { x, y, scale: size },
   );
 
@@ -71,13 +70,13 @@ export const headgears = {
   sideBun: ({ hair }) => bun(-30, -226, 15, hair),
   crown: ({ hair, trim }) =>
     bun(0, -246, 12, hair) +
-    path('M-16 -240Q0 -231 16 -240L14 -256L7 -248L0 -264L-7 -248L-14 -256Z', metal(trim), lined(2)) +
+    path('M-16 -240Q0 -231 16 -240L14 -256L7 -248L0 -264L-7 -248L-14 -256Z', shining(trim), lined(2)) +
     circle(0, -244, 3, '#FF7A5C', lined(1)),
   lotusCrown: ({ hair, trim }) =>
     bun(1, -246, 12, hair) +
     path(
       'M1 -236C-10 -236 -20 -242 -24 -254C-16 -254 -12 -252 -9 -248C-10 -258 -5 -266 1 -272C7 -266 12 -258 11 -248C14 -252 18 -254 26 -254C22 -242 12 -236 1 -236Z',
-      metal(trim),
+      shining(trim),
       lined(2),
     ) +
     stroke('M1 -268V-240M-9 -248Q-6 -242 -2 -238M11 -248Q8 -242 4 -238', darken(trim, 0.35), 1.5) +
@@ -114,7 +113,7 @@ export const headgears = {
   squareCap: ({ dark, trim }) =>
     path('M-40 -208L-34 -262L4 -272L44 -262L46 -208Q4 -222 -40 -208Z', cloth(dark), lined()) +
     stroke('M4 -270V-216M-38 -222Q4 -236 45 -222', darken(dark, 0.4), 2, 0.8) +
-    rect(-3, -236, 14, 12, 2, metal(trim), lined(1.8)),
+    rect(-3, -236, 14, 12, 2, shining(trim), lined(1.8)),
   gauzeHat: ({ dark, trim }) =>
     path(
       'M-34 -234C-52 -240 -70 -240 -82 -236C-70 -228 -52 -226 -34 -228ZM40 -234C58 -240 76 -240 88 -236C76 -228 58 -226 40 -228Z',
@@ -164,16 +163,16 @@ export const headgears = {
     ) +
     path(
       'M-41 -200L-46 -160Q-40 -150 -30 -148L-28 -196ZM47 -200L51 -160Q46 -150 36 -148L34 -196Z',
-      metal('#8494A4'),
+      shining('#8494A4'),
       lined(2.2),
     ) +
     path(
       'M-42 -198C-48 -240 -24 -254 4 -254C34 -254 56 -240 49 -198Q26 -214 4 -214Q-20 -214 -42 -198Z',
-      metal('#8FA0AE'),
+      shining('#8FA0AE'),
       lined(),
     ) +
     stroke('M-40 -206Q4 -228 47 -206', trim, 4) +
-    path('M4 -236L11 -222L4 -208L-3 -222Z', metal(trim), lined(1.8)) +
+    path('M4 -236L11 -222L4 -208L-3 -222Z', shining(trim), lined(1.8)) +
     circle(4, -256, 5, trim, lined(1.8)),
   hood: ({ dark, trim }) =>
     path(
@@ -206,13 +205,13 @@ export const headgears = {
     ) +
     stroke('M-39 -160C-44 -194 -32 -215 5 -220C42 -215 52 -194 47 -160', second, 4.4),
   tiara: ({ trim }) =>
-    path('M-31 -214C-16 -232 22 -234 37 -214L34 -205C20 -222 -14 -222 -28 -205Z', metal(trim), lined(2)) +
+    path('M-31 -214C-16 -232 22 -234 37 -214L34 -205C20 -222 -14 -222 -28 -205Z', shining(trim), lined(2)) +
     path('M2 -238L10 -224L3 -212L-5 -224Z', '#FF7A5C', lined(1.8)),
   phoenix: ({ hair, trim }) =>
     bun(2, -246, 13, hair) +
     path(
       'M2 -236C-14 -238 -40 -244 -54 -264C-42 -264 -36 -262 -30 -258C-34 -266 -34 -272 -32 -280C-18 -272 -8 -262 0 -254C2 -264 4 -272 8 -282C14 -272 14 -262 10 -252C20 -262 30 -270 42 -276C42 -268 40 -262 38 -258C46 -262 52 -262 62 -262C46 -244 20 -238 2 -236Z',
-      metal(trim),
+      shining(trim),
       lined(2),
     ) +
     circle(5, -247, 4, '#E8483C', lined(1.6)) +
