@@ -1,4 +1,5 @@
 import { ControllerConst } from '#consts/ControllerConst';
+import { ViewConst } from '#consts/ViewConst';
 import { sendToNative } from '#engine/nativeBridge';
 import { App } from '#framework/App';
 import type { CommonController } from '#session/common/CommonController';
@@ -32,5 +33,6 @@ export class SignOut {
     reconnection.cancel();
     App.ControllerManager.getController<CommonController>(ControllerConst.Common)?.stopMakeInterval();
     renewClient();
+    for (const notice of [ViewConst.CommonReconnect, ViewConst.CommonOffline]) App.ViewManager.close(notice);
   }
 }

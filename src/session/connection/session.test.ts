@@ -395,6 +395,16 @@ test('a kicked player only signs in again by himself', async () => {
   expect([scene(), isOpen('Login'), isOpen('CommonAlert')]).toEqual([SceneConsts.Login, true, false]);
 });
 
+test('a kick during a reconnect is the only thing that the player reads', async () => {
+  server.replies[AUTH] = () => {
+    server.kick();
+    return undefined;
+  };
+  server.drop();
+  await pass(30_000);
+  expect([isOpen('CommonAlert'), isOpen('CommonOffline'), attempts()]).toEqual([true, false, 1]);
+});
+
 test('after a sign-out the next account finds nothing of the former one, which finds all again', async () => {
   machine.stored.set('lottery', 'a draw');
   machine.stored.set('bossResume', '{}');
