@@ -42,7 +42,8 @@ export class EasyLoading extends SingtonClass {
 
   private create(): ComponentMap['cmpBusy'] {
     const indicator = createComponent('cmpBusy');
-    indicator.get('imgSpinner').setAnchor(0.5);
+    const spinner = indicator.get('imgSpinner');
+    spinner.origin.set(spinner.width / 2, spinner.height / 2);
     return indicator;
   }
 }

@@ -32,8 +32,10 @@ export abstract class FightEndWin extends BaseWin {
     const view = this.create(name, 'win', 'victory', 'imgVictory');
     const list = (view as ComponentMap['fightWon']).get('listItem');
     showRewards(list, rewards);
+    // A second row needs room of its own.
+    if (list.count > list.columns) view.height += list.scroll.contentHeight - list.height;
     const shine = (view as ComponentMap['fightWon']).get('imgTitleShine');
-    shine.setAnchor(0.5);
+    shine.origin.set(shine.width / 2, shine.height / 2);
     shine.scale.set(0.2);
     shine.alpha = 0;
     tween(shine).to({ scale: 1, alpha: 1 }, SHINE_MS, Ease.bounceInOut);

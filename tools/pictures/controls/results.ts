@@ -55,7 +55,7 @@ export const results: Drawings = {
   resultBand: () => {
     const [width, height] = [640, 48];
     const faded = (colour: string, opacity: number): string =>
-      sideward([colour, 0, 0], [colour, 0.16, opacity], [colour, 0.84, opacity], [colour, 1, 0]);
+      sideward([colour, 0, 0], [colour, 0.3, opacity], [colour, 0.7, opacity], [colour, 1, 0]);
     const line = (y: number): string => rect(0, y, width, 2, 0, faded(gold[500], 1));
     const svg = rect(0, 0, width, height, 0, faded(ink[900], 0.86)) + line(2) + line(height - 4);
     return { width, height, svg, slice: [0, 12, 0, 12] };
