@@ -3,6 +3,7 @@ import type { ChallengeType } from '#consts/ChallengeType';
 import { ControllerConst } from '#consts/ControllerConst';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
+import { GlobalCfg } from '#consts/GlobalCfg';
 import { SpineType } from '#consts/SpineType';
 import { stage } from '#engine/Stage';
 import { after, cancelTimer, type TimerId } from '#engine/timers';
@@ -33,6 +34,8 @@ const ATTACK_AFTER_MS = 1000;
 const BATTLE_AFTER_MS = 500;
 /** A figure's feet stand so far above the lower edge of its place. */
 const FLOOR = 24;
+/** How much larger than in a fight one sees them here. */
+const nearness = { [SpineType.CHAR]: 1.7, [SpineType.MONSTER]: 1.9, [SpineType.OTHER]: 1 };
 
 /** Both sides of a fight slide in and strike once; then the fight itself begins, and the window goes. */
 export class ArenaInitWin extends BaseSpriteView {
@@ -48,6 +51,7 @@ export class ArenaInitWin extends BaseSpriteView {
   private _battleTransitioned = false;
   private _initTimeoutId: TimerId = 0;
   private _toTimeoutId: TimerId = 0;
+  private _fadeTimeoutId: TimerId = 0;
   private _leaderSke: SpineSprite | null = null;
   private _bossSke: SpineSprite | null = null;
 
@@ -79,7 +83,7 @@ export class ArenaInitWin extends BaseSpriteView {
   override close(...args: unknown[]): void {
     super.close(...args);
     this.clearTransitionTimeouts();
-    this.reclaimFigures();
+    this._fadeTimeoutId = after(GlobalCfg.TWEEN_TIME, () => this.reclaimFigures());
     fadeAway(this._view);
     this.hideModalPanel();
   }
@@ -146,6 +150,7 @@ export class ArenaInitWin extends BaseSpriteView {
   }
 
   private reclaimFigures(): void {
+    cancelTimer(this._fadeTimeoutId);
     this._leaderSke?.reclaim();
     this._bossSke?.reclaim();
     this._leaderSke = this._bossSke = null;
@@ -213,6 +218,7 @@ export class ArenaInitWin extends BaseSpriteView {
 /** Puts a figure into the place; it shows as soon as it is loaded. */
 function stand(side: Side, place: UINode, type: SpineType, id: string, scaleX: number, scaleY = scaleX): SpineSprite {
   const figure = new SpineSprite(type, id, 0, 0, scaleX, scaleY);
+  figure.scale.set(nearness[type]);
   figure.position.set(place.x + place.width / 2, place.y + place.height - FLOOR);
   side.addChildAt(figure, side.getChildIndex(place) + 1);
   void figure.playAction('idle');

@@ -4,7 +4,7 @@ import { cityById, cityIcon, cityScene } from '#tools/pictures/buildings/cities'
 import { clanTrees } from '#tools/pictures/buildings/clanTree';
 import { badges } from '#tools/pictures/controls/badges';
 import { bars } from '#tools/pictures/controls/bars';
-import { battle } from '#tools/pictures/controls/battle';
+import { battle, versus } from '#tools/pictures/controls/battle';
 import { buttons } from '#tools/pictures/controls/buttons';
 import { cards, gearCards } from '#tools/pictures/controls/cards';
 import { cells, skillFrames } from '#tools/pictures/controls/cells';
@@ -52,6 +52,7 @@ const sheets: [sheet: string | undefined, drawings: Drawings][] = [
   ['ui', { ...frames, ...buttons, ...cells, ...bars, ...signs, hero_onSword: heroOnSword }],
   ['hud', { ...hud, ...icons, ...jobSigns, menuPartner }],
   ['battle', battle],
+  ['versus', versus],
   ['scenery', { ...pieces, ...searchButton }],
   ['search', search],
   ['map', { ...marks, ...wanderer }],

@@ -10,10 +10,15 @@ const GROW_MS = 400;
 const FADE_MS = 100;
 const GAP = 4;
 
-/** Where else a text may stand, in its own widths and lines, the nearest first. */
+/** Where else a text may stand, in its own widths and lines, the best first. */
 const steps = [0, 0.55, -0.55, 1.1, -1.1, 1.65, -1.65]
-  .flatMap((across) => [0, -1, -2, 1, -3, 2, -4].map((down) => ({ across, down })))
-  .sort((a, b) => Math.hypot(a.across * 2, a.down) - Math.hypot(b.across * 2, b.down));
+  .flatMap((across) => [0, -1, -2, -3, -4, 1].map((down) => ({ across, down })))
+  .sort((a, b) => farness(a) - farness(b));
+
+/** Further down it would stand on the figure's face. */
+function farness({ across, down }: { across: number; down: number }): number {
+  return Math.hypot(across * 2, down > 0 ? 3 * down : down);
+}
 
 /** A number or word that springs from a figure's head. Those that show at the same time keep clear of one another. */
 export class FloatingText {

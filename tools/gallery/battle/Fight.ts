@@ -2,9 +2,12 @@ import { BaseArenaView } from '#battle/BaseArenaView';
 import { BaseCombatView } from '#battle/BaseCombatView';
 import { BattleController } from '#battle/BattleController';
 import type { TaskRecord } from '#battle/BattleHud';
+import { ArenaInitWin } from '#common/ArenaInitWin';
+import { ArenaType } from '#consts/ArenaType';
 import { GameConst } from '#consts/GameConst';
 import { TaskType } from '#consts/TaskType';
 import { after, cancelTimer, type TimerId } from '#engine/timers';
+import { App } from '#framework/App';
 import { LayerManager } from '#framework/LayerManager';
 import type { UserInfo } from '#model/UserInfo';
 import { createEnemies, createPlayer, isTeam, type Sides } from '#tools/gallery/battle/sides';
@@ -16,10 +19,13 @@ const task: TaskRecord = {
   ...{ isFinished: 0, isBonus: 0, bonus: [{ itemId: '702001', val: 20 }] },
 };
 
+let intros = 0;
+
 /** Wave after wave, or the same duel again and again. */
 export class Fight extends BattleController {
   readonly view: BaseCombatView;
   private rest: TimerId = 0;
+  private readonly intro = ++intros;
 
   constructor(private readonly sides: Sides) {
     super();
@@ -30,7 +36,17 @@ export class Fight extends BattleController {
       this.rest = after(REST_MS / 2, () => (isDuel ? this.enter() : this.view.leftMove()));
     });
     this.registerFunc(GameConst.COMMON_BATTLE_FAIL, () => (this.rest = after(REST_MS, () => this.enter())));
-    this.enter();
+    const { ViewManager } = App;
+    const { intro, userInfo } = this;
+    ViewManager.register(intro, new ArenaInitWin(this, LayerManager.UI_Popup));
+    const kind = isDuel ? ArenaType.ARENA : ArenaType.BOSS;
+    ViewManager.open(intro, intro, userInfo, createEnemies(sides), kind, '', 0, '对手');
+  }
+
+  /** The intro hands the fight on. */
+  override applyControllerFunc<Result>(_key: number, message: number): Result | undefined {
+    if (message === GameConst.EXPLORE_TO_BOSS || message === GameConst.DISPATCH_TO_AREAN) this.enter();
+    return undefined;
   }
 
   enter(): void {
@@ -42,6 +58,7 @@ export class Fight extends BattleController {
   }
 
   leave(): void {
+    App.ViewManager.close(this.intro);
     cancelTimer(this.rest);
     if (!this.view.parent) return;
     this.view.close();

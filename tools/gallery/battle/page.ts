@@ -21,7 +21,7 @@ class Battles extends UINode {
 
   private async start(): Promise<void> {
     await loadAll('resource/');
-    stage.addChild(LayerManager.UI_Main);
+    stage.addChild(LayerManager.UI_Main, LayerManager.UI_Popup);
     for (const [name, kinds] of Object.entries({
       city: ['city'],
       leader: ['partner'],

@@ -161,6 +161,13 @@ export const battle: Drawings = {
     return { width: 48, height: 30, svg, slice: [14, 0, 14, 0] };
   },
 
+  ...clip('mcFire', 6, fire),
+  ...clip('mcReady', 8, ready),
+  ...clip('mcLottery', 6, rays),
+  ...clip('mcGetSoul', 9, soulArrival),
+};
+
+export const versus: Drawings = {
   versusLeft: () => banner('#8FE0D0', '#2B7C78', '#123F44', false),
   versusRight: () => banner('#FFB09A', '#A83A2C', '#4A1614', true),
   versusDisc: () =>
@@ -171,9 +178,4 @@ export const battle: Drawings = {
         circle(0, 0, 57, goldLine) +
         circle(0, 0, 49, radial('#3F7F86', ink[900]), outline(ink.edge, 2)),
     ),
-
-  ...clip('mcFire', 6, fire),
-  ...clip('mcReady', 8, ready),
-  ...clip('mcLottery', 6, rays),
-  ...clip('mcGetSoul', 9, soulArrival),
 };
