@@ -40,7 +40,8 @@ const work = await measureWork(await browser.newContext(SCREEN));
 print('Script a frame, scrolling the home map', work.map, 'ms', '4 ms');
 print('  2,000 moving sprites', work.sprites, 'ms', '4 ms');
 print('  a list of 10,000 rows scrolling', work.list, 'ms', '4 ms');
-print('  24 figures of 26 bones, HP bars, 50 numbers', work.fight, 'ms', '4 ms');
+print('  a leader with three partners against 15 monsters', work.battle.usual, 'ms', '3 ms');
+print('  the longest frame while others come in', work.battle.longest, 'ms', '50 ms');
 print('Messages encoded and decoded a second', work.messages);
 print('Power of a team in full gear a second', work.power, '', '50,000');
 
@@ -117,7 +118,7 @@ async function measureWork(context: BrowserContext) {
     power,
     sprites: await measure(page, 'movingSprites'),
     list: await measure(page, 'scrollingList'),
-    fight: await measure(page, 'fight'),
+    battle: await measure(page, 'battle'),
   };
 }
 

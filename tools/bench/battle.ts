@@ -2,7 +2,7 @@ import { BattlePos } from '#consts/BattlePos';
 import { platform, usePlatform } from '#engine/platform';
 import { stage } from '#engine/Stage';
 import { LayerManager } from '#framework/LayerManager';
-import { frameTimes, nextFrame } from '#tools/bench/stage';
+import { frameTimes, median, nextFrame } from '#tools/bench/stage';
 import { Fight } from '#tools/gallery/battle/Fight';
 import { usualSides } from '#tools/gallery/battle/sides';
 
@@ -35,7 +35,8 @@ export async function battle(): Promise<{ usual: number; longest: number }> {
   const fight = new Fight(sides);
   fight.enter();
   const { view } = fight;
-  while (!view.rounds.isRunning || view.ranks.of(BattlePos.RIGHT).some((joiner) => !joiner.spine?.ske)) await nextFrame();
+  while (!view.rounds.isRunning || view.ranks.of(BattlePos.RIGHT).some((joiner) => !joiner.spine?.ske))
+    await nextFrame();
   const usual = await frameTimes(600, sinceLast);
   sides.enemy = OTHER_KINDS;
   for (const joiner of view.ranks.of(BattlePos.RIGHT)) {
@@ -48,5 +49,5 @@ export async function battle(): Promise<{ usual: number; longest: number }> {
   fight.leave();
   restore();
   LayerManager.UI_Main.removeFromParent();
-  return { usual: usual.sort((a, b) => a - b)[usual.length >> 1], longest };
+  return { usual: median(usual), longest };
 }

@@ -1,17 +1,9 @@
 import { Sprite } from 'pixi.js';
-import { SpineType } from '#consts/SpineType';
 import { stage } from '#engine/Stage';
-import { SpineSprite } from '#model/SpineSprite';
 import { frameTime } from '#tools/bench/stage';
 import { pictureNow } from '#ui/pictures';
-import { createComponent } from '#ui/screens';
 import { UIList } from '#ui/UIList';
-import type { UIProgressBar } from '#ui/UIProgressBar';
 import { UIText } from '#ui/UIText';
-
-/** Together they have as many bones as 20 figures of 30. */
-const FIGURES = 24;
-const NUMBERS = 50;
 
 /** Takes the game off the stage for what follows. */
 export function clearStage(): void {
@@ -44,35 +36,6 @@ export function scrollingList(): Promise<number> {
   list.count = 10_000;
   const step = list.scroll.contentHeight / list.count;
   return frameTime((frame) => list.scroll.moveTo(0, frame * step)).finally(clearStage);
-}
-
-/** Running figures whose HP bars change, and numbers that rise from them. */
-export async function fight(): Promise<number> {
-  const fighters = await Promise.all(Array.from({ length: FIGURES }, (_, i) => addFighter(i)));
-  const numbers = Array.from({ length: NUMBERS }, () =>
-    addText(stage, { look: 'number', width: 120, align: 'center' }),
-  );
-  return frameTime((frame) => {
-    for (const bar of fighters) bar.value = (bar.value + 99) % 100;
-    numbers.forEach((number, i) => {
-      const age = (frame + i) % NUMBERS;
-      if (age === 0) number.text = `-${frame * 97 + i}`;
-      number.position.set(40 + 100 * (i % 5), 900 - 90 * (i % 7) - 2 * age);
-      number.alpha = 1 - age / NUMBERS;
-    });
-  }).finally(clearStage);
-}
-
-async function addFighter(i: number): Promise<UIProgressBar> {
-  const figure = stage.addChild(
-    new SpineSprite(SpineType.CHAR, `1020${String(1 + (i % 12)).padStart(2, '0')}`, 0, 0, 0.4, 0.4),
-  );
-  figure.position.set(80 + 95 * (i % 6), 300 + 220 * Math.floor(i / 6));
-  await figure.playAction('Run');
-  const bar = figure.addChild(createComponent('barHp'));
-  bar.scale.set(0.3);
-  bar.position.set(-40, -160);
-  return bar;
 }
 
 function addText(parent: { addChild(text: UIText): UIText }, props: Partial<UIText>): UIText {

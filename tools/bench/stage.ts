@@ -17,18 +17,25 @@ export const nextFrame = () => new Promise(requestAnimationFrame);
 
 /** Milliseconds of script that a frame takes, in the middle of many frames, while `step` moves what is on the stage. */
 export async function frameTime(step: (frame: number) => void): Promise<number> {
+  return median((await frameTimes(WARM_UP + FRAMES, step)).slice(WARM_UP));
+}
+
+export const median = (values: number[]): number => [...values].sort((a, b) => a - b)[values.length >> 1];
+
+/** The script of each frame. `step` may give the time of what has run before it. */
+export async function frameTimes(count: number, step: (frame: number) => unknown): Promise<number[]> {
   const times: number[] = [];
   frames.pause();
-  for (let frame = 0; frame < WARM_UP + FRAMES; frame++) {
+  for (let frame = 0; frame < count; frame++) {
     await nextFrame();
     const start = performance.now();
-    step(frame);
+    const before = Number(step(frame)) || 0;
     ticker.step();
     renderer().render(stage);
-    times.push(performance.now() - start);
+    times.push(performance.now() - start + before);
   }
   frames.resume();
-  return times.slice(WARM_UP).sort((a, b) => a - b)[FRAMES / 2];
+  return times;
 }
 
 /** What the graphics chip has to do for the screen that shows, and what it holds by now. */

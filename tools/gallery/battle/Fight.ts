@@ -36,11 +36,15 @@ export class Fight extends BattleController {
       this.rest = after(REST_MS / 2, () => (isDuel ? this.enter() : this.view.leftMove()));
     });
     this.registerFunc(GameConst.COMMON_BATTLE_FAIL, () => (this.rest = after(REST_MS, () => this.enter())));
+  }
+
+  /** Both sides are shown before they meet. */
+  introduce(): void {
     const { ViewManager } = App;
     const { intro, userInfo } = this;
     ViewManager.register(intro, new ArenaInitWin(this, LayerManager.UI_Popup));
-    const kind = isDuel ? ArenaType.ARENA : ArenaType.BOSS;
-    ViewManager.open(intro, intro, userInfo, createEnemies(sides), kind, '', 0, '对手');
+    const kind = isTeam(this.sides.enemy) ? ArenaType.ARENA : ArenaType.BOSS;
+    ViewManager.open(intro, intro, userInfo, createEnemies(this.sides), kind, '', 0, '对手');
   }
 
   /** The intro hands the fight on. */

@@ -50,6 +50,7 @@ class Battles extends UINode {
     }
     this.fight?.leave();
     this.fight = new Fight(sides);
+    this.fight.introduce();
   }
 }
 
