@@ -67,6 +67,15 @@ test('a tax rate stays for a day', () => {
   client.get('city.chkLastTaxRate', { city });
 });
 
+test('people who are taxed for too long leave the player', () => {
+  const client = conqueror();
+  client.get('city.switchTaxRate', { city: GUIDE_CITY, rate: 1 });
+  client.get('city.switchTaxRate', { city: 'city000', rate: 1 });
+  client.server.passTime(50 * 3600);
+  client.get('city.cityRes');
+  expect(client.get('city.get').cities).toMatchObject([{ cityId: 'city000', supportRate: 0 }]);
+});
+
 test('only neighbours of own cities can be taken, and each player has a map of his own', () => {
   const client = conqueror();
   const find = (client: ServerClient, matches: (city: MapCity) => boolean): MapCity =>

@@ -1,49 +1,23 @@
+import { EntityStatus } from '#consts/EntityStatus';
 import { FacilityType } from '#consts/FacilityType';
 import { GlobalCfg } from '#consts/GlobalCfg';
 import { PropId } from '#consts/PropId';
 import { TaxType } from '#consts/TaxType';
 import { clock } from '#standin/server/clock';
-import { pickSome } from '#standin/server/game/chance';
-import { give, pay } from '#standin/server/game/stock';
+import { type Facility, facilityTypes, prosperityFor, taxRates, yieldAt } from '#standin/server/game/cityTable';
+import { give } from '#standin/server/game/stock';
 import { cityIds, neighboursOf } from '#standin/server/game/worldMap';
 import type { Player } from '#standin/server/Player';
 import { Refusal } from '#standin/server/Refusal';
 import { stateOf } from '#standin/server/stateOf';
-import { levels } from '#tools/tables/levels';
 
 const NO_CITY = 33001;
 const NOT_OWNED = 33002;
-const NOT_PROSPEROUS = 33004;
-const TOP_FACILITY = 33014;
-const RATE_FIXED = 33016;
-const NO_WEALTH = 33020;
-const NO_OFFERS = 33031;
-const NO_GOLD = 4035;
 
-const HOUR_MS = 3_600_000;
-const RATE_REST_HOURS = 24;
-const MAX_LV = 100;
-const MAX_FACILITY_LV = 20;
+export const HOUR_MS = 3_600_000;
 const LONGEST_HARVEST = 24;
-const OFFERS = 3;
-const OFFERS_PRICE = 500;
-
-/** What a facility of the first level yields in an hour, or adds in percent to those who are stationed. */
-const YIELDS = {
-  [FacilityType.OFFICE]: 1,
-  [FacilityType.MARKET]: 30,
-  [FacilityType.HOUSE]: 300,
-  [FacilityType.FARM]: 60,
-  [FacilityType.TIMBER]: 45,
-  [FacilityType.QUARRY]: 15,
-  [FacilityType.ARROW]: 3,
-  [FacilityType.BARRIER]: 3,
-  abatis: 3,
-};
-export type Facility = keyof typeof YIELDS;
-const FACILITIES = Object.keys(YIELDS) as Facility[];
-/** These grow evenly, the others by half of the first level's yield more with every level. */
-const EVEN: Facility[] = [FacilityType.OFFICE, FacilityType.ARROW, FacilityType.BARRIER, 'abatis'];
+const UNIONS = 8;
+const START = GlobalCfg.PLAYER_CITY_ID;
 
 const HARVEST: [type: Facility, itemId: string, name: string][] = [
   [FacilityType.FARM, PropId.FOOD, 'food'],
@@ -51,13 +25,7 @@ const HARVEST: [type: Facility, itemId: string, name: string][] = [
   [FacilityType.TIMBER, PropId.WOOD, 'wood'],
 ];
 
-/** How each tax rate moves the people's support in an hour, and the share of the wealth that it leaves the city. */
-const RATES: Record<TaxType, { support: number; kept: number }> = {
-  [TaxType.LOW]: { support: 1, kept: 1 },
-  [TaxType.MIDDLE]: { support: 0, kept: 0.5 },
-  [TaxType.HIGH]: { support: -3, kept: 0 },
-};
-
+/** Support, prosperity and wealth may be fractions, which only show when they are whole. */
 export interface City {
   cityId: string;
   lv: number;
@@ -82,8 +50,6 @@ interface World {
   harvestedAt: number;
 }
 
-const bands = levels();
-const UNIONS = 8;
 const unionAt = (index: number) => String(Number(GlobalCfg.PLAYER_UNION_ID) + index);
 export const unionIds = Array.from({ length: UNIONS }, (_, index) => unionAt(index));
 
@@ -104,7 +70,7 @@ function foundCity(cityId: string): City {
     supportRate: 90,
     prosperity: 40,
     wealth: 300,
-    facilities: Object.fromEntries(FACILITIES.map((type) => [type, 1])) as Record<Facility, number>,
+    facilities: Object.fromEntries(facilityTypes.map((type) => [type, 1])) as Record<Facility, number>,
     offers: [],
     rateChangedAt: 0,
     producedAt: clock.now(),
@@ -115,32 +81,11 @@ function foundCity(cityId: string): City {
 // ---- Owners
 
 export function ownCities(player: Player): City[] {
-  return [...worldOf(player).cities.values()].map((city) => produce(city));
+  return [...worldOf(player).cities.values()].map(produce);
 }
 
 export function owns(player: Player, city: string): boolean {
   return worldOf(player).cities.has(city);
-}
-
-export function unionOf(player: Player, city: string): string {
-  return owns(player, city) ? GlobalCfg.PLAYER_UNION_ID : worldOf(player).owners[city];
-}
-
-/** Whether the player may attack the city from one of his own. */
-export function isReachable(player: Player, city: string): boolean {
-  return !owns(player, city) && neighboursOf(city).some((one) => owns(player, one));
-}
-
-export function cityMap(player: Player): { cityId: string; unionId: string; neighbor: boolean }[] {
-  return cityIds.map((cityId) => ({
-    cityId,
-    unionId: unionOf(player, cityId),
-    neighbor: isReachable(player, cityId),
-  }));
-}
-
-export function capture(player: Player, city: string): void {
-  worldOf(player).cities.set(city, foundCity(city));
 }
 
 export function ownCity(player: Player, id: string): City {
@@ -149,42 +94,48 @@ export function ownCity(player: Player, id: string): City {
   return produce(city);
 }
 
+/** Whether the player may attack the city from one of his own. */
+export function isReachable(player: Player, city: string): boolean {
+  return !owns(player, city) && neighboursOf(city).some((one) => owns(player, one));
+}
+
+export function cityMap(player: Player): { cityId: string; unionId: string; neighbor: boolean }[] {
+  const { owners } = worldOf(player);
+  return cityIds.map((cityId) => ({
+    cityId,
+    unionId: owns(player, cityId) ? GlobalCfg.PLAYER_UNION_ID : owners[cityId],
+    neighbor: isReachable(player, cityId),
+  }));
+}
+
+export function capture(player: Player, city: string): void {
+  worldOf(player).cities.set(city, foundCity(city));
+}
+
+/** Cities whose people have had enough leave the player, but never the start city. */
+export function loseRebels(player: Player): { city: string; union: string }[] {
+  const { cities, owners } = worldOf(player);
+  const rebels = ownCities(player).filter(({ cityId, supportRate }) => cityId !== START && !supportRate);
+  for (const { cityId } of rebels) {
+    cities.delete(cityId);
+    const stationed = player.reserve.filter(({ city }) => city === cityId);
+    for (const char of stationed) Object.assign(char, { status: EntityStatus.FREE, city: '' });
+  }
+  return rebels.map(({ cityId }) => ({ city: cityId, union: owners[cityId] }));
+}
+
 // ---- What time brings
 
-export function valueAt(type: Facility, lv: number): number {
-  return EVEN.includes(type) ? YIELDS[type] * lv : Math.round(YIELDS[type] * lv * (1 + 0.5 * (lv - 1)));
-}
+const yieldOf = ({ facilities }: City, type: Facility) => yieldAt(type, facilities[type]);
 
-const yieldOf = ({ facilities }: City, type: Facility) => valueAt(type, facilities[type]);
-
-/** Books whole steps of production, so that nothing gets lost when the player looks often. */
 function produce(city: City): City {
   const hours = (clock.now() - city.producedAt) / HOUR_MS;
-  const wealth = Math.floor(yieldOf(city, FacilityType.HOUSE) * hours);
-  if (!wealth) return city;
   city.producedAt = clock.now();
-  city.wealth += wealth;
-  city.prosperity += Math.round(yieldOf(city, FacilityType.MARKET) * hours);
-  const support = (yieldOf(city, FacilityType.OFFICE) + RATES[city.taxRate].support) * hours;
-  city.supportRate = Math.min(100, Math.max(1, city.supportRate + support));
+  city.wealth += yieldOf(city, FacilityType.HOUSE) * hours;
+  city.prosperity += yieldOf(city, FacilityType.MARKET) * hours;
+  const support = (yieldOf(city, FacilityType.OFFICE) + taxRates[city.taxRate].support) * hours;
+  city.supportRate = Math.min(100, Math.max(0, city.supportRate + support));
   return city;
-}
-
-// ---- Records as the client shows them
-
-export function describeCity(city: City) {
-  city.toldWealth = city.wealth;
-  const { cityId, lv, taxRate, supportRate, prosperity, wealth, facilities } = city;
-  return {
-    cityId,
-    lv,
-    taxRate,
-    supportRate: Math.round(supportRate),
-    prosperity,
-    wealth,
-    isLvUp: canRise(city) ? 1 : 0,
-    facilities: FACILITIES.map((type) => ({ type, lv: facilities[type], val: yieldOf(city, type) })),
-  };
 }
 
 /** What all cities have brought in since the last time, and how each of them has changed. */
@@ -202,92 +153,30 @@ export function harvest(player: Player): {
     return [name, val];
   });
   const res = cities.map((city): [string, object[]] => {
-    const wealth = city.wealth - city.toldWealth;
-    city.toldWealth = city.wealth;
-    return [city.cityId, [{ wealth }, { support: Math.round(city.supportRate) }]];
+    const { toldWealth } = city;
+    const { wealth, supportRate } = describeCity(city);
+    return [city.cityId, [{ wealth: wealth - toldWealth }, { support: supportRate }]];
   });
   return { total, res };
 }
 
-// ---- Taxes
+// ---- Records as the client shows them
 
-function collect(player: Player, city: City): object {
-  const kept = Math.round(city.wealth * RATES[city.taxRate].kept);
-  const tax = city.wealth - kept;
-  city.wealth = city.toldWealth = 0;
-  city.prosperity += kept;
-  give(player, { itemId: PropId.GOLD, val: tax });
-  return { city: city.cityId, lv: city.lv, prosperity: city.prosperity, isLvUp: canRise(city) ? 1 : 0, tax };
+export function canRise({ lv, prosperity }: City): boolean {
+  return prosperity >= prosperityFor(lv);
 }
 
-export function taxCity(player: Player, id: string): object {
-  const city = ownCity(player, id);
-  if (!city.wealth) throw new Refusal(NO_WEALTH, { city: id });
-  return collect(player, city);
-}
-
-export function taxAll(player: Player): object[] {
-  return ownCities(player)
-    .filter(({ wealth }) => wealth)
-    .map((city) => collect(player, city));
-}
-
-/** A rate stays for a day; `last` tells the minutes that are left. */
-export function checkRate(player: Player, id: string): City {
-  const city = ownCity(player, id);
-  const last = Math.ceil((city.rateChangedAt + RATE_REST_HOURS * HOUR_MS - clock.now()) / 60_000);
-  if (last > 0) throw new Refusal(RATE_FIXED, { last });
-  return city;
-}
-
-export function changeRate(player: Player, id: string, rate: TaxType): void {
-  Object.assign(checkRate(player, id), { taxRate: rate, rateChangedAt: clock.now() });
-}
-
-// ---- Levels and facilities
-
-const canRise = ({ lv, prosperity }: City) => lv < MAX_LV && prosperity >= bands[lv + 1].min;
-
-export function raiseCity(player: Player, id: string): City {
-  const city = ownCity(player, id);
-  if (!canRise(city)) throw new Refusal(NOT_PROSPEROUS);
-  city.lv++;
-  offer(city);
-  return city;
-}
-
-function offer(city: City): void {
-  city.offers = pickSome(
-    FACILITIES.filter((type) => city.facilities[type] < MAX_FACILITY_LV),
-    OFFERS,
-  );
-}
-
-export function describeFacility({ facilities }: City, type: Facility): object {
-  const lv = facilities[type];
-  return { type, lv, oldVal: valueAt(type, lv), newVal: valueAt(type, lv + 1) };
-}
-
-export function describeOffers(city: City): object[] {
-  return city.offers.map((type) => describeFacility(city, type));
-}
-
-export function renewOffers(player: Player, id: string): City {
-  const city = ownCity(player, id);
-  if (!city.offers.length) throw new Refusal(NO_OFFERS);
-  pay(player, [{ itemId: PropId.GOLD, val: OFFERS_PRICE * city.lv }], NO_GOLD);
-  offer(city);
-  return city;
-}
-
-export function raiseFacility(player: Player, id: string, type: Facility): City {
-  const city = ownCity(player, id);
-  if (!city.offers.includes(type)) throw new Refusal(city.offers.length ? TOP_FACILITY : NO_OFFERS);
-  city.facilities[type]++;
-  city.offers = [];
-  return city;
-}
-
-export function isFacility(type: unknown): type is Facility {
-  return FACILITIES.includes(type as Facility);
+export function describeCity(city: City) {
+  const { cityId, lv, taxRate, supportRate, prosperity, wealth, facilities } = city;
+  city.toldWealth = Math.floor(wealth);
+  return {
+    cityId,
+    lv,
+    taxRate,
+    supportRate: Math.ceil(supportRate),
+    prosperity: Math.floor(prosperity),
+    wealth: city.toldWealth,
+    isLvUp: canRise(city) ? 1 : 0,
+    facilities: facilityTypes.map((type) => ({ type, lv: facilities[type], val: yieldOf(city, type) })),
+  };
 }

@@ -4,7 +4,7 @@ import { OnboardingStage } from '#consts/OnboardingStage';
 import { PropId } from '#consts/PropId';
 import type { CharRecord } from '#model/CharRecord';
 import { chance, pick, spread, whole } from '#standin/server/game/chance';
-import { ownCity } from '#standin/server/game/cities';
+import { ownCity, owns } from '#standin/server/game/cities';
 import { earn } from '#standin/server/game/experience';
 import { growth } from '#standin/server/game/fighters';
 import { createBoss, createMonster } from '#standin/server/game/monsters';
@@ -80,6 +80,12 @@ export function presentLevel(player: Player): number {
   const { city, round } = explorationOf(player);
   const { layer, tour } = pathOf(player);
   return cityLevel(player, city) + LEVELS.layer * (LAYERS * tour + layer - 1) + LEVELS.round * (round - 1);
+}
+
+/** Where he has explored last, if it is still his. */
+export function lastCity(player: Player): string {
+  const { city } = explorationOf(player);
+  return owns(player, city) ? city : GlobalCfg.PLAYER_CITY_ID;
 }
 
 /** Starts a visit, which goes on at the round that the player had reached. */

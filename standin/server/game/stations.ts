@@ -2,7 +2,8 @@ import { EntityStatus } from '#consts/EntityStatus';
 import { FacilityType } from '#consts/FacilityType';
 import type { CharRecord } from '#model/CharRecord';
 import { toNumber } from '#rules/toNumber';
-import { ownCities, ownCity, valueAt } from '#standin/server/game/cities';
+import { ownCities, ownCity } from '#standin/server/game/cities';
+import { yieldAt } from '#standin/server/game/cityTable';
 import { powerOf } from '#standin/server/game/fighters';
 import type { Player } from '#standin/server/Player';
 import { Refusal } from '#standin/server/Refusal';
@@ -59,7 +60,7 @@ export function describeStationed(player: Player, char: CharRecord): { char: Cha
   const city = ownCities(player).find(({ cityId }) => !isFree(char) && cityId === char.city);
   if (!city) return { char };
   const add = (stat: 'hp' | 'def' | 'atk', type: keyof typeof city.facilities) =>
-    Math.round((toNumber(char[stat]) * valueAt(type, city.facilities[type])) / 100);
+    Math.round((toNumber(char[stat]) * yieldAt(type, city.facilities[type])) / 100);
   const addHp = add('hp', FacilityType.BARRIER);
   const addDef = add('def', 'abatis');
   const addAtk = add('atk', FacilityType.ARROW);

@@ -1,23 +1,15 @@
 import { CoinType } from '#consts/CoinType';
 import { TaxType } from '#consts/TaxType';
+import { cityMap, describeCity, ownCities, ownCity, unionIds } from '#standin/server/game/cities';
 import {
-  changeRate,
-  checkRate,
-  cityMap,
-  describeCity,
   describeFacility,
   describeOffers,
-  isFacility,
-  ownCities,
-  ownCity,
   raiseCity,
   raiseFacility,
   renewOffers,
-  taxAll,
-  taxCity,
-  unionIds,
-} from '#standin/server/game/cities';
-import { explorationOf, findsIn } from '#standin/server/game/exploration';
+} from '#standin/server/game/cityLevels';
+import { isFacility } from '#standin/server/game/cityTable';
+import { findsIn, lastCity } from '#standin/server/game/exploration';
 import {
   candidates,
   describeStationed,
@@ -28,6 +20,7 @@ import {
   stationWisest,
   withdraw,
 } from '#standin/server/game/stations';
+import { changeRate, checkRate, taxAll, taxCity } from '#standin/server/game/taxes';
 import type { Player } from '#standin/server/Player';
 import { Refusal } from '#standin/server/Refusal';
 import { oneOf, optional, route, text } from '#standin/server/route';
@@ -50,7 +43,7 @@ function fullRecord(player: Player, id: string): object {
 export const routes: Routes = {
   'city.cityHandler.getInfo': route({}, (player) => ({
     cities: cityMap(player),
-    pos: explorationOf(player).city,
+    pos: lastCity(player),
     charUpdate: player.news.partner,
     skillUpdate: player.news.skill,
     amuletUpdate: player.news.amulet,

@@ -1,7 +1,7 @@
 import { PropId } from '#consts/PropId';
+import { attack, presentAttack } from '#standin/server/game/attacks';
 import { chance, spread } from '#standin/server/game/chance';
-import { harvest } from '#standin/server/game/cities';
-import { attack, presentAttack } from '#standin/server/game/duels';
+import { harvest, loseRebels } from '#standin/server/game/cities';
 import { presentLevel } from '#standin/server/game/exploration';
 import { growth } from '#standin/server/game/fighters';
 import { describeAll } from '#standin/server/game/homeland';
@@ -33,7 +33,10 @@ function findGold(player: Player): object {
 }
 
 export const routes: Routes = {
-  'city.cityHandler.cityRes': route({}, (player) => harvest(player)),
+  'city.cityHandler.cityRes': route({}, (player, _, server) => {
+    for (const rebels of loseRebels(player)) server.push(player, 'onBetrayed', rebels);
+    return harvest(player);
+  }),
 
   'city.cityHandler.autoAtk': route({}, (player, _, server) => {
     const isGuided = Boolean(player.player.newbie);

@@ -1,23 +1,12 @@
 import { ChallengeType } from '#consts/ChallengeType';
 import { TaskType } from '#consts/TaskType';
+import { checkTickets, endArena, offerOpponents, ranking } from '#standin/server/game/arena';
+import { checkAttack, repelAttack, yieldTo } from '#standin/server/game/attacks';
+import { loseChallenge, offerChallenges, openChallenge, winChallenge } from '#standin/server/game/challenges';
 import { cityMap } from '#standin/server/game/cities';
 import { beatCrusadeBoss, crusadeBosses, endCrusade } from '#standin/server/game/crusade';
-import {
-  arena,
-  arenaOpponents,
-  checkAttack,
-  checkTickets,
-  endArena,
-  lootOf,
-  loseChallenge,
-  offerChallenges,
-  openChallenge,
-  repelAttack,
-  takeLoot,
-  winChallenge,
-  yieldTo,
-} from '#standin/server/game/duels';
-import { findRival, meetRivals, summarise, teamPower } from '#standin/server/game/rivals';
+import { lootOf, takeLoot } from '#standin/server/game/loot';
+import { findRival, summarise, teamPower } from '#standin/server/game/rivals';
 import { promote } from '#standin/server/game/tasks';
 import type { Player } from '#standin/server/Player';
 import { oneOf, optional, route, text } from '#standin/server/route';
@@ -78,14 +67,8 @@ export const routes: Routes = {
   'city.cityHandler.defendFail': route(attackOn, (player, { id, city }) => yieldTo(player, id, city)),
 
   // ---- The arena
-  'city.cityHandler.arenaInfo': route({}, (player) => {
-    const { medal, ticket } = arena(player);
-    const own = { id: player.id, name: player.player.name, leader: player.formation.fighter[0], medal };
-    const total = teamPower(player.formation.fighter);
-    const ranklist = [...meetRivals(player).map(summarise), { ...own, total }].sort((a, b) => b.medal - a.medal);
-    return { ranklist, medal, total, rank: ranklist.findIndex(({ id }) => id === player.id) + 1, ticket };
-  }),
-  'city.cityHandler.getOppo': route({}, (player) => ({ oppo: arenaOpponents(player).map(summarise) })),
+  'city.cityHandler.arenaInfo': route({}, ranking),
+  'city.cityHandler.getOppo': route({}, (player) => ({ oppo: offerOpponents(player).map(summarise) })),
   'char.charHandler.getOppo': route(someone, (player, { id }, server) => {
     checkTickets(player);
     return fightersOf(player, id, server);

@@ -6,8 +6,8 @@ import {
   checkToken,
   confirmFirstExploration,
   endRound,
-  explorationOf,
   fetchDrop,
+  lastCity,
   nextWave,
   searchCave,
   startExploration,
@@ -20,10 +20,10 @@ import type { Routes } from '#standin/server/routes';
 
 export const routes: Routes = {
   'city.cityHandler.explore': route({ city: optional(text) }, (player, { city }, server) =>
-    startExploration(player, city ?? explorationOf(player).city, server.take('wave')),
+    startExploration(player, city ?? lastCity(player), server.take('wave')),
   ),
   'city.cityHandler.getFirstExplore': route({ city: optional(text) }, (player, { city }) =>
-    startFirstExploration(player, city ?? explorationOf(player).city),
+    startFirstExploration(player, city ?? lastCity(player)),
   ),
   'city.cityHandler.ackFirstExplore': route({ battleId: text }, (player, { battleId }) =>
     confirmFirstExploration(player, battleId),

@@ -1,4 +1,4 @@
-import { challengesLeft } from '#standin/server/game/duels';
+import { challengesLeft } from '#standin/server/game/challenges';
 import { route, whole } from '#standin/server/route';
 import type { Routes } from '#standin/server/routes';
 
