@@ -6,6 +6,12 @@ import type { NumberLike } from '#rules/toNumber';
 export interface BuildingRecord extends Affixed {
   type?: Id;
   lv?: NumberLike;
+  /** An `EntityStatus`. */
+  status?: NumberLike;
+  /** Seconds: what is left of an upgrade, or what the next one takes. */
+  duration?: NumberLike;
+  /** Who works there. */
+  employee?: NumberLike;
   treasury?: unknown;
   maxLv?: NumberLike;
   maxed?: boolean;

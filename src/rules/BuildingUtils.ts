@@ -75,6 +75,11 @@ export class BuildingUtils {
     return costs.length > 0 && costs.every(({ itemId, val }) => toNumber(userInfo[COST_FIELDS[itemId]], -1) >= val);
   }
 
+  /** Where the profile keeps what a cost is paid with. */
+  static costField(itemId: string): 'gold' | 'crew' | 'wood' | 'food' | 'mithril' | undefined {
+    return COST_FIELDS[itemId];
+  }
+
   static getBuildingEmployeeCapacity(building: BuildingRecord | null | undefined): number {
     const given = Number(building?.employeeCapacity);
     if (Number.isFinite(given)) return Math.min(30, Math.max(1, Math.floor(given)));

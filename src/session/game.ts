@@ -11,6 +11,8 @@ import { GatherController } from '#gather/GatherController';
 import { GatherScene } from '#gather/GatherScene';
 import { HomeController } from '#home/HomeController';
 import { HomeScene } from '#home/HomeScene';
+import { HomelandController } from '#homeland/HomelandController';
+import { HomelandScene } from '#homeland/HomelandScene';
 import { CartoonController } from '#session/cartoon/CartoonController';
 import { CartoonScene } from '#session/cartoon/CartoonScene';
 import { type Features, features } from '#session/dispatch/features';
@@ -41,6 +43,7 @@ Object.assign(features, {
   Gather: { Controller: GatherController, Scene: GatherScene },
   Guild: { Controller: GuildController, Scene: GuildScene },
   Home: { Controller: HomeController, Scene: HomeScene },
+  Homeland: { Controller: HomelandController, Scene: HomelandScene },
   Newbie: { Controller: NewbieController },
   Resume: { Controller: ResumeController, Scene: ResumeScene },
   Setting: { Controller: SettingController },

@@ -4,6 +4,7 @@ import { buildFonts } from '#tools/build/fonts';
 import { buildScreens } from '#tools/build/screens';
 import { buildFigures } from '#tools/figures/buildFigures';
 import { standardPictures } from '#tools/pictures/catalogue';
+import { namesOf } from '#tools/pictures/gameObjects';
 import { packPictures } from '#tools/pictures/packPictures';
 import type { PictureIndex, ScreenPackage } from '#ui/screenFormat';
 
@@ -14,8 +15,11 @@ const FIRST = ['winFrame', 'login_bg'];
 /** The same for the loading screen and the home map with its reward window. A new player's pictures have time to fade in. */
 const NEXT = [
   ...['loading_bg', 'menuBar', 'mapSea', 'land0', 'land1', 'land2', 'land3', 'territory000', 'avatar102901', '703001'],
-  'rays',
+  ...['rays', 'versusLeft'],
 ];
+
+/** Kinds of the object table whose names stand in titles. */
+const TITLED = ['city', 'building', 'facility'];
 
 /** Fills the folder with all that is installed beside the scripts. */
 export async function buildResources(folder: string): Promise<void> {
@@ -27,7 +31,11 @@ export async function buildResources(folder: string): Promise<void> {
   await mkdir(`${folder}/assets/ui`, { recursive: true });
   await writeJson(`${folder}/assets/ui/QorvaneSlg.json`, { components, looks, pictures } satisfies ScreenPackage);
   await writeJson(`${folder}/ui.res.json`, pictureResources(pictures));
-  const titles = JSON.stringify(components) + (await textOf('src', /\.ts$/)) + (await textOf(TABLES, /^gameUI/));
+  const titles =
+    JSON.stringify(components) +
+    (await textOf('src', /\.ts$/)) +
+    (await textOf(TABLES, /^gameUI/)) +
+    TITLED.flatMap(namesOf).join('');
   await buildFonts(`${folder}/assets/font`, { titles, all: titles + (await textOf(TABLES, /json$/)) });
 }
 

@@ -8,6 +8,9 @@ const objects: Record<string, Record<string, object>> = JSON.parse(
 
 export const idsOf = (kind: string): string[] => Object.keys(objects[kind]);
 
+export const namesOf = (kind: string): string[] =>
+  Object.values(objects[kind]).map((entry) => (entry as { name: string }).name);
+
 /** A partner, or a figure that a player can take. */
 export const partnerById = (id: string): { name: string; type: Job } | undefined =>
   objects.partner[id] as { name: string; type: Job } | undefined;

@@ -12,31 +12,9 @@ import {
   rect,
   stroke,
 } from '#tools/pictures/drawing/svg';
-import { mountains } from '#tools/pictures/scenery/landscape';
 
 const rock = '#2C4650';
-const daylight = '#F6E3B0';
-const distance = '#8FC4BE';
 const shine = '#7FE8D8';
-
-/** A cave that opens on mountains. */
-export function cave(width: number, height: number, seed: string): string {
-  const view = mountains({
-    seed: `${seed}m`,
-    width,
-    left: 0,
-    base: height * 0.62,
-    at: [
-      [width * 0.32, height * 0.14, width * 0.32],
-      [width * 0.64, height * 0.2, width * 0.36],
-    ],
-    colour: mix(distance, '#5E9A96', 0.4),
-    mist: mix(daylight, distance, 0.4),
-    strokes: 0.5,
-    depth: height * 0.1,
-  });
-  return grotto(width, height, seed, [daylight, distance], place(view, { opacity: 0.8 }));
-}
 
 /** Three rings of rock, each nearer one darker, over still water, around whatever lies in the light behind them. */
 export function grotto(
