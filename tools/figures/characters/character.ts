@@ -21,7 +21,13 @@ const BAR_BELOW_MARK = 292 + 24;
 const BATTLE_SCALE = 0.36;
 
 /** Which bone holds a part, for those that aren't called alike. */
-const holders: Record<string, string> = { back: 'chest', body: 'chest', pads: 'chest', shield: 'other' };
+const holders: Record<string, string> = {
+  back: 'chest',
+  body: 'chest',
+  pads: 'chest',
+  cloak: 'chest',
+  shield: 'other',
+};
 
 export function character(look: Look): Rig {
   const parts = figureParts(look);

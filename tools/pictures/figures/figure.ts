@@ -86,6 +86,8 @@ function partsOf(look: Look): Part[] {
   };
   const other = weapon.other && held(weapon.other.draw, backArm.hand, weapon.other.tilt);
   const isShield = weapon.fight === 'guard';
+  const shoulders = outfit.pads && pads[outfit.pads](wearer);
+  const hasCloak = outfit.pads === 'cloak';
   const parts: [name: string, joint: Point, svg: string | undefined][] = [
     ['cape', neck, worn(wearer, capes)],
     ['back', neck, worn(wearer, packs)],
@@ -97,7 +99,7 @@ function partsOf(look: Look): Part[] {
     ['body', hips, tops[outfit.top](wearer) + belts[outfit.belt](wearer) + worn(wearer, gear)],
     ['head', neck, head(look)],
     ['frontArm', frontArm.shoulder, upperArm(wearer, outfit.sleeves, frontArm)],
-    ['pads', neck, outfit.pads && pads[outfit.pads](wearer)],
+    ['pads', neck, hasCloak ? '' : shoulders],
     ['weapon', frontArm.hand, held(weapon.draw, frontArm.hand, weapon.tilt)],
     ['stringTop', frontArm.hand, weapon.string && string(frontArm.hand, weapon.string, -size)],
     ['stringFoot', frontArm.hand, weapon.string && string(frontArm.hand, weapon.string, size)],
@@ -105,6 +107,7 @@ function partsOf(look: Look): Part[] {
     ['backHand', backArm.elbow, foreArm(wearer, outfit.sleeves, backArm)],
     ['shield', backArm.hand, isShield ? other : ''],
     ['frontHand', frontArm.elbow, foreArm(wearer, outfit.sleeves, frontArm)],
+    ['cloak', neck, hasCloak ? shoulders : ''],
     ['floating', hips, worn(wearer, airs)],
   ];
   return parts.flatMap(([name, joint, svg]) => (svg ? { name, joint, svg } : []));
@@ -115,7 +118,7 @@ export const figureParts = (look: Look): BoxedPart[] => partsOf(look).map(boxed)
 
 export const figure = (look: Look): string => joined(partsOf(look));
 
-const bustParts = ['back', 'backHair', 'backArm', 'body', 'head', 'pads', 'frontArm'];
+const bustParts = ['back', 'backHair', 'backArm', 'body', 'head', 'pads', 'frontArm', 'cloak'];
 
 /** Head and shoulders. The rest is left out, since the renderer fails on groups that lie far outside a small picture. */
 export const bust = (look: Look): string => joined(partsOf(look).filter(({ name }) => bustParts.includes(name)));

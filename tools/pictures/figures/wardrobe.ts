@@ -8,7 +8,7 @@
  * The words are those of the tables in this folder.
  */
 export const wardrobe = `
-沈青崖 | middle lamellar sword           | #3E7A78 #E9EDE4 #2A4448         | warm firm keen stern calm #8A5A3A         | black slick nape       | topknot goatee cape
+沈青崖 | sturdy lamellar sword           | #3E7A78 #E9EDE4 #2A4448         | warm firm keen stern calm #8A5A3A         | black slick nape       | topknot goatee cape
 陆红缨 | middle plate spear akimbo       | #C8382E #F6E6D0 #6B2226         | fair soft sly fierce smirk #B4472E        | black parted highTail  | redRibbon blush
 石破岳 | giant brawler maul              | #8A7A68 #E6DCC8 #54463C         | tanned square gentle worried calm #8A5A3A | umber bald none        | fullBeard necklace
 柳如铁 | broad smith ironSword akimbo    | #B8482E #EBDCC0 #5E4232         | tanned soft bright strong grin #8A5A3A    | chestnut tousled none  | headscarf soot
@@ -30,7 +30,7 @@ export const wardrobe = `
 苏小满 | child tunic crossbow            | #C9A93A #FBF4D8 #6A5226         | fair soft round soft smile #8A5A3A        | chestnut full none     | buns blush freckles fullQuiver
 穆追风 | tall rider bow                  | #7A5A3A #E8D6B4 #3E2C22         | tanned firm sharp strong smirk #8A5A3A    | umber swept drifting   | browBand scarf quiver
 花惜弦 | middle dancer longBow akimbo    | #C0607A #FBEFE6 #6A2E40         | fair soft gentle soft red #8A5A3A         | chestnut parted plait  | flower blush quiver
-韩照夜 | middle ranger crossbow          | #3A3A48 #6A6A7C #22222C #8A8EA0 | warm firm sharp strong calm #D8A83A       | black swept none       | hood mouthCloth cape
+韩照夜 | sturdy ranger crossbow          | #3A3A48 #6A6A7C #22222C #8A8EA0 | warm firm sharp strong calm #D8A83A       | black swept none       | hood mouthCloth cape
 温青羽 | slight court wingedBow          | #2F9CA0 #EAF8F4 #1E5A62         | fair soft bright soft smile #2F9CA0       | #2E4650 full long      | plumes blush featherCape blueQuiver
 邱百步 | stout hunter crossbow akimbo    | #9A7A3E #E9DCC0 #5A3E26         | warm round keen strong smirk #8A5A3A      | umber open nape        | sideBun moustache patch straw
 唐晚晴 | middle hunter bow raised        | #D8743A #FBF0DC #6E3A22         | warm soft laughing soft laugh #8A5A3A     | red full none          | foxHood freckles blush quiver
@@ -46,21 +46,21 @@ export const wardrobe = `
 沐紫烟 | middle dancer censer open       | #8A5AC0 #F3E6FA #4E2E7A         | fair soft cool soft smile #9A5AD0         | #4A3460 swept wavy     | tiara veil silk
 纪浮生 | slight robe flute               | #B4A4DC #FAF6FF #6A5A9A         | pale firm sleepy soft calm #8A7AC8        | #B9A8DE swept drifting | butterflies
 姚梦铃 | child court bells               | #F08AA0 #FFF6EC #A84A62         | fair soft shut soft smile #8A5A3A         | chestnut blunt bob     | bellBuns blush
-宁无咎 | middle daoist handBell raised   | #6A3A4A #EFE2D0 #3A1E2A         | warm firm keen strong smirk #8A5A3A       | black parted straight  | hairpin halfMask papers
+宁无咎 | sturdy daoist handBell raised   | #6A3A4A #EFE2D0 #3A1E2A         | warm firm keen strong smirk #8A5A3A       | black parted straight  | hairpin halfMask papers
 蓝蝶衣 | slight court butterflies open   | #4A7AD8 #EEF4FF #2A3E8A         | fair soft bright soft smile #4A7AD8       | #2E3A5E full waist     | butterflyPin blush butterflyWings
-墨千机 | middle smith umbrella           | #4E5A5E #D8D2C0 #3A2E2A         | warm long sleepy strong smirk #8A5A3A     | black tousled nape     | goggles stubble
+墨千机 | sturdy smith umbrella           | #4E5A5E #D8D2C0 #3A2E2A         | warm long sleepy strong smirk #8A5A3A     | black tousled nape     | goggles stubble
 花弄影 | middle dancer twinFans          | #A82E4A #2E2430 #4A1828         | warm soft sly arched red #C2403C          | black swept wavy       | flower blush silk
 卜星辞 | stout daoist banner             | #D09A3A #F8EFD8 #6A4A24         | warm round small raised smile #8A5A3A     | black slick none       | squareCap whiskers glasses
 殷画眉 | middle layered brush            | #B84A5A #FBEDE2 #5A2030         | fair soft cool painted red #8A5A3A        | black parted long      | brushPin browFlower blush papers
 司空寂 | tall hermit drumsticks          | #7A7470 #D8CEBE #4A423E         | warm firm cool stern calm #8A5A3A         | black bald none        | mouthCloth necklace drum
 凤栖梧 | middle court qin                | #D84A30 #FFEFC9 #8A2420         | fair soft cool soft red #C2602E           | black slick waist      | phoenix browMark blush featherCape
-温如晦 | middle gown lantern             | #3A4A52 #E9E4D6 #1E282E         | pale long laughing soft smile #8A5A3A     | black slick lowTail    | topknot cape
+温如晦 | sturdy gown lantern             | #3A4A52 #E9E4D6 #1E282E         | pale long laughing soft smile #8A5A3A     | black slick lowTail    | topknot cape
 南笙   | slight farmer flute             | #7AA868 #F4F3DC #46603A         | fair soft shut soft smile #8A5A3A         | umber tousled plait    | headscarf blush basket
-公孙弈 | middle daoist stones chin       | #2E2E38 #F6F4EC #1E1E26         | warm long keen raised calm #8A5A3A        | white slick straight   | lotusCrown goatee board
+公孙弈 | sturdy daoist stones chin       | #2E2E38 #F6F4EC #1E1E26         | warm long keen raised calm #8A5A3A        | white slick straight   | lotusCrown goatee board
 云舒   | slight court umbrella           | #7FBCE0 #FFFFFF #3E6E9A         | pale soft bright soft smile #4A9AD0       | #DCEAF4 curly cloud    | blush drops
 凌沧海 | broad layered wave open         | #1F6E9C #E4F4F6 #143E5E         | tanned firm keen thick calm #3AA0D0       | #2A4A6A slick wavy     | lotusCrown fullBeard
 雪听澜 | slight winter ice               | #C9E0EE #FFFFFF #6A8AA8 #9FB0BC | pale soft gentle soft calm #6AB0DC        | white blunt straight   | hood blush furCape snow
-炎九霄 | middle layered flame akimbo     | #D8482E #FFE6B0 #7A1F1E         | warm firm fierce fierce grin #E0862E      | #E0562E spiky tail     | sparks
+炎九霄 | sturdy layered flame akimbo     | #D8482E #FFE6B0 #7A1F1E         | warm firm fierce fierce grin #E0862E      | #E0562E spiky tail     | sparks
 宋月白 | stout court moon belt           | #E8CE7A #FFFBEA #8A6A32         | fair round laughing soft smile #8A5A3A    | umber blunt bob        | moon blush
 葛松年 | stooped hermit gourd hanging    | #5E7A4E #E6DCC0 #3E4A30         | warm round round bushy calm #8A5A3A       | white sides none       | singed soot wrinkles sparks
 兰因   | middle daoist blossoming raised | #8AB89A #FBFAF0 #4A6E5A         | fair soft gentle raised smile #6A9A5A     | chestnut tousled wavy  | orchid blush petals
@@ -78,11 +78,11 @@ export const wardrobe = `
 洛青鸾 | middle layered birdFan          | #9A6CC0 #FBEFF2 #5A3D86         | fair soft bright soft smile #2F7FB8       | black full highTail    | blossomBuns blush pearls silk
 沐千羽 | middle tunic bow                | #4F9468 #F3EBD2 #6A4A30         | fair soft bright soft smile #2F7FB8       | black full highTail    | feather blush quiver
 顾长缨 | middle plate sword              | #C24A3C #F2E3CC #6B2A2E         | fair soft bright soft smile #2F7FB8       | black full highTail    | tiara blush redCape
-陆怀真 | middle daoist crescent          | #3F7FB4 #F2F6F4 #24476F         | warm firm keen strong calm #2F7FB8        | black open long        | topknot
-晏知秋 | middle layered fan              | #9A6CC0 #FBEFF2 #5A3D86         | warm firm keen strong calm #2F7FB8        | black open long        | hairpin pearls
-萧望川 | middle tunic bow                | #4F9468 #F3EBD2 #6A4A30         | warm firm keen strong calm #2F7FB8        | black open long        | browBand quiver
-秦破军 | middle plate sword              | #C24A3C #F2E3CC #6B2A2E         | warm firm keen strong calm #2F7FB8        | black open long        | crown redCape
-行者   | middle traveller none           | #5B95A2 #F2F0E4 #3A5A66         | warm firm keen strong calm #2F7FB8        | black open long        | cape topknot
+陆怀真 | sturdy daoist crescent          | #3F7FB4 #F2F6F4 #24476F         | warm square keen thick calm #2F7FB8       | black tousled nape     | topknot
+晏知秋 | sturdy layered fan              | #9A6CC0 #FBEFF2 #5A3D86         | warm square keen thick calm #2F7FB8       | black tousled nape     | hairpin pearls
+萧望川 | sturdy tunic bow                | #4F9468 #F3EBD2 #6A4A30         | warm square keen thick calm #2F7FB8       | black tousled nape     | browBand quiver
+秦破军 | sturdy plate sword              | #C24A3C #F2E3CC #6B2A2E         | warm square keen thick calm #2F7FB8       | black tousled nape     | crown redCape
+行者   | sturdy traveller none           | #5B95A2 #F2F0E4 #3A5A66         | warm square keen thick calm #2F7FB8       | black tousled nape     | cape topknot
 女行者 | middle traveller none           | #5B95A2 #F2F0E4 #3A5A66         | fair soft bright soft smile #2F7FB8       | black full highTail    | cape blush
-管理员 | middle gown brush               | #3A4A52 #F4EEDC #20303A         | warm long gentle bushy smile #8A5A3A      | grey slick nape        | scholarCap whiskers
+管理员 | sturdy gown brush               | #3A4A52 #F4EEDC #20303A         | warm long gentle bushy smile #8A5A3A      | grey slick nape        | scholarCap whiskers
 `;

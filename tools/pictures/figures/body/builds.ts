@@ -15,6 +15,7 @@ interface Build {
 
 export const builds = {
   middle: { legs: 1, trunk: 1, hips: 1, shoulders: 1, head: 1 },
+  sturdy: { legs: 1.06, trunk: 1.05, hips: 1.04, shoulders: 1.17, head: 0.98 },
   slight: { legs: 1, trunk: 0.98, hips: 0.88, shoulders: 0.84, head: 0.98 },
   tall: { legs: 1.24, trunk: 1.12, hips: 0.96, shoulders: 1.02, head: 0.94 },
   broad: { legs: 1.02, trunk: 1.1, hips: 1.14, shoulders: 1.32, head: 0.98 },

@@ -207,5 +207,5 @@ export const charms = {
   butterflies: { draw: swarm, fight: 'sweep', tilt: 0, front: [56, -122] },
   umbrella: { draw: umbrella, fight: 'sweep', tilt: 14, front: [50, -104] },
   qin: { draw: qin, fight: 'pluck', tilt: -4, front: [36, -100], back: [-26, -100], isBusy: true, floats: true },
-  none: { draw: () => '', fight: 'palm', tilt: 0, front: [44, -82] },
+  none: { draw: () => '', fight: 'palm', tilt: 0, front: [38, -76] },
 } satisfies Record<string, Weapon>;
