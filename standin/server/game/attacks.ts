@@ -60,5 +60,5 @@ export function yieldTo(player: Player, id: string, city: string): { wealth: num
   const wealth = Math.floor(own.wealth / 2);
   own.wealth -= wealth;
   own.supportRate = Math.max(1, own.supportRate - SUPPORT_LOSS);
-  return { wealth, support: Math.ceil(own.supportRate) };
+  return { wealth, support: Math.round(own.supportRate) };
 }

@@ -54,27 +54,30 @@ const unionAt = (index: number) => String(Number(GlobalCfg.PLAYER_UNION_ID) + in
 export const unionIds = Array.from({ length: UNIONS }, (_, index) => unionAt(index));
 
 const worldOf = stateOf(
-  ({ ownCities }): World => ({
-    cities: new Map(ownCities.map((city) => [city, foundCity(city)])),
+  ({ ownCities, worldLv }): World => ({
+    // The longer somebody has held a city, the further it has come.
+    cities: new Map(ownCities.map((city, index) => [city, foundCity(city, Math.ceil(worldLv / (4 + index)))])),
     owners: Object.fromEntries(cityIds.map((city, index) => [city, unionAt(1 + (index % (UNIONS - 1)))])),
     harvestedAt: clock.now(),
   }),
 );
 
-/** Its first tax brings in what its first level takes. */
-function foundCity(cityId: string): City {
+/** The first tax of a new one brings in what its first level takes. */
+function foundCity(cityId: string, lv = 1): City {
+  const facilityLv = (index: number) => 1 + Math.floor((lv + facilityTypes.length - 2 - index) / facilityTypes.length);
+  const wealth = 300 * lv;
   return {
     cityId,
-    lv: 1,
+    lv,
     taxRate: TaxType.MIDDLE,
     supportRate: 90,
-    prosperity: 40,
-    wealth: 300,
-    facilities: Object.fromEntries(facilityTypes.map((type) => [type, 1])) as Record<Facility, number>,
+    prosperity: Math.round(0.6 * prosperityFor(lv)),
+    wealth,
+    facilities: Object.fromEntries(facilityTypes.map((type, i) => [type, facilityLv(i)])) as Record<Facility, number>,
     offers: [],
     rateChangedAt: 0,
     producedAt: clock.now(),
-    toldWealth: 300,
+    toldWealth: wealth,
   };
 }
 
@@ -173,7 +176,7 @@ export function describeCity(city: City) {
     cityId,
     lv,
     taxRate,
-    supportRate: Math.ceil(supportRate),
+    supportRate: Math.round(supportRate),
     prosperity: Math.floor(prosperity),
     wealth: city.toldWealth,
     isLvUp: canRise(city) ? 1 : 0,

@@ -212,8 +212,10 @@ export function findsIn(player: Player, city: string): Amount[] {
 
 const firstBattle = ({ id }: Player) => `first-${id}`;
 
+/** A client that has missed the confirmation begins here again. */
 export function startFirstExploration(player: Player, city: string): object {
-  if (player.onboardingStage !== OnboardingStage.NEED_FIRST_EXPLORE) throw new Refusal(NOT_ALLOWED);
+  const { NEED_FIRST_EXPLORE, COMPLETE } = OnboardingStage;
+  if (![NEED_FIRST_EXPLORE, COMPLETE].some((stage) => stage === player.onboardingStage)) throw new Refusal(NOT_ALLOWED);
   return { ...startExploration(player, city), battleId: firstBattle(player) };
 }
 
