@@ -155,6 +155,14 @@ test('sends no bounded request without a callback', () => {
   expect(socket.sent).toEqual([]);
 });
 
+test('a bounded request that has no connection is lost at once', () => {
+  const done = vi.fn();
+  new Pomelo().requestBounded('ask', {}, 20_000, done);
+  expect(done).not.toHaveBeenCalled();
+  machine.advance(1);
+  expect(done.mock.calls).toEqual([[{ code: 500, error: true, key: 'CONNECTION_CLOSED', connection: true }]]);
+});
+
 test('an answer in time stops the time-out', () => {
   const done = vi.fn();
   client.requestBounded('ask', {}, 1000, done);

@@ -194,9 +194,11 @@ export class Pomelo {
     this.callbacks.set(id, callback);
     this.routeMap.set(id, route);
     if (timeout) {
+      // Without a connection there is nothing to wait for.
+      const [wait, key] = this.socket ? ([timeout, 'REQUEST_TIMEOUT'] as const) : ([0, 'CONNECTION_CLOSED'] as const);
       this.requestTimers.set(
         id,
-        after(timeout, () => this.fail(id, 'REQUEST_TIMEOUT')),
+        after(wait, () => this.fail(id, key)),
       );
     }
     const encoded = this.sendMessage(id, route, msg);

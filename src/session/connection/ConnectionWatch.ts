@@ -36,12 +36,13 @@ export class ConnectionWatch {
     else reconnection.fail();
   }
 
-  /** The session is over: restored by itself, it would throw out the other device in turn. */
+  /**
+   * The session is over: restored by itself, it would throw out the other device in turn. Nothing of the game goes on
+   * behind the notice, where it would ask a server that doesn't listen.
+   */
   private onKick(): void {
     const { signOut, view } = this.hub;
-    signOut.endSession();
-    App.EasyLoading.hideLoading();
-    const { CommonAlert } = ViewConst;
-    view.showAlertWin(CommonAlert, view.getGameUI('common', 'OK'), view.getGameMsg(KICKED), signOut.logout, signOut);
+    signOut.logout(false);
+    view.showAlertWin(ViewConst.CommonAlert, view.getGameUI('common', 'OK'), view.getGameMsg(KICKED));
   }
 }

@@ -391,6 +391,7 @@ test('a kicked player only signs in again by himself', async () => {
   tell(GameConst.DISPATCH_APP_RESUME);
   await pass(60_000);
   expect([isOpen('CommonAlert'), isOpen('CommonOffline'), server.takeLog()]).toEqual([true, false, []]);
+  expect([scene(), machine.stored.get('platToken')]).toEqual([SceneConsts.Login, 'plat']);
   tap(App.ViewManager.getView(ViewConst.CommonAlert)!.getRootUI()!.get('btnExcute'));
   expect([scene(), isOpen('Login'), isOpen('CommonAlert')]).toEqual([SceneConsts.Login, true, false]);
 });

@@ -25,7 +25,7 @@ export const windowClasses: [key: number, window: Window, layer: BaseSpriteLayer
   [ViewConst.Bonus, BonusWin, UI_Tips],
   [ViewConst.CommonAccessory, AccessoryInfoWin, UI_Main],
   [ViewConst.CommonBossInfo, BossInfoWin, UI_Main],
-  [ViewConst.CommonAlert, AlertWin, UI_Tips],
+  [ViewConst.CommonAlert, AlertWin, UI_Popup],
   [ViewConst.CommonPayFailed, AlertWin, UI_Popup],
   [ViewConst.CommonAgeAlert, AlertWin, UI_Tips],
   [ViewConst.CommonTimeAlert, AlertWin, UI_Tips],
