@@ -37,7 +37,7 @@ afterEach(() => {
 });
 
 /** Fights, and gives who has hit whom when and for how much. */
-async function fight(one: TestBattle | TestDuel, enemies: CharRecord[], ms = 121_000): Promise<string[]> {
+async function fight(one: TestBattle | TestDuel, enemies: CharRecord[], ms = 130_000): Promise<string[]> {
   battle = one;
   const hits: string[] = [];
   const touched = one.touched.bind(one);

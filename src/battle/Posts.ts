@@ -1,6 +1,7 @@
 import type { PointData } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { BattlePos } from '#consts/BattlePos';
+import { CharType } from '#consts/CharType';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { PosUtils } from '#rules/PosUtils';
 
@@ -16,8 +17,8 @@ const PLACES: PointData[] = [
   { x: -54, y: -22 },
 ];
 
-/** Of the enemies, every other row stands so much further back: nobody hides who is behind him. */
-const STAGGER = 26;
+/** So much further back stand a rival's partners, and every other row of monsters: nobody hides who is behind him. */
+const STAGGER = 54;
 
 interface Post {
   xPos: number;
@@ -34,8 +35,7 @@ export class Posts {
   pointOf(joiner: JoinerInfo): PointData {
     const { x, y } = PosUtils.getPos(this.battle._battleSprite, joiner.xPos, joiner.yPos);
     const offset = PLACES[this.placeOf(joiner) % PLACES.length];
-    const back = joiner.pos === BattlePos.RIGHT && joiner.yPos % 2 ? STAGGER : 0;
-    return { x: x + offset.x + back, y: y + offset.y };
+    return { x: x + offset.x + (standsBack(joiner) ? STAGGER : 0), y: y + offset.y };
   }
 
   leave(joiner: JoinerInfo): void {
@@ -59,4 +59,8 @@ export class Posts {
     this.posts.set(joiner, { xPos, yPos, place });
     return place;
   }
+}
+
+function standsBack({ pos, charType, leader, yPos }: JoinerInfo): boolean {
+  return pos === BattlePos.RIGHT && (charType === CharType.CHAR ? leader !== 1 : yPos % 2 !== 0);
 }
