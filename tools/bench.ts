@@ -44,6 +44,9 @@ print('  a leader with three partners against 15 monsters', work.battle.usual, '
 print('  the longest frame while others come in', work.battle.longest, 'ms', '50 ms');
 print('Messages encoded and decoded a second', work.messages);
 print('Power of a team in full gear a second', work.power, '', '50,000');
+await import('../test/unitSetup');
+const { unseenBattles } = await import('#tools/bench/unseenBattles');
+print('Battles of a minute that nobody sees, a second', await unseenBattles(), '', '100');
 
 await browser.close();
 await server.close();

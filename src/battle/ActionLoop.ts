@@ -1,5 +1,6 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import type { Moment } from '#battle/FightTime';
+import { IN_SIGHT } from '#battle/Posts';
 import { BattlePos } from '#consts/BattlePos';
 import { BuffType } from '#consts/BuffType';
 import { JobStatus } from '#consts/JobStatus';
@@ -15,8 +16,6 @@ export interface BattleAction extends SkillInfo {
 }
 
 const TICK_MS = 100;
-/** The player's side waits until an enemy stands so far inside the screen. */
-const VISIBLE = 60;
 const STALLED_MS = 5000;
 
 /** Lets the combatants act, one after another. Each has a queue of actions, of which one runs at a time. */
@@ -121,9 +120,10 @@ export class ActionLoop {
     battle.skillActEnd(joiner, first.itemId, first.quality);
   }
 
+  /** The player's side waits until one is there. */
   private seesEnemy(): boolean {
     const { ranks, steps } = this.battle;
-    return ranks.of(BattlePos.RIGHT).some((joiner) => steps.pointOf(joiner).x < stage.width - VISIBLE);
+    return ranks.of(BattlePos.RIGHT).some((joiner) => steps.pointOf(joiner).x < stage.width - IN_SIGHT);
   }
 }
 

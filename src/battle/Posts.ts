@@ -2,6 +2,7 @@ import type { PointData } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { BattlePos } from '#consts/BattlePos';
 import { CharType } from '#consts/CharType';
+import { stage } from '#engine/Stage';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { PosUtils } from '#rules/PosUtils';
 
@@ -20,6 +21,9 @@ const PLACES: PointData[] = [
 /** So much further back stand a rival's partners, and every other row of monsters: nobody hides who is behind him. */
 const STAGGER = 54;
 
+/** An enemy counts as there once he stands so far inside the screen: all posts are. */
+export const IN_SIGHT = 60;
+
 interface Post {
   xPos: number;
   yPos: number;
@@ -35,7 +39,8 @@ export class Posts {
   pointOf(joiner: JoinerInfo): PointData {
     const { x, y } = PosUtils.getPos(this.battle._battleSprite, joiner.xPos, joiner.yPos);
     const offset = PLACES[this.placeOf(joiner) % PLACES.length];
-    return { x: x + offset.x + (standsBack(joiner) ? STAGGER : 0), y: y + offset.y };
+    const column = x + offset.x + (standsBack(joiner) ? STAGGER : 0);
+    return { x: Math.min(column, stage.width - IN_SIGHT - 1), y: y + offset.y };
   }
 
   leave(joiner: JoinerInfo): void {

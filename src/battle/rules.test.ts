@@ -111,6 +111,15 @@ test('all strike the oldest enemy; what reaches an area reaches everybody', asyn
   expect(targets(mage)).toEqual(new Set(battle.ranks.of(BattlePos.RIGHT).map(({ id }) => id)));
 });
 
+test('all posts of the enemies are near enough for the fight to begin', async () => {
+  await begin([leader()], Array(15).fill(monster()));
+  for (const joiner of battle.ranks.of(BattlePos.RIGHT)) {
+    for (const cell of [{ xPos: joiner.xPos }, { xPos: 9, yPos: 3 }, { xPos: 9, yPos: 4 }]) {
+      expect(battle.posts.pointOf(Object.assign(joiner, cell)).x).toBeLessThan(580);
+    }
+  }
+});
+
 test('a heal is wasted while nobody in sight is hurt', async () => {
   await begin([leader()], [monster()]);
   const [hero, enemy] = [battle._leader!, right(0)];
