@@ -6,11 +6,12 @@ afterEach(async () => expect(await visitor.leave()).toEqual([]));
 
 const handler = (name: string) => `bag.bagHandler.${name}`;
 
-/** The veteran after his first wave: the next one never comes, nor does anything else that would take a tap. */
+/** Takes as long to defeat as a fight may last: nothing else comes that would take a tap. */
+const bulwark = { id: 'bulwark', itemId: '100001', type: 'warrior', lv: 1, quality: 1, hp: 1e12, atk: 1 };
+
 async function explore(): Promise<Visitor> {
   visitor = await Visitor.atHome();
-  visitor.server.faults.delays['city.cityHandler.nextRound'] = 1e6;
-  visitor.server.faults.answers['city.cityHandler.rightBonus'] = { error: true, code: 500 };
+  visitor.server.next.wave = [bulwark];
   await visitor.tap('panelHome.btnExplore');
   await visitor.see('panelBattle.btnLottery');
   return visitor;
@@ -48,6 +49,7 @@ test.each(['lottery', 'sellLottery', 'useLottery'])(
     await visitor.until('the server hears nothing', async () => !server.faults.lost.length);
     const { gold } = player.player;
     const [former] = server.links;
+    server.next.wave = [bulwark];
     server.dropLinks();
     await visitor.until('the link stays cut', async () => [...server.links].some((link) => link !== former));
     if (name === 'lottery') {
