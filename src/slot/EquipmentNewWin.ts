@@ -1,10 +1,13 @@
 import type { UserInfo } from '#model/UserInfo';
+import { cardStats } from '#rules/display/cards';
 import { UIUtils } from '#rules/UIUtils';
 import { DrawnPieceWin } from '#slot/DrawnPieceWin';
 import type { DrawnPiece } from '#slot/drawnPiece';
 import { fitCards } from '#slot/fitCards';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
+
+const ROWS = ['cmpTotal', 'cmpAbility1', 'cmpAbility2', 'cmpAbility3'] as const;
 
 /** A drawn piece for a place where the leader wears nothing: all it has is gain. */
 export class EquipmentNewWin extends DrawnPieceWin {
@@ -21,8 +24,9 @@ export class EquipmentNewWin extends DrawnPieceWin {
   override open(key: number, userInfo: UserInfo, piece: DrawnPiece): void {
     super.open(key);
     UIUtils.setCard(this._view, piece);
-    for (const name of ['cmpTotal', 'cmpAbility1', 'cmpAbility2', 'cmpAbility3'] as const) {
-      this._view.get(name).pages('change').selectedPage = 'up';
+    const values = [piece.total, ...cardStats(piece).map(([, value]) => value)];
+    for (const [index, value] of values.entries()) {
+      this._view.get(ROWS[index]).pages('change').selectedPage = value ? 'up' : 'none';
     }
     fitCards(this._view, [this._view]);
     this.offer(userInfo, piece, this._view);
