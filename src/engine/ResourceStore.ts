@@ -1,4 +1,5 @@
 import { Texture } from 'pixi.js';
+import { freshPictures } from '#engine/freshPictures';
 import { platform } from '#engine/platform';
 
 /** How a resource is read. A sound is only named here: the sound channels fetch it when it is first played. */
@@ -17,15 +18,12 @@ export interface ResourceConfig {
 
 type Progress = (loaded: number, total: number) => void;
 
-/** Pictures that the graphics chip may take before they show. */
-export const freshPictures: Texture[] = [];
-
 const readers: Record<ResourceType, (url: string) => Promise<unknown>> = {
   json: async (url) => JSON.parse(await platform.loadText(url)),
   text: (url) => platform.loadText(url),
   image: async (url) => {
     const picture = Texture.from(await platform.loadImage(url));
-    freshPictures.push(picture);
+    freshPictures.add(picture);
     return picture;
   },
   sound: async (url) => url,

@@ -3,8 +3,8 @@ import 'pixi.js/filters';
 import { type Container, Filter, RenderTexture, Sprite, WebGLRenderer } from 'pixi.js';
 import { browserPlatform } from '#engine/browserPlatform';
 import { FrameLoop } from '#engine/FrameLoop';
+import { freshPictures } from '#engine/freshPictures';
 import { usePlatform } from '#engine/platform';
-import { freshPictures } from '#engine/ResourceStore';
 import { DESIGN_HEIGHT, DESIGN_WIDTH, stage } from '#engine/Stage';
 import { setAudioBackEnd } from '#engine/sound/soundLoader';
 
@@ -28,6 +28,7 @@ export const lifecycle = {
 
 /** Set once the engine has started. */
 export let frames: FrameLoop;
+export let drawFrame: () => void;
 
 /** Opens the stage on the page and creates the entry class. */
 export async function startEngine(options: EngineOptions): Promise<void> {
@@ -67,16 +68,16 @@ export async function startEngine(options: EngineOptions): Promise<void> {
   Object.assign(globalThis, { __PIXI_DEVTOOLS__: { stage, renderer } });
 
   const corner = RenderTexture.create({ width: 1, height: 1 });
-  frames = new FrameLoop(() => {
-    // The graphics chip takes a picture when it first draws it. One a frame, out of sight, keeps no screen waiting.
-    const picture = freshPictures.shift();
-    if (picture?.source) renderer.render({ container: new Sprite(picture), target: corner });
+  drawFrame = () => {
+    freshPictures.take((picture) => renderer.render({ container: new Sprite(picture), target: corner }));
     renderer.render(stage);
-  });
+  };
+  frames = new FrameLoop(drawFrame);
   frames.resume();
   document.addEventListener('visibilitychange', () => {
     if (document.hidden) {
       frames.pause();
+      freshPictures.rest();
       lifecycle.onPause();
     } else lifecycle.onResume();
   });

@@ -1,4 +1,5 @@
 import { ImageSource, Texture } from 'pixi.js';
+import { freshPictures } from '#engine/freshPictures';
 import { platform } from '#engine/platform';
 
 interface SharedLoad<Loaded> {
@@ -27,5 +28,7 @@ export function loadShared<Loaded>(load: (name: string) => Promise<Loaded>): Sha
 /** A page of pictures that are shown at a fifth of their size as well as full. */
 export async function loadPage(url: string): Promise<Texture> {
   const resource = await platform.loadImage(url);
-  return new Texture({ source: new ImageSource({ resource, autoGenerateMipmaps: true }) });
+  const page = new Texture({ source: new ImageSource({ resource, autoGenerateMipmaps: true }) });
+  await freshPictures.taken(page);
+  return page;
 }

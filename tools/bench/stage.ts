@@ -1,5 +1,5 @@
 import type { Container, WebGLRenderer } from 'pixi.js';
-import { frames } from '#engine/engine';
+import { drawFrame, frames } from '#engine/engine';
 import { stage } from '#engine/Stage';
 import { ticker } from '#engine/Ticker';
 import { UIImage } from '#ui/UIImage';
@@ -31,7 +31,7 @@ export async function frameTimes(count: number, step: (frame: number) => unknown
     const start = performance.now();
     const before = Number(step(frame)) || 0;
     ticker.step();
-    renderer().render(stage);
+    drawFrame();
     times.push(performance.now() - start + before);
   }
   frames.resume();
