@@ -33,6 +33,11 @@ export class McObject {
     if (use) use.giveBack();
   }
 
+  /** Gives back every clip that the parent holds. */
+  static removeAll(parent: Container): void {
+    for (const child of [...parent.children]) McObject.uses.get(child)?.giveBack();
+  }
+
   /** Gives none when the files can't be used. */
   static async init(type: string, key: string): Promise<McObject | null> {
     const pooled = McObject.cacheDict.get(key)?.pop();

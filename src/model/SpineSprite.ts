@@ -4,6 +4,7 @@ import type { PlayOptions } from '#engine/skeleton/AnimationPlay';
 import type { Skeleton } from '#engine/skeleton/Skeleton';
 import { after } from '#engine/timers';
 import { App } from '#framework/App';
+import { McObject } from '#model/McObject';
 import { SpineObject } from '#model/SpineObject';
 
 const REST_MIX_SECONDS = 0.2;
@@ -106,6 +107,7 @@ export class SpineSprite extends Container {
     this._createPromise = null;
     this.isReclaimed = true;
     this.removeFromParent();
+    McObject.removeAll(this);
     if (!figure) return;
     SpineObject.reclaim(figure);
     callback?.apply(thisObj);

@@ -1,6 +1,7 @@
 import type { Container, PointData } from 'pixi.js';
 import { figurePoints } from '#battle/effects/figurePoints';
 import { pinToTop } from '#battle/effects/pins';
+import { DESIGN_WIDTH } from '#engine/Stage';
 import { Ease, tween } from '#engine/tween';
 import type { SpineSprite } from '#model/SpineSprite';
 import type { UIComponent } from '#ui/UIComponent';
@@ -62,10 +63,9 @@ export class FloatingText {
 
   private findPlace({ x, y }: PointData): PointData {
     const { width, height, field } = this;
-    const room = field.width || Number.POSITIVE_INFINITY;
     const others = [...FloatingText.shown].filter((one) => one.field === field && !one.view.destroyed);
     const places = steps.map(({ across, down }) => ({
-      x: Math.max(width / 2, Math.min(room - width / 2, x + across * width)),
+      x: Math.max(width / 2, Math.min(DESIGN_WIDTH - width / 2, x + across * width)),
       y: y + down * height,
     }));
     return places.find((place) => !others.some((one) => one.covers(place, width, height))) ?? places[0];

@@ -97,7 +97,7 @@ export class SkillMc {
 
   private async flyArrow(hit: ActRst): Promise<void> {
     const flight = this.getPoint(hit);
-    const arrow = new Sprite({ texture: pictureNow(ARROW) ?? undefined, anchor: 0.5, scale: 0.2 });
+    const arrow = new Sprite({ label: 'arrow', texture: pictureNow(ARROW) ?? undefined, anchor: 0.5, scale: 0.2 });
     hit.target.spine!.addChild(arrow);
     await this.fly(hit, arrow, flight, flight.angle);
     arrow.destroy();

@@ -92,6 +92,14 @@ export class PanelHud implements BattleHud {
     this.slots.showPartners(team);
   }
 
+  setHorse(horse: AccessoryInfo): void {
+    this.slots.setHorse(horse);
+  }
+
+  showTeamTip(): void {
+    this.slots.showTeamTip();
+  }
+
   // ---- Lottery
 
   enableLottery(flag: boolean): void {
@@ -134,6 +142,23 @@ export class PanelHud implements BattleHud {
     const { gold, diamond } = this.battle._userInfo;
     UIUtils.setCurrency(this.entry.get('cmpCurrency'), gold, diamond);
     this.refreshExp();
+  }
+
+  /** Counts to what the player has with the amount, or without it. */
+  setGold(amount: number, sign: number): void {
+    UIUtils.setGoldEffe(this.entry.get('cmpCurrency'), this.battle._userInfo.gold + (sign === 1 ? amount : -amount));
+  }
+
+  fetchSellBonus({ gold }: { gold: number }): void {
+    UIUtils.setGoldEffe(this.entry.get('cmpCurrency'), gold);
+  }
+
+  showLeader(): void {
+    this.battle.applyControllerFunc(ControllerConst.Common, GameConst.COMMON_SHOW_LEADER);
+  }
+
+  showTask(): void {
+    this.battle.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_SHOW_TASK);
   }
 
   // ---- What fallen enemies leave

@@ -1,0 +1,133 @@
+import { Container, Texture } from 'pixi.js';
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { EffeUtils } from '#battle/effects/EffeUtils';
+import { BuffType } from '#consts/BuffType';
+import { SpineType } from '#consts/SpineType';
+import { ValColor } from '#consts/ValColor';
+import { ManualPlatform } from '#engine/ManualPlatform';
+import { resources } from '#engine/ResourceStore';
+import { stage } from '#engine/Stage';
+import { McObject } from '#model/McObject';
+import { SpineSprite } from '#model/SpineSprite';
+import type { UIDigits } from '#ui/UIDigits';
+import { useBlankFigures } from '../../../test/blankFigures';
+import { playFrames } from '../../../test/frames';
+import { useGameScreens } from '../../../test/gameScreens';
+
+let machine: ManualPlatform;
+let restore: () => void;
+let field: Container;
+beforeAll(async () => {
+  await useGameScreens();
+  resources.put('sprite#coin', Texture.WHITE);
+});
+beforeEach(() => {
+  [machine, restore] = ManualPlatform.install();
+  McObject.clearCache();
+  useBlankFigures();
+  field = stage.addChild(new Container());
+});
+afterEach(() => {
+  stage.removeChildren();
+  restore();
+});
+
+async function addFigure(x: number): Promise<SpineSprite> {
+  const figure = field.addChild(new SpineSprite(SpineType.MONSTER, '100001', 0, 0, 0.4, 0.4));
+  figure.position.set(x, 500);
+  await figure.createSpine();
+  return figure;
+}
+
+/** What a clip still needs after its files are asked for. */
+const settle = () => new Promise((resolve) => setTimeout(resolve));
+const clipsOn = (figure: SpineSprite) => figure.children.map(({ label }) => label).filter((label) => label in names);
+const names: Record<string, true> = Object.fromEntries(Object.values(BuffType).map((name) => [name, true]));
+
+test('ten numbers at once can all be read, and leave nothing', async () => {
+  const figures = [await addFigure(300), await addFigure(330)];
+  for (let i = 0; i < 10; i++) EffeUtils.showVal(figures[i % 2], 12_340 + i, ValColor.YELLOW);
+  playFrames(machine, 380);
+  const boxes = field.children
+    .flatMap((child) => child.getChildByLabel('txtVal') ?? [])
+    .map((digits) => {
+      const { textWidth, textHeight, text } = digits as UIDigits;
+      const { x, y } = digits.parent!;
+      return { x, y, width: 2 * textWidth, height: 2 * textHeight, text };
+    });
+  expect(boxes.map(({ text }) => text)).toContain('12349');
+  expect(boxes).toHaveLength(10);
+  for (const [i, a] of boxes.entries()) {
+    for (const b of boxes.slice(i + 1)) {
+      const isApart = Math.abs(a.x - b.x) * 2 > a.width + b.width || Math.abs(a.y - b.y) * 2 > a.height + b.height;
+      expect(isApart).toBe(true);
+    }
+  }
+  playFrames(machine, 200);
+  expect(field.children).toEqual(figures);
+});
+
+test('a number outlasts whoever dies of the blow', async () => {
+  const figure = await addFigure(300);
+  EffeUtils.showVal(figure, 5, ValColor.ORANGE, new Container());
+  figure.reclaim();
+  playFrames(machine, 300);
+  expect(field.children).toHaveLength(1);
+  playFrames(machine, 300);
+  expect(field.children).toHaveLength(0);
+});
+
+test('one status takes the place of another; healing and timed debuffs stay', async () => {
+  const figure = await addFigure(300);
+  EffeUtils.showDizzy(figure);
+  EffeUtils.showCure(figure);
+  EffeUtils.showDebuffV2(figure, BuffType.SLUGGISH, 5000);
+  await settle();
+  EffeUtils.showPoison(figure);
+  await settle();
+  expect(clipsOn(figure).sort()).toEqual([BuffType.CURE, BuffType.POISON, BuffType.SLUGGISH]);
+  EffeUtils.clearBuffEffe(figure);
+  EffeUtils.clearDebuffV2Effe(figure);
+  expect(clipsOn(figure)).toEqual([BuffType.CURE]);
+});
+
+test('a status that is hidden or whose figure goes is back in its pool at once', async () => {
+  const figure = await addFigure(300);
+  EffeUtils.showDizzy(figure);
+  await settle();
+  const clip = figure.getChildByLabel(BuffType.DIZZINESS);
+  figure.reclaim();
+  expect((await McObject.init('other', BuffType.DIZZINESS))!.mc).toBe(clip);
+  machine.advance(1000);
+  expect(machine.pending).toBe(0);
+});
+
+test('a debuff that ends while its clip loads never shows, a later one does', async () => {
+  const figure = await addFigure(300);
+  EffeUtils.showDebuffV2(figure, BuffType.ARMOR_BREAK, 5000);
+  EffeUtils.hideDebuffV2(figure, BuffType.ARMOR_BREAK);
+  await settle();
+  expect(clipsOn(figure)).toEqual([]);
+  EffeUtils.showDebuffV2(figure, BuffType.ARMOR_BREAK, 5000);
+  await settle();
+  expect(clipsOn(figure)).toEqual([BuffType.ARMOR_BREAK]);
+  EffeUtils.showDebuffV2(figure, 'poison', 5000);
+  await settle();
+  expect(clipsOn(figure)).toEqual([BuffType.ARMOR_BREAK]);
+});
+
+test('each coin calls at its counter, and the soul once', async () => {
+  const [coin, soul] = [vi.fn(), vi.fn()];
+  EffeUtils.showCoin({ x: 300, y: 400 }, field, 5, { x: 20, y: 20 }, coin, null, ['a']);
+  EffeUtils.showSoul({ x: 300, y: 400 }, field, { x: 320, y: 900 }, soul);
+  await settle();
+  playFrames(machine, 320);
+  await settle();
+  playFrames(machine, 440);
+  expect(coin).not.toHaveBeenCalled();
+  playFrames(machine, 200);
+  expect(coin.mock.calls).toEqual(Array(5).fill(['a']));
+  expect(soul).toHaveBeenCalledOnce();
+  playFrames(machine, 20);
+  expect(field.children).toHaveLength(0);
+});

@@ -1,0 +1,110 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { ArenaInitWin } from '#common/ArenaInitWin';
+import { ArenaType } from '#consts/ArenaType';
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { ManualPlatform } from '#engine/ManualPlatform';
+import { stage } from '#engine/Stage';
+import { App } from '#framework/App';
+import { LayerManager } from '#framework/LayerManager';
+import type { CharRecord } from '#model/CharRecord';
+import { UserInfo } from '#model/UserInfo';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
+import { playFrames } from '../../test/frames';
+import { useGameScreens } from '../../test/gameScreens';
+import { useGameTables } from '../../test/gameTables';
+import { PlainController } from '../../test/PlainController';
+
+let machine: ManualPlatform;
+let restore: () => void;
+let key = 0;
+const controller = new PlainController();
+const sent = vi.spyOn(controller, 'applyControllerFunc');
+
+beforeAll(async () => {
+  await useGameScreens();
+  useGameTables();
+  stage.addChild(LayerManager.UI_Popup);
+});
+beforeEach(() => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  [machine, restore] = ManualPlatform.install();
+  sent.mockReset();
+  App.ViewManager.register(++key, new ArenaInitWin(controller, LayerManager.UI_Popup));
+});
+afterEach(() => {
+  App.ViewManager.close(key);
+  playFrames(machine, 500);
+  restore();
+});
+
+const player = Object.assign(new UserInfo(), { playerName: '云中客' });
+const enemies: CharRecord[] = Array.from({ length: 6 }, (_, i) => ({
+  itemId: String(100001 + i),
+  leader: i === 1 ? 1 : 0,
+  total: i ? 12_800 : 0,
+  atk: 50,
+  maxHp: 900,
+}));
+
+function open(...args: unknown[]): ComponentMap['panelBossInit'] {
+  App.ViewManager.open(key, key, player, ...args);
+  return stage.getChildByLabel('panelBossInit', true) as unknown as ComponentMap['panelBossInit'];
+}
+
+const { Explore, Home, Dispatch } = ControllerConst;
+
+test.each([
+  [ArenaType.BOSS, [], [Explore, GameConst.EXPLORE_TO_BOSS, enemies]],
+  [ArenaType.ASSAULT, ['city001'], [Home, GameConst.HOME_TO_ASSAULT, 'city001', enemies]],
+  [ArenaType.ARENA, ['p2', 0, '青禾'], [Dispatch, GameConst.DISPATCH_TO_AREAN, 'p2', enemies, '青禾']],
+  [
+    ArenaType.CHALLENGE,
+    ['p2', 0, '青禾', 'daily'],
+    [Dispatch, GameConst.DISPATCH_TO_CHALLENGE, 'p2', enemies, '青禾', 'daily'],
+  ],
+  [ArenaType.CHALLENGE, ['p2', 0, '青禾'], [Dispatch, GameConst.DISPATCH_TO_CHALLENGE, 'p2', enemies, '青禾']],
+])('the intro of a fight of kind %s hands it on after 1.5 s and goes', (kind, target, message) => {
+  const panel = open(enemies, kind, ...target);
+  playFrames(machine, 900);
+  expect([panel.get('cmpLeft').x, panel.get('cmpRight').x, panel.get('cmpCenter').alpha]).toEqual([-54, 420, 1]);
+  playFrames(machine, 560);
+  expect(sent).not.toHaveBeenCalled();
+  playFrames(machine, 60);
+  expect(sent.mock.calls).toEqual([message]);
+  playFrames(machine, 400);
+  expect(panel.parent).toBeNull();
+  expect(machine.pending).toBe(0);
+});
+
+test('four of each side show, with the power that their records say or make', () => {
+  const right = open(enemies, ArenaType.BOSS).get('cmpRight');
+  expect(right.get('txtBoss').text).toBe('幽灯客');
+  const values = [1, 2, 3, 4].map((i) => right.get(`cmpJoiner${i as 1}`).get('txtVal').text);
+  expect(values[0]).toMatch(/^[1-9]/);
+  expect(values.slice(1)).toEqual(['1.28万', '1.28万', '1.28万']);
+  expect(right.get('cmpJoiner1').get('cmpAvatar').get('loadAvatar').src).toBe('ui://QorvaneSlg/100001');
+});
+
+test('opened again it starts anew, and closed it hands nothing on', () => {
+  open(enemies, ArenaType.BOSS);
+  playFrames(machine, 1200);
+  open(enemies.slice(1), ArenaType.ASSAULT, 'city002');
+  playFrames(machine, 1480);
+  expect(sent).not.toHaveBeenCalled();
+  playFrames(machine, 40);
+  expect(sent.mock.calls).toEqual([[Home, GameConst.HOME_TO_ASSAULT, 'city002', enemies.slice(1)]]);
+  open(enemies, ArenaType.BOSS);
+  playFrames(machine, 1400);
+  App.ViewManager.close(key);
+  playFrames(machine, 1000);
+  expect(sent).toHaveBeenCalledOnce();
+});
+
+test.each([[[]], [undefined], [[{ itemId: '100001' }]]])('enemies without a leader are no obstacle: %j', (wave) => {
+  open(enemies, ArenaType.BOSS);
+  const panel = open(wave, ArenaType.BOSS);
+  expect(panel.get('cmpRight').get('txtBoss').text).toBe('');
+  playFrames(machine, 1600);
+  expect(sent).toHaveBeenCalledOnce();
+});
