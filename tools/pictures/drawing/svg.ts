@@ -141,9 +141,9 @@ export function clipped(data: string, content: string): string {
 export const greyed = (content: string, opacity: number): string =>
   `<g opacity="${opacity}" filter="${define(`<filter id=""><feColorMatrix type="saturate" values="0"/></filter>`)}">${content}</g>`;
 
-/** Nothing but the shape of a drawing. */
+/** Nothing but the shape of a drawing, without its lights. */
 export const blackened = (content: string): string =>
-  `<g filter="${define(`<filter id=""><feColorMatrix values="0 0 0 0 0.01 0 0 0 0 0.016 0 0 0 0 0.022 0 0 0 1 0"/></filter>`)}">${content}</g>`;
+  `<g filter="${define(`<filter id=""><feColorMatrix values="0 0 0 0 0.01 0 0 0 0 0.016 0 0 0 0 0.022 0 0 0 2.4 -0.9"/></filter>`)}">${content}</g>`;
 
 const blurred = (amount: number): string =>
   define(

@@ -183,7 +183,7 @@ export const staves = {
   bamboo: { draw: bamboo, fight: 'cast', tilt: 6, magic: '#8FD85A' },
   blossoming: { draw: blossoming, fight: 'cast', tilt: 4, magic: '#FF9AC0' },
   oar: { draw: oar, fight: 'cast', tilt: 6, magic: '#7FC8D8' },
-  scales: { draw: scales, fight: 'cast', tilt: 0, magic: '#B9C4FF' },
+  scales: { draw: scales, fight: 'cast', tilt: 4, front: [76, -108], magic: '#B9C4FF' },
   rod: { draw: rod, fight: 'cast', tilt: 0, magic: '#7FC8E8' },
   candle: { draw: candle, fight: 'cast', tilt: 4, magic: '#FFC24A' },
   whisk: { draw: whisk, fight: 'swing', tilt: 0, front: [54, -118] },
