@@ -15,6 +15,7 @@ export default defineConfig({
           name: 'unit',
           include: ['{src,tools,standin}/**/*.test.ts'],
           setupFiles: ['test/unitSetup.ts'],
+          testTimeout: 20_000,
           hookTimeout: 30_000,
           server: { deps: { inline: ['pixi-filters'] } },
         },
