@@ -1,4 +1,5 @@
 import { FigurePlace } from '#common/FigurePlace';
+import { showPartnerCell } from '#common/partnerCell';
 import { type Candidate, type CityRef, type Facility, readFacilities } from '#common/stationRecords';
 import { EntityType } from '#consts/EntityType';
 import { FacilityType } from '#consts/FacilityType';
@@ -6,12 +7,11 @@ import { GameConst } from '#consts/GameConst';
 import { SpineType } from '#consts/SpineType';
 import { BaseWin } from '#framework/BaseWin';
 import type { CharRecord } from '#model/CharRecord';
-import { readText, readWhole } from '#model/readRecord';
+import { readText } from '#model/readRecord';
 import { AccessoryUtils } from '#rules/AccessoryUtils';
 import { nameOf, shortNumber } from '#rules/display/texts';
 import { roundUp } from '#rules/roundUp';
 import { toNumber } from '#rules/toNumber';
-import { UIUtils } from '#rules/UIUtils';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 import type { UIComponent } from '#ui/UIComponent';
@@ -43,8 +43,7 @@ export class StationSelWin extends BaseWin {
     this._view.get('btnStation').onTap = () => this.station();
     this._view.get('btnClose').onTap = () => this.hide();
     const list = this._view.get('listChars');
-    list.render = (index, cell) =>
-      this.renderCandidate(this.candidates[index], cell as ComponentMap['cmpItemPartner088']);
+    list.render = (index, cell) => showPartnerCell(cell as ComponentMap['cmpItemPartner088'], this.candidates[index]);
     list.onItemTap = (index) => this.choose(index);
   }
 
@@ -109,15 +108,6 @@ export class StationSelWin extends BaseWin {
       atk: toNumber(record.atk) + Atk,
       skills,
     } as never);
-  }
-
-  private renderCandidate(candidate: Candidate, cell: ComponentMap['cmpItemPartner088']): void {
-    const quality = readWhole(candidate.quality, 1);
-    cell.get('icon').src = `avatar${readText(candidate.itemId)}`;
-    cell.get('txtLv').text = `${readWhole(candidate.lv, 1)}级`;
-    cell.get('loadJob').src = readText(candidate.type);
-    cell.get('loadStar').src = `starRank${quality}`;
-    UIUtils.setQualityBg(cell.get('imgBg'), quality);
   }
 
   private choose(index: number): void {

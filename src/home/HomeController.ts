@@ -7,6 +7,7 @@ import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
+import { CityPopups } from '#home/CityPopups';
 import { HomeProxy } from '#home/HomeProxy';
 import { HomeView } from '#home/HomeView';
 import { PlayTimeLimit } from '#home/PlayTimeLimit';
@@ -14,12 +15,11 @@ import type { UserInfo } from '#model/UserInfo';
 import type { AnswerCallback } from '#net/Answer';
 import { toNumber } from '#rules/toNumber';
 
-const NOT_OPEN = 702;
-
 /** The world map, where the player lands after sign-in and to which every feature returns. */
 export class HomeController extends BaseController {
   private readonly _view = new HomeView(this, LayerManager.UI_Main);
   private readonly _proxy = new HomeProxy(this);
+  private readonly _popups = new CityPopups(this, this._view, () => this._userInfo);
   private readonly _playTime = new PlayTimeLimit(this._view);
   private _userInfo!: UserInfo;
   /** Passed on unread. */
@@ -31,7 +31,6 @@ export class HomeController extends BaseController {
     this.registerFunc(GameConst.HOME_INIT, this.init);
     this.registerFunc(GameConst.HOME_INITED, this.inited);
     this.registerFunc(GameConst.HOME_TAPTAP_ANTI_SYNC, this.syncTapTapAntiInfo);
-    this.registerFunc(GameConst.HOME_MAP_ACT, this.mapAct);
     this.registerFunc(GameConst.HOME_CITY_BETRAY, this._view.showCityBetray, this._view);
     this.registerFunc(GameConst.HOME_TO_EXPLORE, this.toExplore);
     this.registerFunc(GameConst.HOME_TO_ASSAULT, this.toAssault);
@@ -46,6 +45,11 @@ export class HomeController extends BaseController {
     super.onAccountChange();
     this._playTime.stop();
     if (this._view.isInit) this._view.clearNews();
+  }
+
+  override onServerClient(): void {
+    super.onServerClient();
+    this._popups.onServerClient();
   }
 
   private init(userInfo: UserInfo, ...startData: unknown[]): void {
@@ -127,10 +131,6 @@ export class HomeController extends BaseController {
   }
 
   // ---- From a city to its features
-
-  private mapAct(): void {
-    this._view.showTipByCode(NOT_OPEN);
-  }
 
   private toExplore(city: string): void {
     this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_EXPLORE, city, true);

@@ -10,6 +10,7 @@ import type { BaseController } from '#framework/BaseController';
 import type { BaseSpriteLayer } from '#framework/BaseSpriteLayer';
 import type { BaseSpriteView } from '#framework/BaseSpriteView';
 import { LayerManager } from '#framework/LayerManager';
+import { UnionWin } from '#home/UnionWin';
 import { SettingView } from '#setting/SettingView';
 
 type Window = new (controller: BaseController, layer: BaseSpriteLayer) => BaseSpriteView;
@@ -26,6 +27,7 @@ export const windowClasses: [key: number, window: Window, layer: BaseSpriteLayer
   [ViewConst.CommonAccessory, AccessoryInfoWin, UI_Main],
   [ViewConst.CommonBossInfo, BossInfoWin, UI_Main],
   [ViewConst.CommonAlert, AlertWin, UI_Popup],
+  [ViewConst.HomeUnion, UnionWin, UI_Main],
   [ViewConst.CommonPayFailed, AlertWin, UI_Popup],
   [ViewConst.CommonAgeAlert, AlertWin, UI_Tips],
   [ViewConst.CommonTimeAlert, AlertWin, UI_Tips],

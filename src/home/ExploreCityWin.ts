@@ -1,0 +1,103 @@
+import type { BonusItem } from '#common/BonusWin';
+import { showPartnerCell } from '#common/partnerCell';
+import { showRewardCells } from '#common/rewardList';
+import { readStationed, type Stationed } from '#common/stationRecords';
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { ViewConst } from '#consts/ViewConst';
+import { App } from '#framework/App';
+import { EffeUtils } from '#framework/EffeUtils';
+import { CityPopup } from '#home/CityPopup';
+import { shortNumber } from '#rules/display/texts';
+import { type NumberLike, toNumber } from '#rules/toNumber';
+import { UIUtils } from '#rules/UIUtils';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
+
+/** How a city stands. */
+interface CityStatus {
+  lv?: NumberLike;
+  taxRate?: NumberLike;
+  supportRate?: NumberLike;
+  prosperity?: NumberLike;
+  wealth?: NumberLike;
+}
+
+const PLACES = [1, 2, 3, 4] as const;
+
+/** A city of the player's union: how it is, and the ways into it. */
+export class ExploreCityWin extends CityPopup {
+  declare protected _view: ComponentMap['cmpExploreCity'];
+  protected readonly component = 'cmpExploreCity';
+  private stations: Stationed[] = [];
+
+  override initUI(): void {
+    super.initUI();
+    this._view.get('btnExplore').onTap = () => this.applyFunc(GameConst.HOME_TO_EXPLORE, this.city);
+    this._view.get('btnCity').onTap = () =>
+      this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_CITY, this.city);
+  }
+
+  override open(
+    key: number,
+    city: string,
+    union: string,
+    bonus: BonusItem[],
+    stations: object[],
+    status: CityStatus | null,
+  ): void {
+    super.open(key);
+    this.showCity(city, union);
+    showRewardCells(this._view.get('listBonus'), bonus);
+    this.loadStations(readStationed(stations));
+    const info = this._view.get('cmpInfo');
+    const { lv, taxRate, supportRate, prosperity } = status ?? {};
+    info.get('txtLv').text = toNumber(lv, 1);
+    info.get('txtTaxRate').text = UIUtils.getTaxLvStr(toNumber(taxRate)) ?? '';
+    info.get('txtSupport').text = toNumber(supportRate);
+    info.get('txtProsperity').text = shortNumber(prosperity);
+    this.refreshWealth(status?.wealth);
+    this.showWin(true);
+  }
+
+  shows(city: string): boolean {
+    return App.ViewManager.isShow(ViewConst.HomeExploreCity) && this.city === city;
+  }
+
+  refreshWealth(wealth: NumberLike | undefined): void {
+    this._view.get('cmpInfo').get('txtWealth').text = shortNumber(wealth);
+  }
+
+  // ---- Defenders
+
+  /** The place is named by its empty frame. */
+  setStationBtn(place: string, partner: Stationed): void {
+    this.stations[Number(place.replace('cmpNull', '')) - 1] = partner;
+    this.showStations();
+  }
+
+  clearStationById(id: string): void {
+    this.stations = this.stations.map((one) => (one?.id === id ? (undefined as never) : one));
+    this.showStations();
+  }
+
+  refreshStation(stations: Stationed[]): void {
+    EffeUtils.showLvUpEffe(this._view.get('mcRefresh'));
+    this.loadStations(stations);
+  }
+
+  private loadStations(stations: Stationed[]): void {
+    this.stations = stations;
+    this.showStations();
+  }
+
+  private showStations(): void {
+    for (const place of PLACES) {
+      const partner = this.stations[place - 1];
+      const cell = this._view.get(`cmpStation${place}`);
+      cell.visible = !!partner;
+      this._view.get(`cmpNull${place}`).visible = !partner;
+      if (partner) showPartnerCell(cell, partner);
+      cell.onTap = () => this.applyFunc(GameConst.HOME_STATION_INFO, this.city, partner);
+    }
+  }
+}
