@@ -3,7 +3,7 @@ import { today } from '#standin/server/clock';
 import { pickSome, whole } from '#standin/server/game/chance';
 import { earn } from '#standin/server/game/experience';
 import { winGold } from '#standin/server/game/loot';
-import { findRival, meetRivals, type Rival, summarise, teamPower } from '#standin/server/game/rivals';
+import { findRival, meetRivals, ownPower, type Rival, summarise } from '#standin/server/game/rivals';
 import { type Amount, give } from '#standin/server/game/stock';
 import type { Player } from '#standin/server/Player';
 import { Refusal } from '#standin/server/Refusal';
@@ -27,7 +27,7 @@ function dayOf(player: Player) {
 export function ranking(player: Player): object {
   const { medal, ticket } = dayOf(player);
   const { id, formation } = player;
-  const total = teamPower(formation.fighter);
+  const total = ownPower(player);
   const own = { id, name: player.player.name, leader: formation.fighter[0], total, medal };
   const ranklist = [...meetRivals(player).map(summarise), own].sort((a, b) => b.medal - a.medal);
   return { ranklist, medal, total, rank: ranklist.findIndex((one) => one.id === id) + 1, ticket };

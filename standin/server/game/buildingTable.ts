@@ -60,8 +60,8 @@ export function effectsOf(type: HomeBuilding, lv: number, workers = 0): Record<s
 export function costsAt(lv: number): Amount[] {
   const costs = [
     { itemId: PropId.GOLD, val: Math.round(500 * lv ** 1.7) },
-    { itemId: PropId.WOOD, val: Math.round(120 * lv ** 1.5) },
-    { itemId: PropId.FOOD, val: Math.round(120 * lv ** 1.5) },
+    { itemId: PropId.WOOD, val: Math.round(75 * lv ** 1.5) },
+    { itemId: PropId.FOOD, val: Math.round(75 * lv ** 1.5) },
     { itemId: PropId.MITHRIL, val: lv < 5 ? 0 : Math.round(15 * lv ** 1.5) },
     { itemId: PropId.CREW, val: BuildingUtils.calLvNeedVal4Building(lv) },
   ];

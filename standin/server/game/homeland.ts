@@ -43,9 +43,15 @@ interface Works {
   producedAt: number;
 }
 
+/** Who has places to give has filled half of them; one person each cooks and fells trees from the start. */
+function firstWorkers(player: Player): Works['employee'] {
+  const half = producers.map((type) => [type, Math.floor(placesOf(player, type) / 2)]);
+  return Object.fromEntries(half.filter(([, workers]) => workers));
+}
+
 const worksOf = stateOf(
-  (): Works => ({
-    employee: { foodFactory: 1, timber: 1 },
+  (player): Works => ({
+    employee: { foodFactory: 1, timber: 1, ...firstWorkers(player) },
     upgrade: null,
     risen: new Set(),
     producedAt: clock.now(),
@@ -58,6 +64,8 @@ export function isHomeBuilding(type: unknown): type is HomeBuilding {
 
 const recordOf = (player: Player, type: HomeBuilding): BuildingRecord =>
   player.building.find((one) => one.type === type)!;
+const placesOf = (player: Player, type: HomeBuilding) =>
+  BuildingUtils.getBuildingEmployeeCapacity(recordOf(player, type));
 const levelOf = (player: Player, type: HomeBuilding) => toNumber(recordOf(player, type).lv, 1);
 
 // ---- What time brings
@@ -155,9 +163,7 @@ export function employ(player: Player, type: HomeBuilding, change: 1 | -1): void
   const { employee } = catchUp(player);
   const workers = employee[type] ?? 0;
   if (change > 0 && !peopleOf(player).jobless) throw new Refusal(NOBODY_IDLE);
-  if (change > 0 && workers >= BuildingUtils.getBuildingEmployeeCapacity(recordOf(player, type))) {
-    throw new Refusal(NO_ROOM);
-  }
+  if (change > 0 && workers >= placesOf(player, type)) throw new Refusal(NO_ROOM);
   if (change < 0 && !workers) throw new Refusal(NOBODY_THERE);
   employee[type] = workers + change;
 }

@@ -48,6 +48,11 @@ export interface Rival {
 
 export const teamPower = (chars: CharRecord[]) => chars.reduce((sum, char) => sum + powerOf(char), 0);
 
+/** The power that the client has reported counts what the fighters alone don't show, such as horse and amulet. */
+export function ownPower({ formation }: Player): number {
+  return Math.round(Math.max(toNumber(formation.total), teamPower(formation.fighter)));
+}
+
 /** Makes the characters as strong together as asked, and writes it into them. */
 export function matchPower(chars: CharRecord[], power: number): CharRecord[] {
   // Life and attack don't count alike, so that it takes more than one step.
@@ -83,7 +88,8 @@ const rivalsOf = stateOf((player): Map<string, Rival> => new Map(PERSONS.map((_,
 function meet(player: Player, index: number): [id: string, rival: Rival] {
   const [name, head] = PERSONS[index];
   const { strongest, weakest } = POWERS;
-  const share = strongest - ((strongest - weakest) * index) / (PERSONS.length - 1);
+  const rank = index / (PERSONS.length - 1);
+  const share = (strongest - (strongest - weakest) * rank) * (ownPower(player) / teamPower(player.formation.fighter));
   const lv = Math.max(1, Math.round(toNumber(leaderOf(player)?.lv, 1) * spread(0.1)));
   const team = [head, ...pickSome(PARTNERS, PARTNERS.length)];
   const chars = player.formation.fighter.map((own, place) => mirror(own, team[place], lv, share * spread(0.04)));
