@@ -56,6 +56,22 @@ test.each(['102002', '102003', '102013'])('both hands of %s are on the shaft whe
   expect(distance(grip, hand)).toBeLessThan(60);
 });
 
+test.each([1, 2, 3, 10, 11, 28, 34, 39, 43, 44, 53, 63].map((number) => String(102_000 + number)))(
+  'the weapon of %s has reached out when the hit lands, and was drawn back before',
+  (id) => {
+    const look = lookById(id)!;
+    const [rig, { frontArm }] = [character(look), jointsOf(look)];
+    for (const { pose, seconds, events } of [rig.motions.Attack, rig.motions.Skill1]) {
+      const [hit] = Object.values(events!);
+      const reachAt = (time: number) => moved(rig, pose(time), 'frontHand', frontArm.hand)[0];
+      const reaches = Array.from({ length: 61 }, (_, i) => reachAt((i * seconds) / 60));
+      const [least, most] = [Math.min(...reaches.slice(0, Math.floor((60 * hit) / seconds))), Math.max(...reaches)];
+      expect(reachAt(hit) - least).toBeGreaterThan(0.75 * (most - least));
+      expect(most - least).toBeGreaterThan(30);
+    }
+  },
+);
+
 test('nobody turns round on the way, and all end as they began', () => {
   const turnsOf = (pose: Pose) => new Map(Object.entries(pose).map(([bone, { turn = 0 }]) => [bone, turn]));
   const wrong = idsOf('partner').flatMap((id) =>
