@@ -3,7 +3,7 @@ import { App } from '#framework/App';
 import { isRecord } from '#framework/parseRecord';
 import { tell } from '#framework/tell';
 import type { ItemRecord } from '#model/AccessoryInfo';
-import { readText, readWhole } from '#model/readRecord';
+import { readText } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
 import { Errands } from '#net/Errands';
 import { sendApplyFunc } from '#rules/sceneRouter';
@@ -87,7 +87,7 @@ export class PieceDraws {
       this.onNoPiece(error ? code : FAILURE);
       return;
     }
-    this.slot.setDraws(readWhole(lottery));
+    this.slot.setDraws(toNumber(lottery, this.slot.userInfo.lottery));
     const id = readText(piece.id);
     if (id === this.settled || id === readText(undecidedPiece()?.id)) {
       sendApplyFunc(GameConst.SLOT_ENABLE_LOTTERY, true);

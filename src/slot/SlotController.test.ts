@@ -156,11 +156,12 @@ test.each<[string, Answer, unknown]>([
   ['a piece without an id', { prop: { itemId: '10011001' } }, null],
   ['a text in place of a piece', { prop: '71' }, null],
   ['an unknown piece', { prop: { id: 'x', itemId: '999' } }, 'x'],
+  ['no count', { lottery: 'x' }, 71],
   ['texts for numbers', { lottery: '6', prop: { ...sword, hp: '50', atk: 'much' } }, 71],
 ])('a draw that brings %s leaves the player a way on', (_, answer, id) => {
   draw();
   reply(lottery(answer));
-  expect([kept(), tips]).toEqual([id, id ? [] : [500]]);
+  expect([kept(), tips, userInfo.lottery > 0]).toEqual([id, id ? [] : [500], true]);
   if (id) offer();
   draw();
   expect([routes().length, shown()]).toEqual(id ? [0, 2] : [1, 0]);

@@ -35,6 +35,17 @@ test('a player draws, wears the better piece and sells the worse one', async () 
   expect([worn().atk, player.resources.lottery, await visitor.read('btnLottery.txtVal')]).toEqual([9999, 126, '126']);
 });
 
+test('a drawn piece waits for the player while the game is closed', async () => {
+  const { server, player, page } = await explore();
+  server.next.draw = { itemId: '10014001', quality: 10, atk: 9999 };
+  await visitor.tap('panelBattle.btnLottery');
+  await visitor.see('cmpEquipmentReplace');
+  server.next.wave = [bulwark];
+  await page.reload();
+  expect(await visitor.read('cmpNew.cmpAbility2.txtVal')).toBe('9999');
+  expect(player.resources.lottery).toBe(127);
+});
+
 test.each(['lottery', 'sellLottery', 'useLottery'])(
   'a cut before the answer to %s costs nothing, and doubles nothing',
   async (name) => {

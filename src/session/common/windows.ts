@@ -1,4 +1,5 @@
 import { AccessoryUpgradedWin } from '#common/AccessoryUpgradedWin';
+import { SpeedUpWin } from '#common/SpeedUpWin';
 import { ViewConst } from '#consts/ViewConst';
 import type { BaseController } from '#framework/BaseController';
 import type { BaseSpriteLayer } from '#framework/BaseSpriteLayer';
@@ -7,9 +8,13 @@ import { LayerManager } from '#framework/LayerManager';
 
 type Window = new (controller: BaseController, layer: BaseSpriteLayer) => BaseSpriteView;
 
-const { UI_Main } = LayerManager;
+const { UI_Main, UI_Popup } = LayerManager;
 
 /** The windows of the leader's growth. The session-wide controller makes them and is their controller. */
 export const windows: [key: number, window: Window, layer: BaseSpriteLayer][] = [
   [ViewConst.CommonAccessoryUpgraded, AccessoryUpgradedWin, UI_Main],
+  [ViewConst.CommonCharSpeedUp, SpeedUpWin, UI_Popup],
+  [ViewConst.CommonSkillSpeedUp, SpeedUpWin, UI_Popup],
+  [ViewConst.CommonHorseSpeedUp, SpeedUpWin, UI_Popup],
+  [ViewConst.CommonAmuletSpeedUp, SpeedUpWin, UI_Popup],
 ];
