@@ -27,9 +27,9 @@ export class ShockUtils extends SingtonClass {
   private _rx = 0;
   private _ry = 0;
 
-  /** Does nothing while another shake runs. */
+  /** Does nothing while another shake runs, nor to what is gone. */
   shock(type = this.MAP, target: Container | null = null, cycles = 3): void {
-    if (this._target || !target) return;
+    if (this._target || !target || target.destroyed) return;
     this._target = target;
     this._type = type;
     this._rx = target.x;
