@@ -128,6 +128,25 @@ export class Visitor {
     return this.page.evaluate(find, path).then((found) => found!.text);
   }
 
+  /** Whether the component shows at this moment. */
+  async sees(path: string): Promise<boolean> {
+    return (await this.boxOf(path)) !== null;
+  }
+
+  /** Hears out one story after another and taps where the guide's finger points, until `isOver`. */
+  async followGuide(isOver: () => boolean, patience: number): Promise<void> {
+    const goOn = async () => {
+      if (isOver()) return true;
+      if (await this.sees('cmpDrama')) await this.page.touchscreen.tap(SCREEN.width / 2, SCREEN.height / 4);
+      else {
+        const target = await this.page.evaluate(findPointedAt);
+        if (target) await this.page.touchscreen.tap(target.x, target.y);
+      }
+      return false;
+    };
+    await this.until('the guide leads nowhere', goOn, patience);
+  }
+
   /** Writes the text in place of what the input holds. */
   async type(path: string, text: string): Promise<void> {
     await this.tap(path);
@@ -137,8 +156,8 @@ export class Visitor {
   }
 
   /** Waits for what `look` gives once it is there. */
-  async until<T>(complaint: string, look: () => Promise<T | null | false>): Promise<T> {
-    for (const end = Date.now() + PATIENCE_MS; Date.now() < end; ) {
+  async until<T>(complaint: string, look: () => Promise<T | null | false>, patience = PATIENCE_MS): Promise<T> {
+    for (const end = Date.now() + patience; Date.now() < end; ) {
       const found = await look();
       if (found) return found;
       await this.page.waitForTimeout(LOOK_AGAIN_MS);
@@ -171,6 +190,9 @@ function forget(paths: string[]): void {
 }
 
 interface Shown {
+  x: number;
+  y: number;
+  angle: number;
   label: string;
   visible: boolean;
   alpha: number;
@@ -201,4 +223,19 @@ function find(path: string): { box: Box; text: string } | null {
   const { x, y, width, height } = node.getBounds();
   const box = { x: page.x + x * scale, y: page.y + y * scale, width: width * scale, height: height * scale };
   return { box, text: node.text ?? node.src ?? '' };
+}
+
+/** Runs in the page. Just behind the tip of the guide's finger. */
+function findPointedAt(): { x: number; y: number } | null {
+  const { stage } = (globalThis as unknown as { __PIXI_DEVTOOLS__: { stage: Shown } }).__PIXI_DEVTOOLS__;
+  const finger = stage.children.find(({ label, visible }) => label === 'guideFinger' && visible);
+  if (!finger) return null;
+  const page = document.querySelector('canvas')!.getBoundingClientRect();
+  const scale = page.width / 640;
+  const direction = ((finger.angle - 135) * Math.PI) / 180;
+  const reach = 20;
+  return {
+    x: page.x + (finger.x + reach * Math.cos(direction)) * scale,
+    y: page.y + (finger.y + reach * Math.sin(direction)) * scale,
+  };
 }
