@@ -43,7 +43,7 @@ export interface BattleHud {
   refreshExp(): void;
   refreshLv(level: number, exp: number): void;
   setChatMsg(message: PreviewMessage): void;
-  /** Gold, diamonds and avatar of the player. */
+  /** Gold, diamonds, avatar and horse of the player. */
   showPlayer(): void;
 
   /** What a fallen enemy leaves flies to its counter. The points are those of the stage. */

@@ -1,11 +1,13 @@
 import { BattlePos } from '#consts/BattlePos';
 import type { SpineType } from '#consts/SpineType';
+import { tween } from '#engine/tween';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { SpineSprite } from '#model/SpineSprite';
 import { createComponent } from '#ui/screens';
 import type { UIProgressBar } from '#ui/UIProgressBar';
 
 const GAP = 24;
+const BAR_RUNS_OUT_MS = 150;
 /** Brings the bone's height, which the figure's scale doesn't change, down to that of a character as battles show it. */
 const DIZZY_BONE_OFFSET = 292;
 
@@ -32,6 +34,11 @@ export class JoinerDisplay {
     bar.position.set(0, hpBarY(joiner));
     joiner.spine?.addChild(bar);
     return bar;
+  }
+
+  /** Lets the bar of a dead combatant run out and go. */
+  hideHpBar({ hpBar }: JoinerInfo): void {
+    if (hpBar) tween(hpBar).wait(BAR_RUNS_OUT_MS).to({ alpha: 0 }, BAR_RUNS_OUT_MS);
   }
 }
 

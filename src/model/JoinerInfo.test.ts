@@ -40,6 +40,7 @@ beforeEach(() => {
     createSpine: () => new Figure(),
     createHpBar: () => new UIProgressBar(),
     clearDebuffs: () => {},
+    hideHpBar: () => {},
   } as never;
 });
 afterEach(() => {

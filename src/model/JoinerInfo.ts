@@ -219,6 +219,7 @@ export class JoinerInfo extends Character {
     this.statusLv = 1;
     this.clearEffects();
     void this.spine?.playAction(this.findAction('Dead', 'Die', 'dead'), 1);
+    JoinerInfo.display?.hideHpBar(this);
     this.destory(act);
   }
 

@@ -18,6 +18,7 @@ type Shown = Pick<AccessoryInfo, 'itemId' | 'quality' | 'lv' | 'val'>;
 
 const EMPTY_AMULET = 'frame010';
 const EMPTY_PARTNER = 'frame011';
+const EMPTY_HORSE = 'frame012';
 
 /** What the leader wears, and who stands by him. */
 export class GearSlots {
@@ -54,9 +55,9 @@ export class GearSlots {
     this.gear.get('cmpAmulet').get('imgTip').visible = flag;
   }
 
-  setHorse(horse: AccessoryInfo): void {
+  setHorse(horse: AccessoryInfo | null): void {
     const slot = this.gear.get('cmpHorse');
-    fill(slot, horse, String(horse.itemId));
+    fill(slot, horse, horse ? String(horse.itemId) : EMPTY_HORSE);
     slot.onTap = () => this.tell(GameConst.COMMON_SHOW_HORSES);
   }
 

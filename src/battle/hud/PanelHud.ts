@@ -92,7 +92,7 @@ export class PanelHud implements BattleHud {
     this.slots.showPartners(team);
   }
 
-  setHorse(horse: AccessoryInfo): void {
+  setHorse(horse: AccessoryInfo | null): void {
     this.slots.setHorse(horse);
   }
 
@@ -139,9 +139,10 @@ export class PanelHud implements BattleHud {
   }
 
   showPlayer(): void {
-    const { gold, diamond } = this.battle._userInfo;
+    const { gold, diamond, horse } = this.battle._userInfo;
     UIUtils.setCurrency(this.entry.get('cmpCurrency'), gold, diamond);
     this.refreshExp();
+    this.setHorse(horse);
   }
 
   /** Counts to what the player has with the amount, or without it. */

@@ -38,6 +38,8 @@ const centred = (size: number, svg: string): Drawing => ({
   svg: place(svg, { x: size / 2, y: size / 2 }),
 });
 
+const won = circle(0, 0, 8, downward(gold[100], gold[500]), outline('#3A2314', 2));
+
 /** A flame that licks up behind the draw button; its foot is the picture's lower edge. */
 const fire = (share: number): Drawing => {
   const tongues = many(7, (i, random) => {
@@ -110,9 +112,10 @@ export const battle: Drawings = {
     return { width, height, svg, slice: [18, 0, 18, 0] };
   },
   roundTrack: () => ({ width: 16, height: 4, svg: rect(0, 0, 16, 4, 2, ink[500]), slice: [4, 0, 4, 0] }),
-  roundWay: () => ({ width: 16, height: 4, svg: rect(0, 0, 16, 4, 2, gold[500]), slice: [4, 0, 4, 0] }),
   roundAhead: () => centred(18, circle(0, 0, 7, ink[700], outline(ink[300], 2))),
-  roundWon: () => centred(20, circle(0, 0, 8, downward(gold[100], gold[500]), outline('#3A2314', 2))),
+  roundWon: () => centred(20, won),
+  /** With the way from the round before. */
+  roundPassed: () => ({ width: 43, height: 20, svg: rect(0, 8, 33, 4, 0, gold[500]) + place(won, { x: 33, y: 10 }) }),
   roundNow: () =>
     centred(
       34,

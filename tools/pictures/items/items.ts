@@ -148,6 +148,7 @@ export const emptySlots: Drawings = Object.fromEntries(
     frame008: gear.necklace,
     frame009: gear.ring,
     frame010: goods.bell,
+    frame012: goods.horse,
   }).map(([name, painter]) => {
     const drawing = item(painter);
     return [name, () => ({ ...drawing, svg: greyed(drawing.svg, 0.34) })];
