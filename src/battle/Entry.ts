@@ -17,7 +17,9 @@ const REACH = 1;
 /** The walk of both sides to their posts, and the gate that keeps the fight from beginning before. */
 export class Entry {
   private leftArrived = 0;
-  private readonly rightArrived = new Set<JoinerInfo>();
+  /** Of all waves: the fight against a later one begins while it comes. */
+  private rightArrived = 0;
+  private readonly counted = new WeakSet<JoinerInfo>();
   private isStartRequested = false;
 
   constructor(private readonly battle: BaseCombatView) {}
@@ -66,8 +68,9 @@ export class Entry {
 
   arriveRight(joiner: JoinerInfo): void {
     joiner.idle();
-    if (!this.rightArrived.has(joiner)) {
-      this.rightArrived.add(joiner);
+    if (!this.counted.has(joiner)) {
+      this.counted.add(joiner);
+      this.rightArrived++;
       this.battle.sortRightSpinesByDepth();
     }
     this.tryStart();
@@ -86,8 +89,7 @@ export class Entry {
   }
 
   reset(): void {
-    this.leftArrived = 0;
-    this.rightArrived.clear();
+    this.leftArrived = this.rightArrived = 0;
     this.isStartRequested = false;
   }
 
@@ -101,7 +103,7 @@ export class Entry {
   private tryStart(): void {
     const { ranks } = this.battle;
     const isComplete =
-      this.leftArrived >= ranks.count(BattlePos.LEFT) && this.rightArrived.size >= ranks.count(BattlePos.RIGHT);
+      this.leftArrived >= ranks.count(BattlePos.LEFT) && this.rightArrived >= ranks.count(BattlePos.RIGHT);
     if (!this.isStartRequested || !isComplete) return;
     this.isStartRequested = false;
     this.battle.startJoinerAutoAtkNow();
