@@ -64,9 +64,14 @@ export class DramaUtils {
     if (!DramaUtils.hasObj(key)) platform.storage.setItem(SEEN, [...DramaUtils.getObj(), key].join(','));
   }
 
+  /** Whether there is such a story and the player doesn't know it yet. */
+  static isNews(key: string): boolean {
+    return !!LangResService.getGameDrama(key) && !DramaUtils.hasObj(key);
+  }
+
   /** Tells a story that the player doesn't know yet, if there is such a one, and goes on. */
   static tellOnce(parent: Container, key: string, userInfo: UserInfo, goOn: () => void): void {
-    if (!LangResService.getGameDrama(key) || DramaUtils.hasObj(key)) {
+    if (!DramaUtils.isNews(key)) {
       goOn();
       return;
     }

@@ -27,6 +27,7 @@ export abstract class ModeController extends BattleController {
   private isLeaderHere = false;
   private isBegun = false;
   private isSettled = false;
+  private isWon = false;
 
   constructor(init: number, inited: number) {
     super();
@@ -56,7 +57,8 @@ export abstract class ModeController extends BattleController {
   protected report(route: string, body: object, show: AnswerCallback): void {
     const goOn = App.SceneManager.whileHere((answer: Answer) => {
       if (answer.error) this.refuse(answer);
-      else this.tell('end', () => show(answer));
+      else if (this.isWon) this.tell('end', () => show(answer));
+      else show(answer);
     });
     App.pomelo!.requestBounded(route, body, PATIENCE_MS, (answer) => {
       if (!answer.error) this.takeBonus(answer.bonus);
@@ -109,6 +111,7 @@ export abstract class ModeController extends BattleController {
   private end(isWon: boolean): void {
     if (this.isSettled) return;
     this.isSettled = true;
+    this.isWon = isWon;
     this.view.setEnd(true);
     this.settle(isWon);
   }

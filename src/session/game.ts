@@ -1,9 +1,13 @@
+import { AreanController } from '#arean/AreanController';
+import { AreanScene } from '#arean/AreanScene';
 import { AssaultController } from '#assault/AssaultController';
 import { AssaultScene } from '#assault/AssaultScene';
 import { BossController } from '#boss/BossController';
 import { BossScene } from '#boss/BossScene';
 import { CityController } from '#city/CityController';
 import { CityScene } from '#city/CityScene';
+import { DefendController } from '#defend/DefendController';
+import { DefendScene } from '#defend/DefendScene';
 import { DramaController } from '#drama/DramaController';
 import { ExploreController } from '#explore/ExploreController';
 import { ExploreScene } from '#explore/ExploreScene';
@@ -34,10 +38,12 @@ export { startSession } from '#session/connection/startSession';
 
 /** What is built. The hub answers for everything else that it isn't open yet. */
 Object.assign(features, {
+  Arean: { Controller: AreanController, Scene: AreanScene },
   Assault: { Controller: AssaultController, Scene: AssaultScene },
   Boss: { Controller: BossController, Scene: BossScene },
   Cartoon: { Controller: CartoonController, Scene: CartoonScene },
   City: { Controller: CityController, Scene: CityScene },
+  Defend: { Controller: DefendController, Scene: DefendScene },
   Drama: { Controller: DramaController },
   Explore: { Controller: ExploreController, Scene: ExploreScene },
   Gather: { Controller: GatherController, Scene: GatherScene },

@@ -16,8 +16,9 @@ import { UserInfo } from '#model/UserInfo';
 import type { Answer, AnswerCallback } from '#net/Answer';
 import type { Listener, Pomelo } from '#net/Pomelo';
 import { CommonController } from '#session/common/CommonController';
-import { features } from '#session/dispatch/features';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { useGameScreens } from '../../../test/gameScreens';
+import { tap } from '../../../test/tap';
 
 type FeatureName = keyof typeof SceneConsts & keyof typeof ControllerConst;
 
@@ -61,13 +62,6 @@ class FakeFeature extends BaseController {
   }
 }
 
-class FakePrompt extends BaseSpriteView {
-  opened = vi.fn();
-  override open(...args: unknown[]): void {
-    this.opened(...args);
-  }
-}
-
 const attack = { id: 'p7', name: '[b]墨尘', city: 'city000', chars: [{ itemId: '102001' }] };
 
 let machine: ManualPlatform;
@@ -75,7 +69,6 @@ let restore: () => void;
 let client: FakeClient;
 let userInfo: UserInfo;
 let session: CommonController;
-let prompt: FakePrompt;
 let tips: string[];
 
 beforeAll(useGameScreens);
@@ -84,8 +77,6 @@ beforeEach(() => {
   [machine, restore] = ManualPlatform.install();
   session = new CommonController();
   App.ControllerManager.register(ControllerConst.Common, session);
-  prompt = new FakePrompt(session, LayerManager.UI_Popup);
-  App.ViewManager.register(ViewConst.CommonDefendInfo, prompt);
   tips = [];
   vi.spyOn(session.view, 'showTip').mockImplementation((text, params) => {
     tips.push(params ? App.StringUtils.replaceParam(text, params) : text);
@@ -226,6 +217,7 @@ test.each([
 });
 
 test('an attack waits while another one is asked about; an hourly report takes its place', () => {
+  const opened = vi.spyOn(App.ViewManager.getView(ViewConst.CommonDefendInfo)!, 'open');
   enter('Home');
   seconds(3600);
   const report = (name: string, id: string) =>
@@ -235,26 +227,54 @@ test('an attack waits while another one is asked about; an hourly report takes i
   report('autoAtk', 'first');
   report('autoAtk', 'second');
   report('cityRes', 'third');
-  expect(prompt.opened.mock.calls.map(([, id]) => id)).toEqual(['first', 'third']);
+  expect(opened.mock.calls.map(([, id]) => id)).toEqual(['first', 'third']);
 });
 
-test('a fight starts once the server has agreed; before there is a scene for it nobody asks', () => {
-  const fight = () =>
-    session.applyFunc(GameConst.COMMON_DEFEND_FIGHT, attack.id, attack.name, attack.city, attack.chars);
-  const built = features.Defend;
-  delete features.Defend;
-  fight();
-  expect([client.routes, tips]).toEqual([[], ['该功能暂未开启。']]);
+test('nobody is torn from a fight: the attack is told of afterwards', () => {
+  const isTold = () => App.ViewManager.isShow(ViewConst.CommonDefendInfo);
+  enter('Assault');
+  seconds(3600);
+  client.asked.findLast(({ route }) => route.endsWith('cityRes'))!.callback({ defendInfo: attack });
+  seconds(1);
+  expect(isTold()).toBe(false);
+  enter('Home');
+  seconds(1);
+  expect(isTold()).toBe(true);
+});
 
-  const onEnter = vi.fn();
-  const Scene = class extends BaseScene {
-    override onEnter = onEnter;
-  };
-  features.Defend = { Controller: class extends BaseController {}, Scene };
-  fight();
-  client.answer({});
-  expect(onEnter.mock.calls).toEqual([[userInfo, 'p7', attack.name, 'city000', attack.chars]]);
-  features.Defend = built;
+test('the question stays until the server has taken the choice; the fight is a trip of the hub', () => {
+  const hub = new FakeFeature('Dispatch');
+  App.ControllerManager.register(ControllerConst.Dispatch, hub);
+  enter('Home');
+  poll('autoAtk', { defendInfo: attack });
+  client.asked.length = 0;
+  const key = ViewConst.CommonDefendInfo;
+  const window = Reflect.get(App.ViewManager.getView(key)!, '_view') as ComponentMap['cmpDefendConfirmWin'];
+  expect(([1, 2, 3, 4] as const).map((place) => window.get(`cmpChar${place}`).visible)).toEqual([
+    true,
+    false,
+    false,
+    false,
+  ]);
+  const { id, name, city, chars } = attack;
+  tap(window.get('btnFight'));
+  const request = ['city.cityHandler.defendFight', { id, city }];
+  expect(heard.at(-1)).toEqual([
+    'Dispatch',
+    GameConst.DISPATCH_TO_SCENE,
+    'Defend',
+    [id, name, city, chars],
+    undefined,
+    request,
+  ]);
+  tap(window.get('btnCancel'));
+  tap(window.get('btnCancel'));
+  expect(client.routes).toEqual(['defendSurrender']);
+  client.answer({ error: true, code: 500 });
+  expect(App.ViewManager.isShow(key)).toBe(true);
+  tap(window.get('btnCancel'));
+  client.asked.at(-1)!.callback({ wealth: 5, support: 80 });
+  expect(App.ViewManager.isShow(key)).toBe(false);
 });
 
 test('a surrender tells what is lost, whatever the attacker is called', () => {
@@ -404,7 +424,10 @@ test('the power is reported with the stats of the leader, if there is one', () =
 });
 
 test('a complaint closes its window when the server has taken it', () => {
-  App.ViewManager.register(ViewConst.CommonComplain, new FakePrompt(session, LayerManager.UI_Tips));
+  App.ViewManager.register(
+    ViewConst.CommonComplain,
+    new (class extends BaseSpriteView {})(session, LayerManager.UI_Tips),
+  );
   App.ViewManager.open(ViewConst.CommonComplain);
   const complain = () => session.applyFunc(GameConst.COMMON_COMPLAIN, 'p7', '墨尘', 'spam,abuse');
   complain();

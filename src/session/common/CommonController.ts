@@ -8,8 +8,10 @@ import { LayerManager } from '#framework/LayerManager';
 import { tell } from '#framework/tell';
 import type { UserInfo } from '#model/UserInfo';
 import type { AnswerCallback } from '#net/Answer';
+import { Errands } from '#net/Errands';
 import { CommonProxy } from '#session/common/CommonProxy';
 import { autoAtk, chkAssign, chkUpgarding, makeCityRes } from '#session/common/cityReports';
+import { type Attack, showLaterAttack } from '#session/common/defence';
 import { handlers } from '#session/common/handlers';
 import { windows } from '#session/common/windows';
 
@@ -21,6 +23,9 @@ export class CommonController extends BaseController {
   userInfo!: UserInfo;
   /** Never opened: it shows the toasts. */
   readonly view = new CommonView(this, LayerManager.UI_Main);
+  readonly errands = new Errands();
+  /** One that the player doesn't know of yet. */
+  attack: Attack | null = null;
   private readonly _proxy = new CommonProxy(this);
   /** Seconds since the ticker's start, from 1. */
   private _makeFlag = 1;
@@ -45,6 +50,11 @@ export class CommonController extends BaseController {
     });
   }
 
+  override onServerClient(): void {
+    super.onServerClient();
+    this.errands.forget();
+  }
+
   /** To be called at sign-out. */
   stopMakeInterval(): void {
     cancelTimer(this._makeInterval);
@@ -53,6 +63,7 @@ export class CommonController extends BaseController {
 
   private inited(userInfo: UserInfo): void {
     this.userInfo = userInfo;
+    this.attack = null;
     this.startMakeInterval();
     this._proxy.detectPomeloMsg();
   }
@@ -72,6 +83,7 @@ export class CommonController extends BaseController {
     tell('Homeland', GameConst.HOMELAND_REFRESH_MAKE_BAR, second % MINUTE);
     // Nobody would answer.
     if (!App.connected) return;
+    showLaterAttack(this);
     if (second % HOUR === 0) makeCityRes(this);
     if (second % (2 * MINUTE) === 0) {
       autoAtk(this);

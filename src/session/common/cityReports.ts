@@ -36,7 +36,7 @@ const strengthening: string[] = [BuildingType.ACADEMY, BuildingType.CAMP, Buildi
 export function makeCityRes(session: CommonController): void {
   session.request('city.cityHandler.cityRes', {}, ({ res, total, defendInfo }) => {
     dealCityResMsg(session.userInfo, readList(res), readList(total));
-    if (defendInfo && !isCurrent('Defend')) showAttack(defendInfo);
+    if (defendInfo && !isCurrent('Defend')) showAttack(session, defendInfo);
   });
 }
 
@@ -52,7 +52,7 @@ function dealCityResMsg(userInfo: UserInfo, cities: object[], total: [type: stri
 /** The yield of the automatic exploration, and attacks on the player's cities. */
 export function autoAtk(session: CommonController): void {
   session.request('city.cityHandler.autoAtk', {}, ({ defendInfo, autoExplore }) => {
-    if (defendInfo && GameUtils.chkScene()) showAttack(defendInfo, false);
+    if (defendInfo && GameUtils.chkScene()) showAttack(session, defendInfo, false);
     if (autoExplore) takeYield(session.userInfo, autoExplore);
   });
 }

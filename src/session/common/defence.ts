@@ -1,14 +1,13 @@
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
-import { SceneConsts } from '#consts/SceneConsts';
 import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
+import { tell } from '#framework/tell';
 import { nameOf } from '#rules/display/texts';
 import { sendApplyFunc } from '#rules/sceneRouter';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 import type { CommonController } from '#session/common/CommonController';
-import { bringUp, features } from '#session/dispatch/features';
-import { NOT_OPEN } from '#session/dispatch/Travel';
+import { type FeatureName, isCurrent } from '#session/dispatch/features';
 
 // Attacks of other players, and what they cost.
 
@@ -20,32 +19,43 @@ export interface Attack {
   chars?: object[];
 }
 
+const fights: FeatureName[] = ['Assault', 'Boss', 'Arean', 'Challenge', 'Steal', 'Rob', 'Crusade', 'Invade'];
+
 /** Asks the player what to do. Unless the attack is urgent, a question that shows already stays. */
-export function showAttack({ id, name, city, chars }: Attack, urgent = true): void {
+export function showAttack(session: CommonController, attack: Attack, urgent = true): void {
   const key = ViewConst.CommonDefendInfo;
-  if (urgent || !App.ViewManager.isShow(key)) App.ViewManager.open(key, key, id, name, city, chars);
+  const { id, name, city, chars } = attack;
+  if (isCurrent(...fights)) session.attack = attack;
+  else if (urgent || !App.ViewManager.isShow(key)) App.ViewManager.open(key, key, id, name, city, chars);
 }
 
-export function defendFight(session: CommonController, id: string, name: string, city: string, chars?: object[]): void {
-  if (!features.Defend) {
-    session.view.showTipByCode(NOT_OPEN);
-    return;
-  }
-  session.request('city.cityHandler.defendFight', { id, city }, () => {
-    bringUp('Defend');
-    App.SceneManager.runScene(SceneConsts.Defend, session.userInfo, id, name, city, chars);
-  });
+/** A fight that runs comes first. To be called now and then. */
+export function showLaterAttack(session: CommonController): void {
+  const { attack } = session;
+  if (!attack || isCurrent(...fights)) return;
+  session.attack = null;
+  showAttack(session, attack, false);
+}
+
+export function defendFight(_: CommonController, id: string, name: string, city: string, chars?: object[]): void {
+  const request = ['city.cityHandler.defendFight', { id, city }];
+  tell('Dispatch', GameConst.DISPATCH_TO_SCENE, 'Defend', [id, name, city, chars], undefined, request);
 }
 
 export function defendSurrender(session: CommonController, id: string, name: string, city: string): void {
-  session.request('city.cityHandler.defendSurrender', { id, city }, ({ wealth, support }) =>
+  session.errands.ask('city.cityHandler.defendSurrender', { id, city }, ({ error, code, wealth, support }) => {
+    if (error) {
+      session.view.showTipByCode(code);
+      return;
+    }
+    App.ViewManager.close(ViewConst.CommonDefendInfo);
     session.view.showTipByCode(33022, {
       name: App.StringUtils.replaceSymbol(name),
       city: nameOf(EntityType.CITY, city),
       wealth,
       support,
-    }),
-  );
+    });
+  });
 }
 
 /** Gold that somebody's surrender brings. */

@@ -1,6 +1,7 @@
 import { AccessoryUpgradedWin } from '#common/AccessoryUpgradedWin';
 import { SpeedUpWin } from '#common/SpeedUpWin';
 import { ViewConst } from '#consts/ViewConst';
+import { DefendConfirmWin } from '#defend/DefendConfirmWin';
 import type { BaseController } from '#framework/BaseController';
 import type { BaseSpriteLayer } from '#framework/BaseSpriteLayer';
 import type { BaseSpriteView } from '#framework/BaseSpriteView';
@@ -10,11 +11,12 @@ type Window = new (controller: BaseController, layer: BaseSpriteLayer) => BaseSp
 
 const { UI_Main, UI_Popup } = LayerManager;
 
-/** The windows of the leader's growth. The session-wide controller makes them and is their controller. */
+/** Windows of the whole session. The session-wide controller makes them and is their controller. */
 export const windows: [key: number, window: Window, layer: BaseSpriteLayer][] = [
   [ViewConst.CommonAccessoryUpgraded, AccessoryUpgradedWin, UI_Main],
-  [ViewConst.CommonCharSpeedUp, SpeedUpWin, UI_Popup],
-  [ViewConst.CommonSkillSpeedUp, SpeedUpWin, UI_Popup],
-  [ViewConst.CommonHorseSpeedUp, SpeedUpWin, UI_Popup],
   [ViewConst.CommonAmuletSpeedUp, SpeedUpWin, UI_Popup],
+  [ViewConst.CommonCharSpeedUp, SpeedUpWin, UI_Popup],
+  [ViewConst.CommonDefendInfo, DefendConfirmWin, UI_Popup],
+  [ViewConst.CommonHorseSpeedUp, SpeedUpWin, UI_Popup],
+  [ViewConst.CommonSkillSpeedUp, SpeedUpWin, UI_Popup],
 ];

@@ -112,8 +112,14 @@ export const sceneRoutes = {
     stays: true,
   }),
   [GameConst.DISPATCH_TO_UPDATE]: (): Visit => ({ scene: 'Update' }),
-  [GameConst.DISPATCH_TO_SCENE]: (scene: SceneName, args: unknown[] = [], music?: string): Visit => ({
+  [GameConst.DISPATCH_TO_SCENE]: (
+    scene: SceneName,
+    args: unknown[] = [],
+    music?: string,
+    request?: ServerRequest,
+  ): Visit => ({
     scene,
+    request,
     args: () => args,
     music,
   }),

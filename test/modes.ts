@@ -1,0 +1,104 @@
+import { afterEach, beforeEach, type MockInstance, vi } from 'vitest';
+import { AlertWin } from '#common/AlertWin';
+import { ControllerConst } from '#consts/ControllerConst';
+import { SceneConsts } from '#consts/SceneConsts';
+import { ViewConst } from '#consts/ViewConst';
+import { ManualPlatform } from '#engine/ManualPlatform';
+import { stage } from '#engine/Stage';
+import { App } from '#framework/App';
+import type { BaseController } from '#framework/BaseController';
+import type { BaseScene } from '#framework/BaseScene';
+import { LayerManager } from '#framework/LayerManager';
+import type { CharRecord } from '#model/CharRecord';
+import type { UserInfo } from '#model/UserInfo';
+import type { Answer, AnswerCallback } from '#net/Answer';
+import type { Pomelo } from '#net/Pomelo';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
+import { createVeteran } from './battles';
+import { playFrames } from './frames';
+import { useGameScreens } from './gameScreens';
+import { useGameTables } from './gameTables';
+import { PlainController } from './PlainController';
+import { tapAt } from './tap';
+
+const team = (fields: CharRecord): CharRecord[] =>
+  ['102010', '102011'].map((itemId) => ({ itemId, type: 'warrior', lv: 1, hp: 1, atk: 1, def: 0, ...fields }));
+
+/** Opponents who lose at once, and such who win. */
+export const weak = team({});
+export const deadly = team({ hp: 9e9, atk: 9e6 });
+
+/** How a fight is settled when the answer got lost. */
+export const lost: Answer = { error: true, code: 500, timeout: true };
+
+/** A way to fight, with its real scene and screens, before a server that gives the answers of the test in turn. */
+export class ModeTrial {
+  machine!: ManualPlatform;
+  userInfo!: UserInfo;
+  answers: Answer[] = [];
+  /** The method and body of each question. */
+  asked: unknown[][] = [];
+  /** What the hub was sent. */
+  toHub!: MockInstance;
+
+  constructor(
+    private readonly name: keyof typeof SceneConsts & keyof typeof ControllerConst,
+    Controller: new () => BaseController,
+    Scene: new () => BaseScene,
+  ) {
+    const hub = new PlainController();
+    App.ControllerManager.register(ControllerConst.Dispatch, hub);
+    App.ViewManager.register(ViewConst.CommonAlert, new AlertWin(hub, LayerManager.UI_Popup));
+    App.ControllerManager.register(ControllerConst[name], new Controller());
+    vi.spyOn(console, 'warn').mockReturnValue();
+    let restore: () => void;
+    beforeEach(() => {
+      [this.machine, restore] = ManualPlatform.install();
+      this.toHub = vi.spyOn(hub, 'applyFunc').mockReturnValue(undefined);
+      this.asked = [];
+      const request = (route: string, body: object, callback: AnswerCallback) => {
+        this.asked.push([route.split('.')[2], body]);
+        callback(this.answers.shift() ?? {});
+      };
+      const requestBounded = (route: string, body: object, _: number, callback: AnswerCallback) =>
+        request(route, body, callback);
+      App.pomelo = { request, requestBounded, notify: () => {} } as unknown as Pomelo;
+      this.userInfo = Object.assign(createVeteran(), { gold: 100 });
+      App.SceneManager.register(SceneConsts[name], new Scene());
+    });
+    afterEach(() => {
+      App.SceneManager.clear();
+      App.ViewManager.closeAll();
+      stage.removeChildren();
+      this.toHub.mockRestore();
+      restore();
+    });
+  }
+
+  static async create(...args: ConstructorParameters<typeof ModeTrial>): Promise<ModeTrial> {
+    await useGameScreens();
+    useGameTables();
+    return new ModeTrial(...args);
+  }
+
+  /** Runs the scene until the server has been asked so many times, and the windows that follow show. */
+  async fight(args: unknown[], questions = 1): Promise<void> {
+    App.SceneManager.runScene(SceneConsts[this.name], this.userInfo, ...args);
+    for (let i = 0; i < 400 && this.asked.length < questions; i++) {
+      for (let j = 0; j < 10; j++) await Promise.resolve();
+      this.machine.advance(500);
+      this.endStories();
+    }
+    playFrames(this.machine, 3000);
+    this.endStories();
+    playFrames(this.machine, 600);
+  }
+
+  shown<Name extends keyof ComponentMap>(name: Name): ComponentMap[Name] | undefined {
+    return stage.children.findLast(({ label }) => label === name) as ComponentMap[Name] | undefined;
+  }
+
+  private endStories(): void {
+    while (this.shown('cmpDrama')) tapAt(320, 300);
+  }
+}
