@@ -1,6 +1,6 @@
+import { canShowPlayers } from '#common/canShowPlayers';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
-import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
 import type { CharRecord } from '#model/CharRecord';
 import { type Id, readText, readWhole } from '#model/readRecord';
@@ -70,12 +70,6 @@ export class ArenaWin extends BaseWin {
   private showPlayer({ id }: Rival): void {
     this.applyControllerFunc(ControllerConst.Common, GameConst.COMMON_SHOW_SOCIAL_INFO, id);
   }
-}
-
-/** Profiles of other players may not be built. */
-export function canShowPlayers(): boolean {
-  const common = App.ControllerManager.getController(ControllerConst.Common);
-  return !!common?.answers(GameConst.COMMON_SHOW_SOCIAL_INFO);
 }
 
 function showRival(row: ComponentMap['arenaSelf'], rival: Rival, rank: number): void {

@@ -1,7 +1,8 @@
+import { canShowPlayers } from '#common/canShowPlayers';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { BaseWin } from '#framework/BaseWin';
-import { canShowPlayers, type Rival, showFace } from '#homeland/ArenaWin';
+import { type Rival, showFace } from '#homeland/ArenaWin';
 import type { UserInfo } from '#model/UserInfo';
 import { shortNumber } from '#rules/display/texts';
 import type { ComponentMap } from '#ui/ComponentMap.gen';

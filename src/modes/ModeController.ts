@@ -4,17 +4,15 @@ import type { BonusItem } from '#common/BonusWin';
 import { DramaUtils } from '#common/DramaUtils';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
-import { ViewConst } from '#consts/ViewConst';
-import { App } from '#framework/App';
 import { readList } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
+import { offerHome } from '#modes/offerHome';
+import { settleOnce } from '#modes/settleOnce';
 import type { Answer, AnswerCallback } from '#net/Answer';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 
 /** When a mode may tell a story: before the enemies' leader comes, before the fight, after a victory. */
 type Moment = 'open' | 'start' | 'end';
-
-const PATIENCE_MS = 12_000;
 
 /**
  * Base of the ways to fight. All run alike: both sides walk in, stories are told, the fight begins, its end is settled
@@ -50,20 +48,13 @@ export abstract class ModeController extends BattleController {
     return '';
   }
 
-  /**
-   * Settles the fight. It is never asked for again: an answer that is lost may have counted. What was won belongs to the
-   * player whenever the answer comes; what it shows is for who is still here.
-   */
+  /** Settles the fight, books what it has brought, and goes on to its result. */
   protected report(route: string, body: object, show: AnswerCallback): void {
-    const goOn = App.SceneManager.whileHere((answer: Answer) => {
+    const book = ({ bonus }: Answer) => this.takeBonus(bonus);
+    settleOnce(route, body, book, (answer) => {
       if (answer.error) this.refuse(answer);
       else if (this.isWon) this.tell('end', () => show(answer));
       else show(answer);
-    });
-    App.pomelo!.requestBounded(route, body, PATIENCE_MS, (answer) => {
-      if (!answer.error) this.takeBonus(answer.bonus);
-      // Whoever restores a lost connection brings the player to another place.
-      if (!answer.connection) goOn(answer);
     });
   }
 
@@ -73,8 +64,7 @@ export abstract class ModeController extends BattleController {
 
   /** The player reads why there is no result, and leaves the field. */
   protected refuse({ code }: Answer): void {
-    const home = () => this.leaveTo(GameConst.DISPATCH_TO_HOME);
-    this.view.showAlertWin(ViewConst.CommonAlert, '返回九州', this.view.getGameMsg(code), home);
+    offerHome(this.view, this.view.getGameMsg(code));
   }
 
   protected leaveTo(message: number, ...args: unknown[]): void {

@@ -4,6 +4,8 @@ import { AssaultController } from '#assault/AssaultController';
 import { AssaultScene } from '#assault/AssaultScene';
 import { BossController } from '#boss/BossController';
 import { BossScene } from '#boss/BossScene';
+import { ChallengeController } from '#challenge/ChallengeController';
+import { ChallengeScene } from '#challenge/ChallengeScene';
 import { CityController } from '#city/CityController';
 import { CityScene } from '#city/CityScene';
 import { DefendController } from '#defend/DefendController';
@@ -42,6 +44,7 @@ Object.assign(features, {
   Assault: { Controller: AssaultController, Scene: AssaultScene },
   Boss: { Controller: BossController, Scene: BossScene },
   Cartoon: { Controller: CartoonController, Scene: CartoonScene },
+  Challenge: { Controller: ChallengeController, Scene: ChallengeScene },
   City: { Controller: CityController, Scene: CityScene },
   Defend: { Controller: DefendController, Scene: DefendScene },
   Drama: { Controller: DramaController },

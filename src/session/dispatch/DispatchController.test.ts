@@ -166,8 +166,8 @@ test.each<Way>([
   [GameConst.DISPATCH_TO_CITY, ['city030'], ['city.cityHandler.getDetail', { city: 'city030' }], { city: { lv: 1 } }, ['City', 'city030', { lv: 1 }, []], 'home'],
   [GameConst.DISPATCH_TO_ASSAULT, ['city000', opponents], null, {}, ['Assault', 'city000', opponents, '']],
   [GameConst.DISPATCH_TO_CRUSADE, [opponents], null, {}, ['Crusade', opponents]],
-  [GameConst.DISPATCH_TO_STEAL, ['p1'], ['city.cityHandler.stealInfo', { id: 'p1' }], { target: { id: 'p1' } }, ['Steal', { id: 'p1' }, [], []]],
-  [GameConst.DISPATCH_TO_ROB, ['p1', 'city007'], ['city.cityHandler.robInfo', { id: 'p1' }], { target: 1 }, ['Rob', 1, 'city007', []]],
+  [GameConst.DISPATCH_TO_STEAL, ['p1'], ['city.cityHandler.stealInfo', { id: 'p1' }], { target: { id: 'p1' } }, ['Steal', { id: 'p1' }, [], []], 'home'],
+  [GameConst.DISPATCH_TO_ROB, ['p1', 'city007'], ['city.cityHandler.robInfo', { id: 'p1' }], { target: 1 }, ['Rob', 1, 'city007', []], 'home'],
   [GameConst.DISPATCH_TO_REALM, [], null, {}, ['Realm']],
   [GameConst.DISPATCH_TO_AREAN, ['p1', opponents, 'Li'], null, {}, ['Arean', opponents, 'p1', 'Li'], 'arena'],
   [GameConst.DISPATCH_TO_CHALLENGE, ['p1', opponents, 'Li', 'daily'], null, {}, ['Challenge', opponents, 'p1', 'Li', 'daily'], 'arena'],
@@ -222,9 +222,8 @@ test('what is not built yet says so, without a question to the server', () => {
   send(GameConst.DISPATCH_TO_EXPLORE);
   send(GameConst.DISPATCH_TO_LEADER);
   send(GameConst.DISPATCH_SHOW_CITY);
-  send(GameConst.DISPATCH_SHOW_UNION);
   send(GameConst.BAG_TO_ALCHEMY, { itemId: '706001' });
-  expect(tips).toEqual(Array(7).fill('该功能暂未开启。'));
+  expect(tips).toEqual(Array(6).fill('该功能暂未开启。'));
   expect([client.asked.length, current()]).toEqual([0, SceneConsts.Home]);
 });
 
@@ -239,6 +238,14 @@ test('behind the loading screen a failed way offers another try, and a missing s
   const [reason, again] = loading.offerRetry.mock.calls[0];
   expect(reason).toBe('系统异常');
   again();
+  client.answer({ cities: [] });
+  expect(current()).toBe(SceneConsts.Home);
+});
+
+test('who has fought comes home when the way on is missing', () => {
+  stayAt('Assault');
+  delete features.Clan;
+  send(GameConst.DISPATCH_TO_CLAN);
   client.answer({ cities: [] });
   expect(current()).toBe(SceneConsts.Home);
 });
@@ -366,7 +373,7 @@ test.each<[message: number, args: unknown[], route: string, answer: Answer, wind
   [GameConst.DISPATCH_SHOW_COMPLAIN, ['p1'], 'char.charHandler.getSimpleInfo', { char: 'c', name: 'Li' }, ViewConst.CommonComplain, ['c', 'Li']],
   [GameConst.DISPATCH_SHOW_AMULET_DESP, ['a1'], 'char.charHandler.getAmuletDesp', { amulet: 1 }, ViewConst.CommonAmuletDesp, ['userInfo', 1]],
   [GameConst.DISPATCH_SHOW_BAG, [], 'bag.bagHandler.getPlayerBagItems', { items: null }, ViewConst.BagWin, [[]]],
-  [GameConst.DISPATCH_SHOW_CHALLENGE_INIT, ['p1', 'Li', ChallengeType.CLAN_SPAR], 'clan.clanHandler.sparInfo', {}, ViewConst.ChallengeInit, ['userInfo', [], CHALLENGE, 'p1', 0, 'Li', 'clan_spar']],
+  [GameConst.DISPATCH_SHOW_CHALLENGE_INIT, ['p1', 'Li', ChallengeType.CLAN_SPAR], 'clan.clanHandler.sparInfo', { data: { chars: [1] } }, ViewConst.ChallengeInit, ['userInfo', [1], CHALLENGE, 'p1', 0, 'Li', 'clan_spar']],
   [GameConst.DISPATCH_SHOW_CHALLENGE_INIT, ['p1', 'Li', ChallengeType.DAILY], 'city.cityHandler.challengeInfo', { chars: [1], total: '70' }, ViewConst.ChallengeInit, ['userInfo', [1], CHALLENGE, 'p1', 70, 'Li', 'daily']],
 ])(
   'message %i with %j opens its window, and none after a failed answer',
@@ -381,6 +388,18 @@ test.each<[message: number, args: unknown[], route: string, answer: Answer, wind
     expect(window.opened.mock.calls).toEqual([[key, ...shown.map((arg) => (arg === 'userInfo' ? userInfo : arg))]]);
   },
 );
+
+test('no fight begins against nobody, nor one that was asked for in another scene', () => {
+  const window = windowAt(ViewConst.ChallengeInit);
+  const challenge = () => send(GameConst.DISPATCH_SHOW_CHALLENGE_INIT, 'p1', 'Li', ChallengeType.DAILY);
+  challenge();
+  client.answer({ chars: null });
+  expect(tips).toEqual([text(503)]);
+  challenge();
+  stayAt('Assault');
+  client.answer({ chars: [1] });
+  expect(window.opened).not.toHaveBeenCalled();
+});
 
 test("a partner's card shows him with the player's percentages, which stay as they are", () => {
   const window = windowAt(ViewConst.CommonCharDesp);

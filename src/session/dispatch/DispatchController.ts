@@ -23,7 +23,7 @@ import { type OfflineBonus, takeOfflineBonus } from '#session/dispatch/offlineBo
 import { popups } from '#session/dispatch/popups';
 import { refreshHeader } from '#session/dispatch/refreshHeader';
 import { type ServerRequest, sceneRoutes } from '#session/dispatch/sceneRoutes';
-import { NOT_OPEN, Travel } from '#session/dispatch/Travel';
+import { Travel } from '#session/dispatch/Travel';
 import { WindowService } from '#session/dispatch/WindowService';
 import { windowRoutes } from '#session/dispatch/windowRoutes';
 import { HotUpdateFlow } from '#update/HotUpdateFlow';
@@ -134,7 +134,7 @@ export class DispatchController extends BaseController implements Hub {
   private startFeature(feature: FeatureName, message: number): void {
     if (isCurrent(feature)) return;
     if (!features[feature]) {
-      this.travel.refuse(NOT_OPEN, () => this.startFeature(feature, message));
+      this.travel.turnAway(() => this.startFeature(feature, message));
       return;
     }
     bringUp(feature);

@@ -16,6 +16,8 @@ const TIMEOUT_MS = 12_000;
 
 /** Scenes on the way into the game, which offer nothing but the next one. */
 const entrance: SceneName[] = ['Login', 'Loading', 'Cartoon', 'Guild'];
+/** From here every way leads on: who can't go there has nothing left to do. */
+const fights: SceneName[] = ['Assault', 'Boss', 'Arean', 'Challenge', 'Crusade', 'Defend', 'Invade', 'Steal', 'Rob'];
 const withMenu: SceneName[] = [...mainScenes, 'Explore', 'Clan', 'Leader'];
 
 /** Takes the player from scene to scene. Of several trips only the last one arrives. */
@@ -86,9 +88,9 @@ export class Travel {
     this.restoreMenu();
   }
 
-  /** For a scene that isn't built. Nobody can stay at the entrance: from there the way leads home. */
+  /** For what isn't built. Nobody can stay at the entrance or in a fight: from there the way leads home. */
   turnAway(again: () => void, bonus?: OfflineBonus): void {
-    if (isCurrent(...entrance) && features.Home) this.goHome(bonus);
+    if (isCurrent(...entrance, ...fights) && features.Home) this.goHome(bonus);
     else this.refuse(NOT_OPEN, again);
   }
 

@@ -3,6 +3,7 @@ import { GameConst } from '#consts/GameConst';
 import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
 import type { BaseSpriteView } from '#framework/BaseSpriteView';
+import type { Answer } from '#net/Answer';
 import type { DispatchController } from '#session/dispatch/DispatchController';
 import { bringUp, features } from '#session/dispatch/features';
 import { listOf } from '#session/dispatch/sceneRoutes';
@@ -27,10 +28,17 @@ export class WindowService {
       return;
     }
     if (closes) App.ViewManager.close(closes);
-    this.hub.ask(request, (answer) => {
+    // In another scene nobody has asked for it.
+    const open = App.SceneManager.whileHere((answer: Answer) => {
+      const shown = args(this.hub.userInfo, answer);
+      if (!shown) {
+        this.hub.view.showTipByCode(answer.code);
+        return;
+      }
       if (feature) bringUp(feature);
-      App.ViewManager.open(window, window, ...args(this.hub.userInfo, answer));
+      App.ViewManager.open(window, window, ...shown);
     });
+    this.hub.ask(request, open);
   }
 
   /** Tells how the combat power has changed. */

@@ -92,11 +92,13 @@ export const sceneRoutes = {
     scene: 'Steal',
     request: ['city.cityHandler.stealInfo', { id }],
     args: ({ target, cities, map }) => [target, listOf(cities), listOf(map)],
+    music: 'home',
   }),
   [GameConst.DISPATCH_TO_ROB]: (id: string, city: string): Visit => ({
     scene: 'Rob',
     request: ['city.cityHandler.robInfo', { id }],
     args: ({ target, map }) => [target, city, listOf(map)],
+    music: 'home',
   }),
   [GameConst.DISPATCH_TO_REALM]: (): Visit => ({ scene: 'Realm' }),
   [GameConst.DISPATCH_TO_AREAN]: (id: string, opponents: object[], name: string): Visit => ({

@@ -1,3 +1,4 @@
+import { ChallengeWin } from '#challenge/ChallengeWin';
 import { AccessoryInfoWin } from '#common/AccessoryInfoWin';
 import { AlertWin } from '#common/AlertWin';
 import { BonusWin } from '#common/BonusWin';
@@ -28,6 +29,7 @@ export const windowClasses: [key: number, window: Window, layer: BaseSpriteLayer
   [ViewConst.CommonBossInfo, BossInfoWin, UI_Main],
   [ViewConst.CommonAlert, AlertWin, UI_Popup],
   [ViewConst.HomeUnion, UnionWin, UI_Main],
+  [ViewConst.ChallengeWin, ChallengeWin, UI_Popup],
   [ViewConst.CommonPayFailed, AlertWin, UI_Popup],
   [ViewConst.CommonAgeAlert, AlertWin, UI_Tips],
   [ViewConst.CommonTimeAlert, AlertWin, UI_Tips],

@@ -21,8 +21,8 @@ export interface WindowCall {
   window: number;
   /** Fetches what the window shows. */
   request?: ServerRequest;
-  /** What the window gets after its key. */
-  args: (userInfo: UserInfo, answer: Answer) => unknown[];
+  /** What the window gets after its key; none when the answer lacks what it is about. */
+  args: (userInfo: UserInfo, answer: Answer) => unknown[] | null;
   /** A window that closes at once, before the request. */
   closes?: number;
   /** The feature that makes the window. */
@@ -93,7 +93,8 @@ export const windowRoutes = {
         : ['city.cityHandler.challengeInfo', { id, type }],
     args: (userInfo, answer) => {
       const { chars, total } = type === ChallengeType.CLAN_SPAR ? (answer.data ?? {}) : answer;
-      return [userInfo, listOf(chars), ArenaType.CHALLENGE, id, toNumber(total), name, type];
+      const fighters = listOf(chars);
+      return fighters.length ? [userInfo, fighters, ArenaType.CHALLENGE, id, toNumber(total), name, type] : null;
     },
   }),
   [GameConst.DISPATCH_SHOW_BAG]: (): WindowCall => ({

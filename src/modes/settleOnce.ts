@@ -1,0 +1,19 @@
+import { App } from '#framework/App';
+import type { AnswerCallback } from '#net/Answer';
+
+/** Code of the answer when a city's shield has kept the player off. */
+export const SHIELDED = 34001;
+const PATIENCE_MS = 12_000;
+
+/**
+ * Tells the server how something has ended, never twice: an answer that is lost may have counted. What was won belongs
+ * to the player whenever the answer comes, so `book` hears of every good one; `goOn` is for who is still here.
+ */
+export function settleOnce(route: string, body: object, book: AnswerCallback, goOn: AnswerCallback): void {
+  const show = App.SceneManager.whileHere(goOn);
+  App.pomelo!.requestBounded(route, body, PATIENCE_MS, (answer) => {
+    if (!answer.error) book(answer);
+    // Whoever restores a lost connection brings the player to another place.
+    if (!answer.connection) show(answer);
+  });
+}
