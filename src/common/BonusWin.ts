@@ -91,10 +91,11 @@ export class BonusWin extends BaseWin {
     for (const index of this._items.keys()) {
       const row = list.cellAt(index);
       if (!row) return;
+      const { alpha } = row;
       row.alpha = 0;
       tween(row, this)
         .wait(POP_MS + index * REVEAL_MS)
-        .to({ alpha: 1 }, FADE_MS);
+        .to({ alpha }, FADE_MS);
     }
   }
 

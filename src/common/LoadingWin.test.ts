@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { beforeAll, expect, test } from 'vitest';
 import { LoadingWin } from '#common/LoadingWin';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { usePlatform } from '#engine/platform';
@@ -12,8 +12,9 @@ import { PlainController } from '../../test/PlainController';
 
 const KEY = 1;
 
+beforeAll(useGameScreens);
+
 test('somebody runs in the middle of the screen until the window has faded out', async () => {
-  await useGameScreens();
   const [machine, restore] = ManualPlatform.install();
   usePlatform({ loadImage: async () => ({ width: 8, height: 8 }) as ImageBitmap });
   const files = 'resource/assets/spine/char/100161/100161';

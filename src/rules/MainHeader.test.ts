@@ -64,7 +64,7 @@ test('the header answers what any main screen is told', () => {
   expect(avatar.get('txtName').text).toBe('新名字');
   userInfo.leader!.lv = 2;
   controller.applyFunc(GameConst.COMMON_REFRESH_EXP);
-  expect(avatar.get('txtLv').text).toBe('2');
+  expect(avatar.get('txtLv').text).toBe('2级');
 });
 
 test('the menu marks the screen, also after a tap that led nowhere', () => {

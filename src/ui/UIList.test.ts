@@ -174,6 +174,17 @@ test('a list in a cell grows to fit, and the cell with it', () => {
   touch('pointerup', 20, 120);
 });
 
+test('a row that the edge cuts is pale, and clear again as soon as it is whole', () => {
+  const alphas = () => shownRows().map((index) => Number(list.cellAt(index)!.alpha.toFixed(2)));
+  list.height = 170;
+  list.count = 5;
+  expect(alphas()).toEqual([1, 1, 1, 0.31]);
+  list.scrollToEnd();
+  expect(alphas()).toEqual([0.31, 1, 1, 1]);
+  list.height = 250;
+  expect(alphas()).toEqual([1, 1, 1, 1, 1]);
+});
+
 test('scrolling near the end can ask for more rows', () => {
   list.count = 20;
   list.scroll.onScroll = () => {

@@ -5,6 +5,10 @@ import { UIButton } from '#ui/UIButton';
 import type { UIComponent } from '#ui/UIComponent';
 import { UINode } from '#ui/UINode';
 
+/** A row that shows this much of itself doesn't fade. */
+const CLEAR_HEIGHT = 90;
+const LEAST_ALPHA = 0.15;
+
 /**
  * A scrolling list that keeps only the cells in sight. They are used again for other rows: `render` sets all they show.
  * In a list of one column each cell is as wide as the list and may be given a height of its own.
@@ -31,6 +35,8 @@ export class UIList extends UINode {
   private heights = new Map<number, { item: string; height: number }>();
   private cells = new Map<number, UIComponent>();
   private spare = new Map<string, UIComponent[]>();
+  /** Cells that the list's edge cuts. */
+  private faded = new Set<UIComponent>();
 
   constructor() {
     super();
@@ -149,6 +155,24 @@ export class UIList extends UINode {
       }
     }
     if (this.scroll.contentHeight !== contentHeight) this.scroll.refresh();
+    this.fadeEdges();
+  }
+
+  /** The less of a row shows, the paler it is: so the list goes on, and nothing is cut hard. */
+  private fadeEdges(): void {
+    for (const [index, cell] of this.cells) {
+      const top = this.tops[this.lineOf(index)] - this.scroll.y;
+      const shown = Math.min(top + cell.height, this.height) - Math.max(top, 0);
+      const alpha = LEAST_ALPHA + (Math.max(0, shown) / Math.min(cell.height, CLEAR_HEIGHT)) ** 2;
+      if (alpha < 1) {
+        cell.alpha = alpha;
+        this.faded.add(cell);
+      } else this.clear(cell);
+    }
+  }
+
+  private clear(cell: UIComponent): void {
+    if (this.faded.delete(cell)) cell.alpha = 1;
   }
 
   private takeCell(index: number): UIComponent {
@@ -193,6 +217,7 @@ export class UIList extends UINode {
 
   private release(index: number, cell: UIComponent): void {
     this.cells.delete(index);
+    this.clear(cell);
     cell.visible = false;
     const name = cell.label;
     this.spare.set(name, [...(this.spare.get(name) ?? []), cell]);

@@ -29,7 +29,7 @@ test('a returning player comes by phone, and the next time by the page alone', a
   await visitor.miss('cmpBonus');
   expect(await visitor.readHeader()).toMatchObject({
     'cmpAvatar.txtName': '云中客',
-    txtLv: '68',
+    txtLv: '68级',
     'cmpGold.txtVal': '86.4万',
   });
 
@@ -68,7 +68,7 @@ test('after sign-out another player sees nothing of the first', async () => {
   await visitor.signIn(other.account);
   await visitor.see('panelHome.btnSetting');
   const seen = await visitor.readHeader();
-  expect(seen).toMatchObject({ 'cmpAvatar.txtName': '无名修士', txtLv: '3', 'cmpGold.txtVal': '1000' });
+  expect(seen).toMatchObject({ 'cmpAvatar.txtName': '无名修士', txtLv: '3级', 'cmpGold.txtVal': '1000' });
   await visitor.page.reload();
   await visitor.see('panelHome.btnSetting');
   expect(await visitor.readHeader()).toEqual(seen);

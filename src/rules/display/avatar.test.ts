@@ -40,7 +40,7 @@ test.each([
   const block = createComponent('avatarBlock');
   UIUtils.setEntryAvatar(block, player({ playerName: '云中客', total: 12345.6, leader: { lv, exp } }));
   expect([block.get('txtName').text, block.get('txtTotal').text]).toEqual(['云中客', '1.23万']);
-  expect(block.get('txtLv').text).toBe(String(lv));
+  expect(block.get('txtLv').text).toBe(`${lv}级`);
   expect(block.get('progExp')).toMatchObject({ min, max, value: exp });
 });
 

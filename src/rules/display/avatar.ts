@@ -56,7 +56,7 @@ export function setAvatar(block: AvatarBlock, userInfo: Profile): void {
   block.get('cmpHead').get('loadAvatar').src = `avatar${getEffectivePlayerHead(userInfo)}`;
   const { leader } = userInfo;
   if (!leader) return;
-  block.get('txtLv').text = leader.lv;
+  block.get('txtLv').text = `${leader.lv}级`;
   showLevel(block.get('progExp'), Math.min(leader.lv, GlobalCfg.MAX_LV), leader.exp);
 }
 
