@@ -1,19 +1,12 @@
-import { BaseArenaView } from '#battle/BaseArenaView';
+import { BossFightView } from '#battle/BossFightView';
 import { leads, withLeader } from '#battle/withLeader';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import type { CharRecord } from '#model/CharRecord';
-import type { JoinerInfo } from '#model/JoinerInfo';
-import type { SkillInfo } from '#model/SkillInfo';
 import type { UserInfo } from '#model/UserInfo';
 
-/** Here the boss stands, and all who came with him. */
-const POST = { xPos: 7, yPos: 4 };
-
-/** The leader with the whole team against the boss of a layer. */
-export class BossView extends BaseArenaView {
-  override _enableProfessionSuppression = false;
-
+/** The fight against the boss of a layer. */
+export class BossView extends BossFightView {
   override open(userInfo: UserInfo, city: string, _layer: number, _curLayer: number, monsters: CharRecord[]): void {
     const enemies = withLeader(monsters);
     const boss = enemies.find(leads);
@@ -28,16 +21,5 @@ export class BossView extends BaseArenaView {
 
   override inited(): void {
     this.applyFunc(GameConst.BOSS_INITED);
-  }
-
-  override rightMove(joiner: JoinerInfo): void {
-    Object.assign(joiner, POST);
-    super.rightMove(joiner);
-  }
-
-  override findRightTarget(joiner: JoinerInfo, skill: SkillInfo | null): JoinerInfo | null {
-    const target = super.findRightTarget(joiner, skill);
-    Object.assign(joiner, POST);
-    return target;
   }
 }

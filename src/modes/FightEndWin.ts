@@ -2,12 +2,14 @@ import type { BonusItem } from '#common/BonusWin';
 import { showRewards } from '#common/rewardList';
 import { ControllerConst } from '#consts/ControllerConst';
 import { SpineType } from '#consts/SpineType';
+import { cancelTimer, every, type TimerId } from '#engine/timers';
 import { Ease, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
 import { SpineSprite } from '#model/SpineSprite';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
+import type { UIButton } from '#ui/UIButton';
 import type { UIComponent } from '#ui/UIComponent';
 import type { UIImage } from '#ui/UIImage';
 
@@ -21,8 +23,10 @@ const SHINE_MS = 300;
  */
 export abstract class FightEndWin extends BaseWin {
   private figure: SpineSprite | null = null;
+  private countdown: { button: UIButton; title: string; timer: TimerId } | null = null;
 
   override close(...args: unknown[]): void {
+    this.stopCountdown();
     super.close(...args);
     this.figure?.reclaim();
     this.figure = null;
@@ -46,8 +50,38 @@ export abstract class FightEndWin extends BaseWin {
     return this.create(name, 'fail', 'failure', 'imgFail');
   }
 
-  /** Sends the player on by a message to the hub. */
+  /** The button acts by itself when the player does nothing for so many seconds. */
+  protected goOnSoon(button: UIButton, seconds: number, act: () => void): void {
+    const { title } = button;
+    let left = seconds;
+    const show = () => {
+      button.title = `${title}(${left})`;
+    };
+    const go = () => {
+      this.stopCountdown();
+      act();
+    };
+    button.onTap = go;
+    show();
+    const timer = every(1000, () => {
+      left--;
+      show();
+      if (left <= 0) go();
+    });
+    this.countdown = { button, title, timer };
+  }
+
+  stopCountdown(): void {
+    if (!this.countdown) return;
+    const { button, title, timer } = this.countdown;
+    cancelTimer(timer);
+    button.title = title;
+    this.countdown = null;
+  }
+
+  /** Sends the player on by a message to the hub. Whoever chooses a way himself isn't sent on another. */
   protected leave(message: number, ...args: unknown[]): void {
+    this.stopCountdown();
     this.applyControllerFunc(ControllerConst.Dispatch, message, ...args);
   }
 

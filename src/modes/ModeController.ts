@@ -98,7 +98,12 @@ export abstract class ModeController extends BattleController {
     this.tell('start', () => this.startFight());
   }
 
-  private end(isWon: boolean): void {
+  /** Another fight follows in the same scene. */
+  protected expectEnd(): void {
+    this.isSettled = false;
+  }
+
+  protected end(isWon: boolean): void {
     if (this.isSettled) return;
     this.isSettled = true;
     this.isWon = isWon;

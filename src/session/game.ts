@@ -8,6 +8,8 @@ import { ChallengeController } from '#challenge/ChallengeController';
 import { ChallengeScene } from '#challenge/ChallengeScene';
 import { CityController } from '#city/CityController';
 import { CityScene } from '#city/CityScene';
+import { CrusadeController } from '#crusade/CrusadeController';
+import { CrusadeScene } from '#crusade/CrusadeScene';
 import { DefendController } from '#defend/DefendController';
 import { DefendScene } from '#defend/DefendScene';
 import { DramaController } from '#drama/DramaController';
@@ -46,6 +48,7 @@ Object.assign(features, {
   Cartoon: { Controller: CartoonController, Scene: CartoonScene },
   Challenge: { Controller: ChallengeController, Scene: ChallengeScene },
   City: { Controller: CityController, Scene: CityScene },
+  Crusade: { Controller: CrusadeController, Scene: CrusadeScene },
   Defend: { Controller: DefendController, Scene: DefendScene },
   Drama: { Controller: DramaController },
   Explore: { Controller: ExploreController, Scene: ExploreScene },

@@ -11,6 +11,7 @@ import type { BaseController } from '#framework/BaseController';
 import type { BaseSpriteLayer } from '#framework/BaseSpriteLayer';
 import type { BaseSpriteView } from '#framework/BaseSpriteView';
 import { LayerManager } from '#framework/LayerManager';
+import { CrusadeInfoWin } from '#home/CrusadeInfoWin';
 import { UnionWin } from '#home/UnionWin';
 import { SettingView } from '#setting/SettingView';
 
@@ -28,6 +29,7 @@ export const windowClasses: [key: number, window: Window, layer: BaseSpriteLayer
   [ViewConst.CommonAccessory, AccessoryInfoWin, UI_Main],
   [ViewConst.CommonBossInfo, BossInfoWin, UI_Main],
   [ViewConst.CommonAlert, AlertWin, UI_Popup],
+  [ViewConst.HomeCrusade, CrusadeInfoWin, UI_Main],
   [ViewConst.HomeUnion, UnionWin, UI_Main],
   [ViewConst.ChallengeWin, ChallengeWin, UI_Popup],
   [ViewConst.CommonPayFailed, AlertWin, UI_Popup],
