@@ -37,7 +37,9 @@ export async function drawPage(drawings: Drawn[], sharpness: number, largest: nu
   );
   const svg = svgFile({ width, height }, placed.join(''));
   const file = `${hash(svg)}.png`;
-  await cached(file, async () => (await rasterise(svg, 1)).png({ palette: true, effort: 7, dither: 0.5 }).toBuffer());
+  await cached(file, async () =>
+    (await rasterise(svg, 1)).png({ palette: true, compressionLevel: 9, effort: 7, dither: 0.5 }).toBuffer(),
+  );
   return { width, height, spots: new Map(rects.map((rect) => [rect.drawing.name, rect])), file };
 }
 

@@ -9,6 +9,8 @@ type SkillRow = [name: string, desp: string, play: string];
 
 const SKILLS_PER_LEVEL = 8;
 const COLORS = { blue: 'Blue', green: 'Green', purple: 'Purple' };
+/** The share at which battles show the clips: those of areas are larger, and need fewer pixels a unit. */
+const SCALES = { one: 0.65, all: 0.8 };
 const PLACES = ['top', 'bottom'];
 const EFFECTS = ['crit', 'dizziness', 'weak', 'exhausted', 'poison', 'blood', 'cure'];
 
@@ -154,6 +156,6 @@ function skill(actor: JoinerType, [name, desp, play]: SkillRow, index: number) {
     ...(color && { color }),
     flight: isOwnClip || words.includes('fly'),
     once: true,
-    scale: (isForAll ? 5 + lv : 2 + lv) / 10,
+    scale: isForAll ? SCALES.all : SCALES.one,
   };
 }

@@ -2,7 +2,7 @@ import type { Clip } from '#tools/figures/clips/Clip';
 import { lotteries } from '#tools/figures/clips/lottery';
 import { marks } from '#tools/figures/clips/marks';
 import { projectiles } from '#tools/figures/clips/projectiles';
-import { skills } from '#tools/figures/clips/skills';
+import { skills } from '#tools/figures/clips/skills/skills';
 import { thunders } from '#tools/figures/clips/thunder';
 
 /** By folder and key. */

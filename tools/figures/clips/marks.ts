@@ -1,5 +1,5 @@
+import { burst, flames } from '#tools/figures/clips/bursts';
 import type { Clip } from '#tools/figures/clips/Clip';
-import { flames } from '#tools/figures/clips/ground';
 import {
   cel,
   contour,
@@ -13,7 +13,6 @@ import {
   quick,
   show,
 } from '#tools/figures/clips/paint';
-import { burst } from '#tools/figures/clips/strikes';
 import { circle, downward, ellipse, path, place, rect, stroke } from '#tools/pictures/drawing/svg';
 
 // Marks on combatants, mostly shown at their own size, about (0, 0) as the middle of the body. Those that last repeat

@@ -1,21 +1,8 @@
 import type { Clip } from '#tools/figures/clips/Clip';
 import { cel, contour, glow, type Ink, type InkName, inks } from '#tools/figures/clips/paint';
-import type { Effect } from '#tools/figures/clips/strikes';
-import { circle, path, place, stroke } from '#tools/pictures/drawing/svg';
+import { circle, place } from '#tools/pictures/drawing/svg';
 
 // They repeat while they fly. Those that the game turns into their direction head right.
-
-/** A large arrow with a tail of light. */
-export const flyingArrow: Effect = (share, ink) => {
-  const flicker = Math.sin(share * 4 * Math.PI);
-  return (
-    path(`M80 -30Q-60 -52 ${-210 - flicker * 20} 0Q-60 52 80 30Z`, ink.main, { opacity: 0.45 }) +
-    stroke(`M-20 -24Q-90 -34 ${-150 + flicker * 24} -18M-20 24Q-90 34 ${-160 - flicker * 24} 18`, '#FFFFFF', 7, 0.9) +
-    path('M-110 -6H86V6H-110Z', '#8A6040', contour(inks.earth, 4)) +
-    cel('M70 -34L150 0L70 34L88 0Z', ink, 6) +
-    cel('M-120 0L-150 -34H-104L-76 0L-104 34H-150Z', { ...ink, main: '#FFF6E0' }, 5)
-  );
-};
 
 /** A ball of magic with a tail. */
 const spell = (share: number, ink: Ink): string => {

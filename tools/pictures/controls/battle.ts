@@ -1,5 +1,5 @@
+import { burst } from '#tools/figures/clips/bursts';
 import { cel, fading, glow, inks, many, quick, show } from '#tools/figures/clips/paint';
-import { burst } from '#tools/figures/clips/strikes';
 import { glyph } from '#tools/pictures/controls/glyphs';
 import { goldLine, waves } from '#tools/pictures/controls/ornaments';
 import { gold, ink, jade, paper, red } from '#tools/pictures/drawing/colours';

@@ -1,0 +1,435 @@
+import { contour, glow, type Ink, inks, many, part, quick, show } from '#tools/figures/clips/paint';
+import { arrow, bow, feather, shield } from '#tools/figures/clips/skills/arms';
+import { goose, phoenix, swallow } from '#tools/figures/clips/skills/beings';
+import { cord, flash, gust, impact, ripple, wavering } from '#tools/figures/clips/skills/lights';
+import { appear, type Film, move, scatter, shower } from '#tools/figures/clips/skills/motion';
+import { coil, leaf, tree, willowBranch, willowLeaf } from '#tools/figures/clips/skills/plants';
+import { solid, tones } from '#tools/figures/clips/skills/solid';
+import {
+  billows,
+  cloud,
+  crescent,
+  crystal,
+  drop,
+  fallingStar,
+  fire,
+  flame,
+  glint,
+  snowflake,
+  sprouting,
+  star,
+  sun,
+} from '#tools/figures/clips/skills/weather';
+import { circle, d, ellipse, path, place, sideward, stroke } from '#tools/pictures/drawing/svg';
+
+const { gold, fire: flameInk, blood, steel, ice, jade, leaf: green, venom, violet, shadow, moon, rose } = inks;
+const white: Ink = { ...steel, light: '#FFFFFF', main: '#DCEBF4' };
+
+/** Light that an arrow draws behind it, its head at (0, 0). */
+const trail = (ink: Ink, length = 120, wide = 12): string =>
+  path(
+    d`M${-length} 0Q${-length * 0.3} ${-wide} 0 0Q${-length * 0.3} ${wide} ${-length} 0Z`,
+    sideward([ink.main, 0, 0], [ink.light, 1, 0.95]),
+  );
+
+/** An arrow that flies in from the left and stays where it hit. */
+const hit = (shot: string, { when = [0, 1] as [number, number], x = 6, y = -60, turn = 0 } = {}): Film => {
+  const far = 110;
+  const [dx, dy] = [Math.cos((turn * Math.PI) / 180) * far, Math.sin((turn * Math.PI) / 180) * far];
+  return move(shot, {
+    when,
+    x: [x - dx, x, x, x, x],
+    y: [y - dy, y, y, y, y],
+    turn: [turn, turn, turn + 3, turn - 2, turn],
+    opacity: [1, 1, 1, 1, 0],
+  });
+};
+const down = (shot: string): string => place(shot, { turn: 90 });
+
+/** Repeats while it flies: what trails behind flickers. */
+const flying =
+  (shot: string, tail: Film): Film =>
+  (time) =>
+    tail(time) + shot;
+const longArrow = (head?: Ink, feathers?: Ink): string => place(arrow(head, feathers), { x: 44, scale: 1.25 });
+
+const locust =
+  path('M-16 -2Q-2 -9 -2 -2Z M-16 2Q-2 9 -2 2Z', '#F4F0C8', contour(tones.earth, 1.4)) +
+  place(arrow(tones.earth, tones.paper), { x: 6, scale: 0.52 });
+
+/** Arrows beyond number, from the left, like insects. */
+const swarm: Film = (time) =>
+  many(30, (i, random) => {
+    const own = part(time, random() * 0.4 - 0.15, 0.55 + random() * 0.4);
+    return show(locust, {
+      x: -170 + 320 * own,
+      y: -118 + ((i * 0.618) % 1) * 118 + Math.sin(own * 9 + i) * 7,
+      turn: Math.sin(own * 9 + i + 1.5) * 9,
+      scale: 0.85 + random() * 0.4,
+      opacity: Math.min(1, own * 8, (1 - own) * 5),
+    });
+  });
+
+const starRiver: Film = (time) => {
+  const flow = (y: number): string =>
+    d`M-150 ${-150 + y}C-90 ${-196 + y} -30 ${-120 + y} 30 ${-156 + y}S120 ${-186 + y} 150 ${-150 + y}`;
+  return show(
+    stroke(flow(0), tones.night.main, 44, 0.85) +
+      stroke(flow(0), moon.main, 27, 0.6) +
+      stroke(flow(-3), '#FFFFFF', 8, 0.75) +
+      many(18, (i, random) =>
+        place(glint(i % 3 ? moon : gold), {
+          x: ((i * 17 + time * 60) % 290) - 145,
+          y: -158 + (random() - 0.5) * 40,
+          scale: 0.4 + random() * 0.5,
+        }),
+      ),
+    { opacity: Math.min(1, 0.5 + time * 4) * (1 - part(time, 0.75, 1)) },
+  );
+};
+
+const crow = solid(
+  'M-10 4C-16 -6 -8 -14 0 -14L6 -20L10 -13L16 -10L9 -8C12 2 4 8 -2 8L-14 14ZM-4 8V18M1 8V18M6 6V16',
+  { ...shadow, main: '#4A2A20', light: '#6A3A2A' },
+  1.8,
+);
+
+export const archer: Record<string, Film[]> = {
+  穿云箭: [
+    flying(
+      longArrow(ice),
+      (time) =>
+        trail({ ...white, main: ice.main }, 190, 26) +
+        [-34, -86, -134]
+          .map((x, i) =>
+            place(
+              ellipse(0, 0, 9, 30 - i * 6, 'none', contour(ice, 8)) +
+                ellipse(0, 0, 9, 30 - i * 6, 'none', { stroke: '#FFFFFF', 'stroke-width': 4.6 }),
+              { x: x - time * 16, scale: 1 + time * 0.25 },
+            ),
+          )
+          .join('') +
+        place(cloud({ ...ice, main: '#E4F2F8', light: '#FFFFFF' }), { x: -112 - time * 20, y: 36, scale: 0.42 }) +
+        place(cloud({ ...ice, main: '#E4F2F8', light: '#FFFFFF' }), { x: -80 - time * 20, y: -30, scale: 0.36 }),
+    ),
+  ],
+  连珠箭: [
+    ...[0, 0.14, 0.28].flatMap((start, i) => [
+      hit(trail(gold, 90, 10) + arrow(gold), { when: [start, 1], x: 8 - i * 4, y: -84 + i * 24, turn: 3 }),
+      impact(gold, { when: [start + 0.12, start + 0.5], x: 12, y: -84 + i * 24 }, 0.62),
+    ]),
+  ],
+  追魂矢: [
+    flying(longArrow(violet, violet), (time) => {
+      const sway = Math.sin(time * 12) * 12;
+      return (
+        trail(violet, 200, 30) +
+        place(
+          solid(
+            d`M0 -22C22 -22 26 14 4 20C-20 26 -40 ${10 + sway} -96 ${sway}C-50 ${-6 + sway} -44 -20 0 -22Z`,
+            { ...violet, main: '#C09AF0' },
+            2.2,
+          ) +
+            ellipse(2, -4, 3.6, 5, violet.dark) +
+            ellipse(14, -4, 3.6, 5, violet.dark) +
+            ellipse(9, 9, 4, 5.6, violet.dark),
+          { x: -46 },
+        )
+      );
+    }),
+  ],
+  流星箭: [
+    flying(
+      longArrow(gold, blood),
+      (time) =>
+        glow(46, flameInk, 0.9) +
+        [-20, -2, 18]
+          .map((y, i) =>
+            place(
+              place(flame(i === 1 ? flameInk : blood), {
+                turn: -90,
+                scale: [0.95, 1.9 + 0.4 * Math.sin(time * 20 + i * 2)],
+              }),
+              { x: 26 - Math.abs(y), y },
+            ),
+          )
+          .join('') +
+        many(5, (i, random) =>
+          circle(-70 - ((i * 31 + time * 60) % 90), (random() - 0.5) * 50, 3.4, '#FFE08A', contour(flameInk, 1.8)),
+        ),
+    ),
+  ],
+  淬毒箭: [
+    hit(trail(venom, 100, 12) + place(arrow(venom, venom), { scale: 1.15 }), { turn: 10 }),
+    (time) => {
+      const up = quick(part(time, 0.12, 0.5));
+      return show(
+        cord('M-62 -64C-52 -88 -42 -50 -30 -74S-14 -48 -4 -74Q2 -92 16 -88', venom, 8) +
+          solid('M8 -100C20 -104 36 -96 40 -86L26 -84L38 -78C28 -72 12 -76 8 -84Z', venom, 2.2) +
+          circle(20, -94, 2.2, blood.main) +
+          stroke('M38 -82L50 -80L56 -84M50 -80L55 -75', blood.main, 2),
+        { opacity: up * (1 - part(time, 0.75, 1)), y: 8 * (1 - up) },
+      );
+    },
+    scatter(drop(venom), { when: [0.15, 1], count: 8, reach: 60, fall: 60 }),
+    billows(venom, { when: [0.25, 1], count: 6, wide: 80, high: 34, y: -26, size: 12, opacity: 0.65 }),
+  ],
+  回旋羽: [
+    (time) =>
+      stroke('M-120 40C-70 74 20 60 30 10C36 -30 -10 -46 -36 -24', jade.dark, 9) +
+      stroke('M-120 40C-70 74 20 60 30 10C36 -30 -10 -46 -36 -24', jade.light, 5) +
+      place(feather(jade), { x: 6, y: 0, turn: time * 700, scale: 2.2 }) +
+      stroke('M-46 -30A52 52 0 0 1 46 -26M48 30A52 52 0 0 1 -44 32', '#FFFFFF', 4, 0.9),
+  ],
+  箭雨: [
+    shower(down(arrow()), { count: 24, wide: 260, high: 170, lean: 14, deep: 54, scale: 0.85 }),
+    billows(tones.sand, { when: [0.25, 1], count: 9, wide: 250, high: 10, y: 4, size: 9, opacity: 0.7 }),
+  ],
+  缚足箭: [
+    hit(arrow(green, green), { x: 4, y: -14, turn: 34 }),
+    coil(tones.wood, {
+      when: [0.1, 1],
+      turns: 3,
+      r: 36,
+      from: -2,
+      to: 48,
+      width: 6.5,
+      bud: place(leaf(), { scale: 0.62 }),
+    }),
+    cordTo(),
+  ],
+  寒霜箭: [
+    hit(trail({ ...ice, light: '#FFFFFF' }, 120, 14) + place(arrow(ice, ice), { scale: 1.1 }), {}),
+    appear(place(snowflake, { scale: 3.6 }), { when: [0.12, 1], x: 8, y: -60, turn: [0, 30], scale: [0.3, 1.1, 1, 1] }),
+    sprouting(crystal(), { when: [0.2, 1], count: 5, wide: 90, scale: 0.55 }),
+    scatter(place(snowflake, { scale: 0.9 }), { when: [0.2, 1], count: 8, reach: 84, fall: 30 }),
+  ],
+  双飞燕: [
+    ...[-1, 1].flatMap((side): Film[] => [
+      (time) =>
+        show(
+          path(
+            d`M-92 ${-60 + side * 6}Q-10 ${-60 + side * 92} 66 -60Q-10 ${-60 + side * 74} -92 ${-60 + side * 6}Z`,
+            white.main,
+            contour(steel, 1.8),
+          ),
+          { opacity: 0.85 * (1 - part(time, 0.5, 0.95)), scale: 1 },
+        ),
+      move(swallow(side < 0 ? tones.night : { ...tones.night, main: '#3E7C9C' }), {
+        x: [-80, -16, 44, 70],
+        y: [-60 + side * 10, -60 + side * 50, -60 + side * 34, -62],
+        turn: [side * 40, 0, side * -34, side * -50],
+        scale: 0.92,
+      }),
+    ]),
+    impact(steel, { when: [0.5, 1], x: 62 }, 0.9),
+  ],
+  惊弦: [
+    move((time) => bow(tones.wood, time < 0.12 ? 30 : 9 * Math.sin(time * 50) * (1 - time)), {
+      x: -52,
+      y: -62,
+      scale: 1.15,
+      opacity: [1, 1, 1, 0],
+    }),
+    ...[0, 0.15, 0.3].map(
+      (start): Film =>
+        move((time) => cord('M0 -40Q26 0 0 40', gold, 5 * (1.3 - time)), {
+          when: [0.08 + start, 0.65 + start],
+          x: [-30, 12, 46],
+          y: -62,
+          scale: [0.5, 1.1, 1.5],
+        }),
+    ),
+    move(stroke('M-5 -14L-2 4M-3 12V13', '#7A4A10', 8) + stroke('M-5 -14L-2 4M-3 12V13', '#FFE08A', 4.6), {
+      when: [0.2, 1],
+      x: 16,
+      y: -134,
+      scale: [0.6, 1.4, 1.2, 1.2],
+      turn: 14,
+    }),
+  ],
+  贯日: [
+    flying(
+      longArrow(gold, tones.snow),
+      (time) =>
+        place(place(sun(), { turn: time * 90 }), { x: -46, scale: [0.62, 1.1] }) +
+        trail({ ...gold, light: '#FFFFFF' }, 200, 22) +
+        stroke('M-190 0H40', '#FFFFFF', 5, 0.9),
+    ),
+  ],
+  落雁式: [
+    move(goose, {
+      y: [-190, -130, -108, -84],
+      x: [-24, -6, 0, 6],
+      turn: [-14, 4, 18, 34],
+      scale: 0.95,
+      opacity: [1, 1, 1, 0],
+    }),
+    hit(trail(steel, 100, 10) + arrow(blood), { when: [0.08, 0.9], x: 2, y: -122, turn: -42 }),
+    scatter(place(feather(moon), { scale: 0.5 }), {
+      when: [0.25, 1],
+      y: -118,
+      count: 9,
+      reach: 70,
+      fall: 60,
+      spin: 120,
+    }),
+  ],
+  百步穿杨: [
+    move(willowBranch(), { x: 6, y: -58, scale: 1.25, turn: [-6, 8, 2, -3] }),
+    hit(trail(green, 120, 10) + arrow(steel, green), { x: 40, y: -66 }),
+    appear(place(willowLeaf({ ...green, main: '#A8E060' }), { turn: 20, scale: 1.9 }), {
+      when: [0, 0.95],
+      x: 10,
+      y: -66,
+    }),
+    wavering(green, 34, { when: [0.15, 0.7], x: 10, y: -66 }),
+    scatter(willowLeaf(), { when: [0.2, 1], reach: 84, fall: 40, spin: 120, scale: 0.75 }),
+  ],
+  飞蝗阵: [billows(tones.sand, { count: 9, wide: 270, high: 12, y: 2, size: 10, opacity: 0.6 }), swarm],
+  碎星矢: [
+    flash(venom, 110, { when: [0.1, 1], y: -66 }),
+    hit(arrow(gold), { when: [0, 0.24], x: 0, y: -66 }),
+    billows(venom, { when: [0.2, 1], count: 11, wide: 250, high: 60, y: -24, size: 17, opacity: 0.6 }),
+    appear(star(venom), { when: [0.12, 0.7], y: -66, scale: [1, 4.6, 4.2, 3], turn: [0, 30], opacity: [1, 1, 0.7, 0] }),
+    scatter(star(), { when: [0.15, 1], count: 12, reach: 136, y: -66, flat: 0.65, spin: 160 }),
+    scatter(circle(0, 0, 3.4, venom.light, contour(venom, 1.8)), {
+      when: [0.15, 1],
+      count: 26,
+      reach: 146,
+      y: -62,
+      flat: 0.7,
+      fall: 50,
+    }),
+  ],
+  青鸾引: [
+    flash(jade, 80),
+    move(phoenix(), { x: [-64, 6, 26, 44], y: [-40, -72, -82, -96], turn: [10, -6, -10, -16], scale: 1 }),
+    ...[0.15, 0.35].map((start) => wavering(jade, 58, { when: [start, start + 0.6], x: 30, y: -90 })),
+  ],
+  破甲锥: [
+    move(place(shield(), { scale: [0.8, 1] }), { x: [14, 14, 20, 26], y: -60, turn: [0, 2, 6, 10], scale: 1.15 }),
+    hit(
+      trail(white, 130, 16) +
+        place(
+          solid('M-40 -15L0 0L-40 15L-32 0Z', steel, 2.2) +
+            path('M-38 -12L0 0L-32 0Z', '#FFFFFF') +
+            path('M-80 -3.4H-34V3.4H-80Z', tones.wood.main, contour(tones.wood, 2)),
+          {},
+        ),
+      { x: 44 },
+    ),
+    (time) =>
+      show(
+        stroke(
+          'M14 -62L-2 -86M14 -62L36 -92M14 -62L44 -50M14 -62L28 -26M14 -62L-8 -34M-2 -86L-10 -88M28 -26L22 -14',
+          tones.iron.dark,
+          4,
+        ),
+        { opacity: part(time, 0.1, 0.2) * (1 - part(time, 0.7, 1)) },
+      ),
+    impact(gold, { when: [0.12, 0.6], x: 14, y: -62 }, 0.9),
+    scatter(solid('M-6 5L-4 -7L7 -2L4 7Z', tones.iron, 1.8), {
+      when: [0.18, 1],
+      x: 14,
+      reach: 84,
+      fall: 50,
+      count: 9,
+      spin: 240,
+    }),
+  ],
+  噬血羽: [
+    ...[-24, 0, 24].map((turn, i) =>
+      hit(place(feather(blood), { turn: 90, x: -40, scale: 1.5 }) + place(arrow(blood, blood), { scale: 0.9 }), {
+        when: [i * 0.06, 1],
+        turn,
+        y: -62 + turn * 0.5,
+      }),
+    ),
+    (time) =>
+      many(8, (i) => {
+        const own = part(time, 0.2 + i * 0.04, 0.7 + i * 0.04);
+        return show(drop(blood), {
+          x: 14 - own * 106,
+          y: -60 - Math.sin(own * Math.PI) * (i % 2 ? 44 : -30),
+          turn: 80,
+          scale: 1.1 - own * 0.4,
+          opacity: own && own < 1 ? 1 : 0,
+        });
+      }),
+    move(glow(30, rose, 0.9), { when: [0.35, 1], x: -90, y: -60, scale: [0.3, 1, 1.3] }),
+  ],
+  星落长河: [
+    starRiver,
+    shower(fallingStar(), { when: [0.05, 1], count: 18, wide: 270, high: 150, lean: 12 }),
+    ripple(moon, 130, { when: [0.3, 1] }),
+  ],
+  无影箭: [
+    ...[
+      [0, -88, 12],
+      [0.12, -58, 0],
+      [0.24, -34, -12],
+    ].map(([start, y, turn]) =>
+      hit(
+        path('M-150 0Q-60 -5 0 0Q-60 5 -150 0Z', shadow.dark, { opacity: 0.5 }) +
+          place(
+            path('M-70 -2H-12V2H-70ZM-17 -7L0 0L-17 7L-13 0ZM-56 0L-64 -8H-78L-71 0L-78 8H-64Z', shadow.main, {
+              stroke: '#FFFFFF',
+              'stroke-width': 1.8,
+              'stroke-dasharray': '5 4',
+              opacity: 0.62,
+            }),
+            { scale: 1.1 },
+          ),
+        { when: [start, 0.75 + start], y, turn },
+      ),
+    ),
+    move(
+      stroke('M-9 -12C-8 -22 10 -22 9 -10C8 -2 0 -2 0 7M0 16V17', shadow.dark, 8.4) +
+        stroke('M-9 -12C-8 -22 10 -22 9 -10C8 -2 0 -2 0 7M0 16V17', '#FFFFFF', 4.4),
+      { when: [0.25, 1], y: -140, turn: [-14, 14, -8, 0], scale: [0.5, 1.1, 1, 1] },
+    ),
+    gust(shadow, { count: 3, high: 70 }),
+  ],
+  逐月: [
+    appear(crescent(), { x: 34, y: [-90, -98, -102, -108], scale: [0.8, 1.55, 1.5, 1.5, 1.5] }),
+    move(trail({ ...moon, light: '#FFFFFF' }, 150, 18) + place(arrow(gold, moon), { scale: 1.05 }), {
+      x: [-70, 14, 34, 46],
+      y: [-14, -74, -92, -104],
+      turn: [-42, -38, -34, -34],
+    }),
+    scatter(glint(moon), { when: [0.2, 1], x: 30, y: -96, reach: 70, count: 8 }),
+  ],
+  千羽归林: [
+    ...[-100, 98, -36, 44].map((x, i) =>
+      move((time) => tree(i % 2 ? green : { ...green, main: '#5CA850' }, quick(part(time, -0.1, 0.3))), {
+        x,
+        y: i * 5 - 12,
+        scale: 0.66,
+        height: [0.7, 1, 1, 1],
+      }),
+    ),
+    shower(place(feather(tones.snow), { turn: 180, scale: 0.95 }), {
+      count: 22,
+      wide: 270,
+      high: 150,
+      lean: 22,
+      deep: 60,
+    }),
+  ],
+  射落九天: [
+    flash(gold, 120, { y: -96 }),
+    (time) =>
+      place(place(sun(flameInk), { turn: time * 40, scale: 1.7 }) + place(crow, { scale: 1.5 }), {
+        y: -150 + 96 * time ** 1.6,
+        x: time * 14,
+      }),
+    hit(trail(white, 150, 14) + place(arrow(gold), { scale: 1.2 }), { x: 10, y: -118, turn: -38 }),
+    fire(flameInk, { when: [0.4, 1], count: 9, wide: 240, scale: 0.7 }),
+    scatter(glint(gold), { when: [0.2, 1], reach: 130, y: -100, count: 10 }),
+  ],
+};
+function cordTo(): Film {
+  return (time) =>
+    show(cord('M-110 -92C-84 -60 -74 -72 -52 -52', tones.wood, 4.4), { opacity: 1 - part(time, 0.4, 0.8) });
+}
