@@ -10,6 +10,8 @@ import type { UIDigits } from '#ui/UIDigits';
 const GROW_MS = 400;
 const FADE_MS = 100;
 const GAP = 4;
+/** Clear of the HP bar. */
+const RISE = 10;
 
 /** Where else a text may stand, in its own widths and lines, the best first. */
 const steps = [0, 0.55, -0.55, 1.1, -1.1, 1.65, -1.65]
@@ -66,7 +68,7 @@ export class FloatingText {
     const others = [...FloatingText.shown].filter((one) => one.field === field && !one.view.destroyed);
     const places = steps.map(({ across, down }) => ({
       x: Math.max(width / 2, Math.min(DESIGN_WIDTH - width / 2, x + across * width)),
-      y: y + down * height,
+      y: y - RISE + down * height,
     }));
     return places.find((place) => !others.some((one) => one.covers(place, width, height))) ?? places[0];
   }
