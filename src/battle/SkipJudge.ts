@@ -1,7 +1,6 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { isAlive } from '#battle/Ranks';
 import { BattlePos } from '#consts/BattlePos';
-import { BuffType } from '#consts/BuffType';
 import { JoinerStatus } from '#consts/JoinerStatus';
 import { platform } from '#engine/platform';
 import type { JoinerInfo } from '#model/JoinerInfo';
@@ -23,7 +22,6 @@ const LEAST_AGE_MS = 5000;
 const LEAST_RATE = 0.01;
 /** Seconds that count as the same time. */
 const TIE = 0.5;
-const HEALS_ACTOR: string[] = [BuffType.CURE, BuffType.BLOOD];
 
 /** Says who would win a duel that the player doesn't want to watch to its end. */
 export class SkipJudge {
@@ -104,12 +102,6 @@ function scoreOf(joiners: JoinerInfo[]): number {
 /** What its life will be once it has felt all hits and heals that have reached it. */
 function pendingHp(joiner: JoinerInfo): number {
   if (joiner.status === JoinerStatus.DEAD) return 0;
-  let { hp } = joiner;
-  for (const { actor, target, rst } of joiner.acts) {
-    if (!rst) continue;
-    const healed = HEALS_ACTOR.includes(rst.buff) ? actor : target;
-    if (healed === joiner && actor.status !== JoinerStatus.DEAD) hp += Math.max(0, rst.def);
-    if (target === joiner) hp -= Math.max(0, rst.atk);
-  }
+  const hp = joiner.acts.reduce((sum, act) => sum + joiner.hpChangeBy(act), joiner.hp);
   return Math.min(joiner.maxHp || hp, Math.max(0, hp));
 }

@@ -259,16 +259,18 @@ export class JoinerInfo extends Character {
     if (this.hpBar) Object.assign(this.hpBar, { max: this.maxHp, value: this.hp });
   }
 
-  private take(act: ActRst): void {
-    const { actor, target, rst } = act;
-    if (this.status === JoinerStatus.DEAD || !rst) return;
+  /** The life that the result gives to the combatant, or takes if it is below 0. */
+  hpChangeBy({ actor, target, rst }: ActRst): number {
+    if (!rst) return 0;
     const healed = HEALS_ACTOR.includes(rst.buff) ? actor : target;
-    if (healed === this && rst.def > 0 && actor.status !== JoinerStatus.DEAD) {
-      this.moveHp(this.hp + rst.def);
-    } else if (target === this) {
-      this.moveHp(this.hp - Math.max(0, rst.atk));
-      if (this.hp === 0) this.dead(act);
-    }
+    if (healed === this && rst.def > 0 && actor.status !== JoinerStatus.DEAD) return rst.def;
+    return target === this ? -Math.max(0, rst.atk) : 0;
+  }
+
+  private take(act: ActRst): void {
+    if (this.status === JoinerStatus.DEAD || !act.rst) return;
+    this.moveHp(this.hp + this.hpChangeBy(act));
+    if (this.hp === 0) this.dead(act);
   }
 
   /** Without a hit, and down to 0 without a death. */
