@@ -173,3 +173,55 @@ test('a pool keeps ten figures, each once', async () => {
   expect(new Set(later.map((one) => one.ske)).size).toBe(11);
   expect(later.filter((one) => lent.has(one.ske))).toHaveLength(10);
 });
+
+test('figures that nobody has shown for long are loaded anew, those in use stay', async () => {
+  let loads: string[] = [];
+  usePlatform({
+    loadImage: async (url) => {
+      loads.push(url);
+      return { width: 8, height: 8 } as ImageBitmap;
+    },
+  });
+  install('kept');
+  const kept = sprite('kept');
+  await kept.createSpine();
+  const { ske } = kept;
+  const show = async (id: string) => {
+    install(id);
+    const one = sprite(id);
+    await one.createSpine();
+    one.reclaim();
+  };
+  for (let i = 100; i < 130; i++) await show(String(i));
+  expect(ske?.skel.destroyed).toBe(false);
+
+  loads = [];
+  await show('129');
+  await sprite('kept').createSpine();
+  expect(loads).toEqual([]);
+  await show('100');
+  expect(loads).toEqual([`${files('100')}.png`]);
+});
+
+test('what is asked of a sprite that was given back comes too late', async () => {
+  install('late');
+  const one = sprite('late');
+  const loading = one.createSpine();
+  one.reclaim();
+  await loading;
+  await one.playAction('idle');
+  expect(one.ske).toBeNull();
+  expect(await one.createSpine()).toBe(one);
+});
+
+test('a blow falls when it is due, however long the figure was drawn to take', async () => {
+  const events = [{ time: 0.5, name: 'OnAttack' }];
+  install('striker', { events: { OnAttack: {} }, animations: { Attack: { ...second, events }, idle: second } });
+  const one = sprite('striker');
+  await one.createSpine();
+  one.strike('Skill1', 250);
+  pass(499);
+  expect(one.ske?.skel.playing).toBe('Attack');
+  pass(2);
+  expect(one.ske?.skel.playing).toBe('idle');
+});
