@@ -1,5 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { ManualPlatform } from '#engine/ManualPlatform';
+import { usePlatform } from '#engine/platform';
 import type { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
 import { JoinerDisplay } from '#model/JoinerDisplay';
@@ -117,6 +118,17 @@ const broken: [what: string, wave: any][] = [
 test.each(broken)('a wave of %s ends as every other', async (_what, wave) => {
   await fight(new TestBattle(), wave);
   expect(battle.outcomes).toHaveLength(1);
+});
+
+test('figures that never load hold nobody up', async () => {
+  JoinerInfo.display = new JoinerDisplay(() => {});
+  usePlatform({ loadText: () => new Promise(() => {}) });
+  battle = new TestBattle();
+  await openBattle(battle, createVeteran(), createWave(3));
+  machine.advance(4000);
+  await new Promise(setImmediate);
+  machine.advance(60_000);
+  expect(battle.outcomes).toEqual(['won']);
 });
 
 test('a player without a leader has lost', async () => {

@@ -174,9 +174,7 @@ export abstract class BaseCombatView extends BaseSpriteView {
     this.createLayer();
     this.createUI();
     this.createBase();
-    const opening = this._combatLayerToken;
-    await Promise.all(sides());
-    if (opening !== this._combatLayerToken) return;
+    if (!(await this.rounds.gather(Promise.all(sides())))) return;
     this.setLeftPos();
     this.renderLeft();
     this.ensureHpBarsIfEnabled();

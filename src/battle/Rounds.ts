@@ -7,6 +7,8 @@ import { JoinerInfo } from '#model/JoinerInfo';
 import type { CombatConfig } from '#rules/CombatBuffUtils';
 import { DebuffV2Utils } from '#rules/DebuffV2Utils';
 
+const PATIENCE_MS = 4000;
+
 /** Begins and ends the fights of a battle, one for each wave. */
 export class Rounds {
   /** A fight is on, perhaps paused. */
@@ -18,6 +20,23 @@ export class Rounds {
 
   open(): void {
     this.isOpen = true;
+  }
+
+  /**
+   * Waits until the combatants have their figures, though not for long: who is late appears in the midst of the fight.
+   * Gives false when the battle has been left meanwhile.
+   */
+  async gather(combatants: Promise<unknown>): Promise<boolean> {
+    const { battle } = this;
+    const opening = battle._combatLayerToken;
+    await new Promise<void>((done) => {
+      const patience = battle.time.after(PATIENCE_MS, done);
+      void combatants.then(() => {
+        battle.time.cancel(patience);
+        done();
+      });
+    });
+    return opening === battle._combatLayerToken;
   }
 
   start(): void {
@@ -72,11 +91,9 @@ export class Rounds {
   async next(monsters: CharRecord[]): Promise<void> {
     const { battle } = this;
     if (!this.isOpen) return;
-    const opening = battle._combatLayerToken;
     battle._isEnd = false;
     battle._rightTotal = 0;
-    await battle.createRight(monsters);
-    if (opening !== battle._combatLayerToken) return;
+    if (!(await this.gather(battle.createRight(monsters)))) return;
     battle.refreshTargetOp();
     // Those without a target come as well, unless the mode lets them wait.
     for (const joiner of battle.ranks.of(BattlePos.RIGHT))
