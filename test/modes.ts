@@ -83,7 +83,7 @@ export class ModeTrial {
 
   /** Runs the scene until the server has been asked so many times, and the windows that follow show. */
   async fight(args: unknown[], questions = 1): Promise<void> {
-    App.SceneManager.runScene(SceneConsts[this.name], this.userInfo, ...args);
+    this.enter(args);
     for (let i = 0; i < 400 && this.asked.length < questions; i++) {
       for (let j = 0; j < 10; j++) await Promise.resolve();
       this.machine.advance(500);
@@ -92,6 +92,18 @@ export class ModeTrial {
     playFrames(this.machine, 3000);
     this.endStories();
     playFrames(this.machine, 600);
+  }
+
+  enter(args: unknown[]): void {
+    App.SceneManager.runScene(SceneConsts[this.name], this.userInfo, ...args);
+  }
+
+  /** Lets the time pass frame by frame, with room for figures to load. */
+  async pass(ms: number): Promise<void> {
+    for (let left = ms; left > 0; left -= 200) {
+      for (let j = 0; j < 10; j++) await Promise.resolve();
+      playFrames(this.machine, Math.min(left, 200));
+    }
   }
 
   shown<Name extends keyof ComponentMap>(name: Name): ComponentMap[Name] | undefined {

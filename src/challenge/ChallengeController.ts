@@ -6,7 +6,6 @@ import { ChallengeType } from '#consts/ChallengeType';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { McType } from '#consts/McType';
-import { PropId } from '#consts/PropId';
 import { ViewConst } from '#consts/ViewConst';
 import { stage } from '#engine/Stage';
 import { after } from '#engine/timers';
@@ -16,15 +15,13 @@ import { BaseMc } from '#model/BaseMc';
 import type { CharRecord } from '#model/CharRecord';
 import type { UserInfo } from '#model/UserInfo';
 import { ModeController } from '#modes/ModeController';
-import { SHIELDED, settleOnce } from '#modes/settleOnce';
-import type { Answer } from '#net/Answer';
+import { takeLoot } from '#modes/takeLoot';
 import { fillMessage, nameOf } from '#rules/display/texts';
-import { toNumber } from '#rules/toNumber';
-import { UserinfoUtils } from '#rules/UserinfoUtils';
 
 const { Challenge, ChallengeInit, ChallengePass, ChallengeFail } = ViewConst;
 const FIELD = 'city051';
 const GOLD_TAKEN = 33024;
+const SHIELD_HELD = 34001;
 const HOME_AFTER_MS = 3000;
 
 /** A duel with another player. Within the clan it is only sparring: the server hears nothing of its end. */
@@ -68,20 +65,20 @@ export class ChallengeController extends ModeController {
   // ---- Gold from a city of the loser, without a look at the map
 
   private takeGold(city: string): void {
-    const { userInfo, rivalId: id } = this;
+    const { view } = this;
     const place = { name: App.StringUtils.replaceSymbol(this.rivalName), city: nameOf(EntityType.CITY, city) };
-    const tell = (answer: Answer) => {
-      const { error, code, bonus } = answer;
-      if (!error) this.view.showTip(fillMessage(GOLD_TAKEN, { ...place, wealth: toNumber(bonus) }));
-      else if (toNumber(code) !== SHIELDED) this.view.showTipByCode(code);
-      else {
-        void BaseMc.playByTimes(McType.OTHER, 'shield2', stage.width / 2, stage.height / 2, 1, 1, 1);
-        this.view.showTip(fillMessage(SHIELDED, place));
-      }
+    const leaveWith = (text: string) => {
+      view.showTip(text);
       const goHome = () => this.leaveTo(GameConst.DISPATCH_TO_HOME);
       after(HOME_AFTER_MS, App.SceneManager.whileHere(goHome));
     };
-    const book = ({ bonus }: Answer) => UserinfoUtils.refreshBonus(userInfo, PropId.GOLD, toNumber(bonus));
-    settleOnce('city.cityHandler.challengeBonus', { id, city }, book, tell);
+    takeLoot('city.cityHandler.challengeBonus', this.userInfo, this.rivalId, city, {
+      won: (gold) => leaveWith(fillMessage(GOLD_TAKEN, { ...place, wealth: gold })),
+      shielded: () => {
+        void BaseMc.playByTimes(McType.OTHER, 'shield2', stage.width / 2, stage.height / 2, 1, 1, 1);
+        leaveWith(fillMessage(SHIELD_HELD, place));
+      },
+      failed: (code) => leaveWith(view.getGameMsg(code)),
+    });
   }
 }

@@ -34,7 +34,7 @@ const GROUND_RADIUS = 150;
 
 /** The cities of the world map: whose they are, and what a tap on them does. */
 export class WorldMap {
-  private readonly places = new Map<string, Place>();
+  protected readonly places = new Map<string, Place>();
 
   constructor(
     map: ComponentMap['cmpMap'],

@@ -1,8 +1,6 @@
 import { App } from '#framework/App';
 import type { AnswerCallback } from '#net/Answer';
 
-/** Code of the answer when a city's shield has kept the player off. */
-export const SHIELDED = 34001;
 const PATIENCE_MS = 12_000;
 
 /**

@@ -21,6 +21,8 @@ import { HomeController } from '#home/HomeController';
 import { HomeScene } from '#home/HomeScene';
 import { HomelandController } from '#homeland/HomelandController';
 import { HomelandScene } from '#homeland/HomelandScene';
+import { RobController } from '#rob/RobController';
+import { RobScene } from '#rob/RobScene';
 import { CartoonController } from '#session/cartoon/CartoonController';
 import { CartoonScene } from '#session/cartoon/CartoonScene';
 import { type Features, features } from '#session/dispatch/features';
@@ -31,6 +33,8 @@ import { ResumeController } from '#session/resume/ResumeController';
 import { ResumeScene } from '#session/resume/ResumeScene';
 import { SettingController } from '#setting/SettingController';
 import { SlotController } from '#slot/SlotController';
+import { StealController } from '#steal/StealController';
+import { StealScene } from '#steal/StealScene';
 import { UpdateController } from '#update/UpdateController';
 import { UpdateScene } from '#update/UpdateScene';
 
@@ -58,7 +62,9 @@ Object.assign(features, {
   Homeland: { Controller: HomelandController, Scene: HomelandScene },
   Newbie: { Controller: NewbieController },
   Resume: { Controller: ResumeController, Scene: ResumeScene },
+  Rob: { Controller: RobController, Scene: RobScene },
   Setting: { Controller: SettingController },
   Slot: { Controller: SlotController },
+  Steal: { Controller: StealController, Scene: StealScene },
   Update: { Controller: UpdateController, Scene: UpdateScene },
 } satisfies Features);

@@ -16,7 +16,7 @@ const drawing =
   stroke('M-36 -222H34', '#FFFFFF', 5, 0.6);
 
 export const hammer = (): Rig => ({
-  scale: 1,
+  scale: 0.6,
   width: 150,
   height: 240,
   bones: [
