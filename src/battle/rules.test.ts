@@ -1,5 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { BattlePos } from '#consts/BattlePos';
+import { GameConst } from '#consts/GameConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
@@ -130,6 +131,24 @@ test('a heal is wasted while nobody in sight is hurt', async () => {
   expect(battle.targeting.getAtkor(hero)).toBe(enemy);
 });
 
+test.each([
+  ['archer', 'warrior', 6],
+  ['archer', 'archer', 8],
+  ['wizard', 'warrior', 6],
+])('before a leader who is %s, a monster who is %s stands in column %d', async (leaderType, type, column) => {
+  await begin([leader({ type: leaderType })], [monster({ type })]);
+  expect([right(0).xPos, right(0).yPos]).toEqual([column, 4]);
+});
+
+test('who never ends his blow is set free after five seconds', async () => {
+  await begin([leader()], [monster()]);
+  battle.touched = (hit) => hits.push([battle.time.now, hit.actor.id, hit.target.id]);
+  machine.advance(16_000);
+  const [gap] = gaps(times(right(0).id));
+  expect(gap).toBeGreaterThan(5000);
+  expect(gap).toBeLessThan(7500);
+});
+
 test('a pause holds everything but poison, and the fight goes on as if it had not been', async () => {
   await begin([leader({ skills: [skill('303001', 1000)] })], [monster()]);
   machine.advance(1200);
@@ -199,6 +218,25 @@ test("a fight writes nothing into the player's skills", async () => {
   expect(battle._userInfo.leader!.skills).toMatchObject([skill('303001', 1500)]);
   expect(UserinfoUtils.calTotal(battle._userInfo)).toBe(total);
   expect(gaps(times('me'))[0]).toBeLessThan(1600);
+});
+
+test("the leader's damage is his experience, once, also on somebody who can't be hurt; a defeat brings none", async () => {
+  const told = vi.spyOn(TestBattle.prototype, 'applyControllerFunc');
+  const reports = () => told.mock.calls.filter(([, id]) => id === GameConst.COMMON_ADD_EXP).map(([, , exp]) => exp);
+  await begin([leader({ atk: 1000, skills: [skill('303001', 1000, { val: 100 })] })], [monster()]);
+  battle.isInvulnerableTarget = ({ pos }) => pos === BattlePos.RIGHT;
+  machine.advance(5000);
+  expect(right(0).hp).toBe(1e6);
+  const damage = battle.getRecordedLeaderDamage();
+  expect(damage).toBeGreaterThan(1000);
+  battle.rightFail();
+  battle.rightFail();
+  expect(reports()).toEqual([damage]);
+
+  await battle.restart([monster()]);
+  machine.advance(5000);
+  battle.leftFail();
+  expect(reports()).toEqual([damage, 0]);
 });
 
 // ---- The skill bar
