@@ -7,6 +7,7 @@ export const SceneConsts = {
   Shop: 5,
   Broken: 10,
   Explore: 14,
+  Adve: 15,
   Assault: 16,
   Boss: 17,
   BossInit: 20,

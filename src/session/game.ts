@@ -1,3 +1,5 @@
+import { AdveController } from '#adve/AdveController';
+import { AdveScene } from '#adve/AdveScene';
 import { AreanController } from '#arean/AreanController';
 import { AreanScene } from '#arean/AreanScene';
 import { AssaultController } from '#assault/AssaultController';
@@ -46,6 +48,7 @@ export { startSession } from '#session/connection/startSession';
 
 /** What is built. The hub answers for everything else that it isn't open yet. */
 Object.assign(features, {
+  Adve: { Controller: AdveController, Scene: AdveScene },
   Arean: { Controller: AreanController, Scene: AreanScene },
   Assault: { Controller: AssaultController, Scene: AssaultScene },
   Boss: { Controller: BossController, Scene: BossScene },
