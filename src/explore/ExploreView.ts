@@ -64,7 +64,8 @@ export class ExploreView extends BaseCombatView {
     void this.build(userInfo, city, () => [
       this.createLeft(),
       this.createLeader(),
-      this.createRight(monsters),
+      // They wait out of sight, nobody waits for their figures.
+      void this.createRight(monsters),
       this.setAmulet(),
       this.showPartner(userInfo.team),
       this.showSkill(userInfo.leader?.skills ?? []),

@@ -1,18 +1,22 @@
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { SceneConsts } from '#consts/SceneConsts';
+import { after } from '#engine/timers';
 import { App } from '#framework/App';
 import type { Answer, AnswerCallback } from '#net/Answer';
 import { sendApplyFunc } from '#rules/sceneRouter';
 import type { DispatchController } from '#session/dispatch/DispatchController';
 import { bringUp, features, isCurrent, type SceneName } from '#session/dispatch/features';
 import type { OfflineBonus } from '#session/dispatch/offlineBonus';
+import { prepareExploration } from '#session/dispatch/prepareExploration';
 import { mainScenes } from '#session/dispatch/refreshHeader';
 import { listOf, type ServerRequest, sceneRoutes, type Visit } from '#session/dispatch/sceneRoutes';
 import type { LoadingController } from '#session/loading/LoadingController';
 
 export const NOT_OPEN = 702;
 const TIMEOUT_MS = 12_000;
+/** By then a scene stands. */
+const IDLE_MS = 1000;
 
 /** Scenes on the way into the game, which offer nothing but the next one. */
 const entrance: SceneName[] = ['Login', 'Loading', 'Cartoon', 'Guild'];
@@ -77,6 +81,7 @@ export class Travel {
     if (music) App.SoundManager.playBg(music);
     App.SceneManager.runScene(SceneConsts[scene], this.hub.userInfo, ...(args?.(answer) ?? []));
     if (!showsBonus) this.hub.showOfflineBonus(bonus);
+    if (scene === 'Home' && features.Explore) after(IDLE_MS, () => prepareExploration(this.hub.userInfo));
   }
 
   /** Says why the player stays where he is. The loading screen has no other way on than to try again. */

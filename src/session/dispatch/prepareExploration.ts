@@ -1,0 +1,25 @@
+import { Landscape } from '#battle/effects/Landscape';
+import { EntityType } from '#consts/EntityType';
+import { GlobalCfg } from '#consts/GlobalCfg';
+import { SpineType } from '#consts/SpineType';
+import { ViewConst } from '#consts/ViewConst';
+import { App } from '#framework/App';
+import { SpineObject } from '#model/SpineObject';
+import type { UserInfo } from '#model/UserInfo';
+import { ItemUtils } from '#rules/ItemUtils';
+import { bringUp, isCurrent } from '#session/dispatch/features';
+
+let isPrepared = false;
+
+/** Most players go on to explore: what they see there first is loaded while they look at the map. */
+export function prepareExploration({ leader, team }: UserInfo): void {
+  if (isPrepared || !leader || !isCurrent('Home')) return;
+  isPrepared = true;
+  bringUp('Explore');
+  App.ViewManager.getView(ViewConst.Explore)!.initUI();
+  for (const { itemId } of [leader, ...team]) {
+    void SpineObject.create(SpineType.CHAR, itemId).then((figure) => figure && SpineObject.reclaim(figure));
+  }
+  const map = ItemUtils.getVal<string>(EntityType.CITY, GlobalCfg.PLAYER_CITY_ID, 'map');
+  if (map) void Landscape.load(map).then((land) => land?.destroy({ children: true }));
+}
