@@ -33,6 +33,9 @@ export class LotteryButtons {
     const fire = draw.get('mcFire');
     fire.setAnchor(0, 1);
     fire.place(draw.width, draw.height);
+    const drawn = panel.get('cmpLotteryRst');
+    drawn.setAnchor(0.5);
+    drawn.place(panel.width, panel.height);
   }
 
   enable(flag: boolean): void {
