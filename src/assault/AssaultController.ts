@@ -1,6 +1,8 @@
 import { AssaultEndWin } from '#assault/AssaultEndWin';
 import { AssaultView } from '#assault/AssaultView';
+import { StationCityWin } from '#assault/StationCityWin';
 import type { BonusItem } from '#common/BonusWin';
+import { Stationing } from '#common/Stationing';
 import { GameConst } from '#consts/GameConst';
 import { GlobalCfg } from '#consts/GlobalCfg';
 import { OnboardingStage } from '#consts/OnboardingStage';
@@ -30,6 +32,26 @@ export class AssaultController extends ModeController {
     App.ViewManager.register(ViewConst.Assault, this.view);
     App.ViewManager.register(ViewConst.AssaultEnd, new AssaultEndWin(this, LayerManager.UI_Popup));
     this.registerFunc(GameConst.ASSAULT_REFRESH_BONUS, this.takeBonus);
+    this.registerStationing();
+  }
+
+  /** Nothing opens the window for a conquered city's defenders yet. */
+  private registerStationing(): void {
+    const { AssaultStationCity, AssaultStationInfo, AssaultStationSel } = ViewConst;
+    const window = new StationCityWin(this, LayerManager.UI_Popup);
+    App.ViewManager.register(AssaultStationCity, window);
+    const keys = { info: AssaultStationInfo, sel: AssaultStationSel };
+    const slots = () => (App.ViewManager.isShow(AssaultStationCity) ? window : null);
+    const stationing = new Stationing(this, this.view, keys, slots, () => this.userInfo);
+    this.registerFunc(GameConst.ASSAULT_AUTO_STATION, stationing.fill, stationing);
+    this.registerFunc(GameConst.ASSAULT_STATION_INFO, stationing.showInfo, stationing);
+    this.registerFunc(GameConst.ASSAULT_SHOW_STATION_SEL, stationing.showCandidates, stationing);
+    this.registerFunc(GameConst.ASSAULT_SHOW_STATION_CITY, (city: string) =>
+      App.pomelo!.request('city.cityHandler.stationInfo', { city }, ({ error, code, stations }) => {
+        if (error) this.view.showTipByCode(code);
+        else App.ViewManager.open(AssaultStationCity, AssaultStationCity, city, readList(stations));
+      }),
+    );
   }
 
   protected override open(userInfo: UserInfo, city: string, defenders: CharRecord[], battleId?: string): void {

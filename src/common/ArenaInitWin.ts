@@ -30,8 +30,6 @@ type Side = UIComponent<Record<(typeof SLOTS)[number], ComponentMap['versusJoine
 
 const [LEFT_X, RIGHT_X] = [-54, 420];
 const [SLIDE_MS, GROW_MS] = [500, 300];
-const ATTACK_AFTER_MS = 1000;
-const BATTLE_AFTER_MS = 500;
 /** A figure's feet stand so far above the lower edge of its place. */
 const FLOOR = 24;
 /** How much larger than in a fight one sees them here. */
@@ -40,6 +38,8 @@ const nearness = { [SpineType.CHAR]: 1.7, [SpineType.MONSTER]: 1.9, [SpineType.O
 /** Both sides of a fight slide in and strike once; then the fight itself begins, and the window goes. */
 export class ArenaInitWin extends BaseSpriteView {
   declare protected _view: ComponentMap['panelBossInit'];
+  protected readonly attackAfterMs: number = 1000;
+  protected readonly battleAfterMs: number = 500;
   private _key = 0;
   private _userInfo!: UserInfo;
   private _monsters: CharRecord[] = [];
@@ -73,7 +73,7 @@ export class ArenaInitWin extends BaseSpriteView {
     Object.assign(this, { _targetId: targetId, _targetName: targetName, _challengeType: challengeType });
     this._boss = readList(monsters).find(({ leader }) => toNumber(leader) === 1);
     this.createUI();
-    this._initTimeoutId = after(ATTACK_AFTER_MS, () => this.showAtkAction());
+    this._initTimeoutId = after(this.attackAfterMs, () => this.showAtkAction());
     this.showModalPanel();
     stage.addChild(this._view);
     this.showWinAlphaTween(this._view);
@@ -179,7 +179,7 @@ export class ArenaInitWin extends BaseSpriteView {
 
   showAtkAction(): void {
     for (const figure of [this._bossSke, this._leaderSke]) void figure?.playActionWithNext('Attack', 'idle', 1, 0.1, 0);
-    this._toTimeoutId = after(BATTLE_AFTER_MS, () => this.toBattle());
+    this._toTimeoutId = after(this.battleAfterMs, () => this.toBattle());
   }
 
   /** Once for each opening. */
@@ -187,6 +187,12 @@ export class ArenaInitWin extends BaseSpriteView {
     if (this._battleTransitioned) return;
     this._battleTransitioned = true;
     this.clearTransitionTimeouts();
+    this.startBattle();
+    // Whoever took over may have opened it again already.
+    if (this._battleTransitioned) this.hide();
+  }
+
+  protected startBattle(): void {
     const { _monsters, _targetId, _targetName, _challengeType } = this;
     const { Explore, Home, Dispatch } = ControllerConst;
     switch (this._rightType) {
@@ -204,8 +210,6 @@ export class ArenaInitWin extends BaseSpriteView {
         this.applyControllerFunc(Dispatch, GameConst.DISPATCH_TO_CHALLENGE, ...args);
       }
     }
-    // Whoever took over may have opened it again already.
-    if (this._battleTransitioned) this.hide();
   }
 
   clearTransitionTimeouts(): void {

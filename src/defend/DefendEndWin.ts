@@ -15,6 +15,8 @@ interface Target {
 
 const NOTHING_CHOSEN = 33023;
 const LOSS = 33025;
+const MOST_COLUMNS = 4;
+const PITCH = 133;
 
 /** After a defence. Who has won may strike back at one of the attacker's cities. */
 export class DefendEndWin extends FightEndWin {
@@ -49,6 +51,9 @@ export class DefendEndWin extends FightEndWin {
     list.onItemTap = (index) => {
       list.selectedIndex = index;
     };
+    list.columns = Math.min(MOST_COLUMNS, Math.max(1, targets.length));
+    list.width = list.columns * PITCH;
+    list.x = (view.width - list.width) / 2;
     list.count = targets.length;
     const strike = view.get('btnExcute');
     strike.visible = targets.length > 0;

@@ -1,4 +1,5 @@
 import type { BonusItem } from '#common/BonusWin';
+import { CityPopup } from '#common/CityPopup';
 import { showPartnerCell } from '#common/partnerCell';
 import { showRewardCells } from '#common/rewardList';
 import { ControllerConst } from '#consts/ControllerConst';
@@ -6,7 +7,6 @@ import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { NewbieStepType } from '#consts/NewbieStepType';
 import { ViewConst } from '#consts/ViewConst';
-import { CityPopup } from '#home/CityPopup';
 import type { CharRecord } from '#model/CharRecord';
 import { readList } from '#model/readRecord';
 import { AccessoryUtils } from '#rules/AccessoryUtils';

@@ -1,13 +1,11 @@
 import type { BonusItem } from '#common/BonusWin';
-import { showPartnerCell } from '#common/partnerCell';
 import { showRewardCells } from '#common/rewardList';
+import { StationedPopup } from '#common/StationedPopup';
 import { readStationed, type Stationed } from '#common/stationRecords';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
-import { EffeUtils } from '#framework/EffeUtils';
-import { CityPopup } from '#home/CityPopup';
 import { shortNumber } from '#rules/display/texts';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 import { UIUtils } from '#rules/UIUtils';
@@ -22,13 +20,10 @@ interface CityStatus {
   wealth?: NumberLike;
 }
 
-const PLACES = [1, 2, 3, 4] as const;
-
 /** A city of the player's union: how it is, and the ways into it. */
-export class ExploreCityWin extends CityPopup {
+export class ExploreCityWin extends StationedPopup {
   declare protected _view: ComponentMap['cmpExploreCity'];
   protected readonly component = 'cmpExploreCity';
-  private stations: Stationed[] = [];
 
   override initUI(): void {
     super.initUI();
@@ -67,37 +62,7 @@ export class ExploreCityWin extends CityPopup {
     this._view.get('cmpInfo').get('txtWealth').text = shortNumber(wealth);
   }
 
-  // ---- Defenders
-
-  /** The place is named by its empty frame. */
-  setStationBtn(place: string, partner: Stationed): void {
-    this.stations[Number(place.replace('cmpNull', '')) - 1] = partner;
-    this.showStations();
-  }
-
-  clearStationById(id: string): void {
-    this.stations = this.stations.map((one) => (one?.id === id ? (undefined as never) : one));
-    this.showStations();
-  }
-
-  refreshStation(stations: Stationed[]): void {
-    EffeUtils.showLvUpEffe(this._view.get('mcRefresh'));
-    this.loadStations(stations);
-  }
-
-  private loadStations(stations: Stationed[]): void {
-    this.stations = stations;
-    this.showStations();
-  }
-
-  private showStations(): void {
-    for (const place of PLACES) {
-      const partner = this.stations[place - 1];
-      const cell = this._view.get(`cmpStation${place}`);
-      cell.visible = !!partner;
-      this._view.get(`cmpNull${place}`).visible = !partner;
-      if (partner) showPartnerCell(cell, partner);
-      cell.onTap = () => this.applyFunc(GameConst.HOME_STATION_INFO, this.city, partner);
-    }
+  protected override tapPartner(partner: Stationed): void {
+    this.applyFunc(GameConst.HOME_STATION_INFO, this.city, partner);
   }
 }

@@ -67,6 +67,7 @@ export class HomelandController extends BaseController {
       this.registerFunc(message, this.showStock);
     }
     this.registerFunc(GameConst.HOMELAND_REFRESH_MAKE_BAR, this.refreshMakeBar);
+    this.registerFunc(GameConst.HOMELAND_TO_OPPOLAND, this.toOppoland);
     this.registerFunc(GameConst.HOMELAND_SHOW_BUILDING_MSG, view.showBuildingMsg, view);
   }
 
@@ -120,6 +121,13 @@ export class HomelandController extends BaseController {
       userInfo.diamond = toNumber(diamond, userInfo.diamond);
       this.showStock();
     });
+  }
+
+  /** Into the homeland of a rival; nothing asks for it yet. */
+  private toOppoland(id: string, name: string): void {
+    this.ask('city.cityHandler.enterArena', { id }, ({ building }) =>
+      this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_SCENE, 'Oppoland', [building, id, name]),
+    );
   }
 
   /** The yards bring in what they make once a minute. */

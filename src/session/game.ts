@@ -6,6 +6,8 @@ import { AssaultController } from '#assault/AssaultController';
 import { AssaultScene } from '#assault/AssaultScene';
 import { BossController } from '#boss/BossController';
 import { BossScene } from '#boss/BossScene';
+import { BossInitController } from '#bossinit/BossInitController';
+import { BossInitScene } from '#bossinit/BossInitScene';
 import { ChallengeController } from '#challenge/ChallengeController';
 import { ChallengeScene } from '#challenge/ChallengeScene';
 import { CityController } from '#city/CityController';
@@ -23,6 +25,10 @@ import { HomeController } from '#home/HomeController';
 import { HomeScene } from '#home/HomeScene';
 import { HomelandController } from '#homeland/HomelandController';
 import { HomelandScene } from '#homeland/HomelandScene';
+import { InvadeController } from '#invade/InvadeController';
+import { InvadeScene } from '#invade/InvadeScene';
+import { OppolandController } from '#oppoland/OppolandController';
+import { OppolandScene } from '#oppoland/OppolandScene';
 import { RobController } from '#rob/RobController';
 import { RobScene } from '#rob/RobScene';
 import { CartoonController } from '#session/cartoon/CartoonController';
@@ -52,6 +58,7 @@ Object.assign(features, {
   Arean: { Controller: AreanController, Scene: AreanScene },
   Assault: { Controller: AssaultController, Scene: AssaultScene },
   Boss: { Controller: BossController, Scene: BossScene },
+  BossInit: { Controller: BossInitController, Scene: BossInitScene },
   Cartoon: { Controller: CartoonController, Scene: CartoonScene },
   Challenge: { Controller: ChallengeController, Scene: ChallengeScene },
   City: { Controller: CityController, Scene: CityScene },
@@ -63,7 +70,9 @@ Object.assign(features, {
   Guild: { Controller: GuildController, Scene: GuildScene },
   Home: { Controller: HomeController, Scene: HomeScene },
   Homeland: { Controller: HomelandController, Scene: HomelandScene },
+  Invade: { Controller: InvadeController, Scene: InvadeScene },
   Newbie: { Controller: NewbieController },
+  Oppoland: { Controller: OppolandController, Scene: OppolandScene },
   Resume: { Controller: ResumeController, Scene: ResumeScene },
   Rob: { Controller: RobController, Scene: RobScene },
   Setting: { Controller: SettingController },

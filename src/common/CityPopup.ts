@@ -6,7 +6,7 @@ import { createComponent } from '#ui/screens';
 /** Base of the windows that a city on the map opens. */
 export abstract class CityPopup extends BaseWin {
   declare protected _view: ComponentMap['cityWindow'];
-  protected abstract readonly component: 'cmpExploreCity' | 'cmpAssaultCity';
+  protected abstract readonly component: 'cmpExploreCity' | 'cmpAssaultCity' | 'cmpStationCity';
   protected city = '';
 
   override initUI(): void {
