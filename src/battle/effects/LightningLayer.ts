@@ -24,7 +24,7 @@ export class LightningLayer extends Container {
   constructor(private readonly sparkTexture: Texture) {
     super({ eventMode: 'none' });
     const glow = new GlowFilter({ color: COLOR, alpha: 0.9, distance: 20, outerStrength: 3, quality: 0.1 });
-    this.bolt.filters = [glow, new BlurFilter({ strength: 4 })];
+    this.bolt.filters = [glow, new BlurFilter({ strength: 2 })];
     this.flash.setSize(stage.width, stage.height);
     this.addChild(this.bolt, this.flash);
     ticker.add(this.update);
@@ -34,14 +34,14 @@ export class LightningLayer extends Container {
     const { bolt, flash } = this;
     const { width, height } = stage;
     const points: PointData[] = [];
-    const bend = Math.max(width, height) / 2;
+    const bend = Math.max(width, height) / 8;
     this.genLightningPoints(chance() * width, 0, chance() * width, height, bend, SMALLEST_BEND, points);
     bolt.clear().moveTo(points[0].x, points[0].y);
     for (const { x, y } of points.slice(1)) {
       bolt.lineTo(x, y);
       if (chance() < SPARK_CHANCE) this.spawnSpark(x, y);
     }
-    bolt.stroke({ width: 2, color: COLOR });
+    bolt.stroke({ width: 6, color: COLOR }).stroke({ width: 2, color: 0xffffff });
     for (const part of [bolt, flash]) stopTweens(part);
     bolt.alpha = 1;
     tween(bolt)
