@@ -132,12 +132,15 @@ export function useSeed(seed = 1): void {
   });
 }
 
-/** Gives every figure the same plain bone, which is enough to play and to stand somewhere. */
+/** Gives every figure the same plain bone, enough to play and to stand somewhere, and every clip 200 ms of nothing. */
 export function useFigures(): void {
   const animations = { Attack: {}, Skill1: {}, idle: {}, Dead: {}, run: {}, walk: {} };
-  const skeleton = { skeleton: { width: 200, height: 400 }, bones: [{ name: 'root' }], animations };
+  const files = {
+    ...{ skeleton: { width: 200, height: 400 }, bones: [{ name: 'root' }], animations },
+    ...{ res: { a: { x: 0, y: 0, w: 4, h: 4 } }, mc: { any: { frameRate: 20, frames: [{ res: 'a', duration: 4 }] } } },
+  };
   usePlatform({
-    loadText: async (url) => (url.endsWith('.json') ? JSON.stringify(skeleton) : 'page.png\nsize: 8, 8'),
+    loadText: async (url) => (url.endsWith('.json') ? JSON.stringify(files) : 'page.png\nsize: 8, 8'),
     loadImage: async () => ({ width: 8, height: 8 }) as ImageBitmap,
   });
 }

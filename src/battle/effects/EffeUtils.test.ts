@@ -10,7 +10,7 @@ import { stage } from '#engine/Stage';
 import { McObject } from '#model/McObject';
 import { SpineSprite } from '#model/SpineSprite';
 import type { UIDigits } from '#ui/UIDigits';
-import { useBlankFigures } from '../../../test/blankFigures';
+import { useFigures } from '../../../test/battles';
 import { playFrames } from '../../../test/frames';
 import { useGameScreens } from '../../../test/gameScreens';
 
@@ -24,7 +24,7 @@ beforeAll(async () => {
 beforeEach(() => {
   [machine, restore] = ManualPlatform.install();
   McObject.clearCache();
-  useBlankFigures();
+  useFigures();
   field = stage.addChild(new Container());
 });
 afterEach(() => {

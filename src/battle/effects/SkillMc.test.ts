@@ -11,7 +11,7 @@ import { JoinerInfo } from '#model/JoinerInfo';
 import { McObject } from '#model/McObject';
 import type { SkillInfo } from '#model/SkillInfo';
 import { SpineSprite } from '#model/SpineSprite';
-import { useBlankFigures } from '../../../test/blankFigures';
+import { useFigures } from '../../../test/battles';
 import { playFrames } from '../../../test/frames';
 import { useGameTables } from '../../../test/gameTables';
 
@@ -25,7 +25,7 @@ beforeAll(() => {
 beforeEach(() => {
   [machine, restore] = ManualPlatform.install();
   McObject.clearCache();
-  useBlankFigures();
+  useFigures();
   field = stage.addChild(new Container());
 });
 afterEach(() => {
