@@ -1,5 +1,6 @@
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
+import { platform } from '#engine/platform';
 import { cancelTimer, every, type TimerId } from '#engine/timers';
 import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
@@ -14,7 +15,8 @@ const ENOUGH = 28011;
 export class SpeedUpWin extends BaseWin {
   declare protected _view: ComponentMap['cmpSpeedUp'];
   private owned = 0;
-  private remaining = 0;
+  /** By the engine's clock, which goes on while the app is hidden. */
+  private ends = 0;
   private count = 0;
   private id: unknown = null;
   private kind = '';
@@ -35,7 +37,8 @@ export class SpeedUpWin extends BaseWin {
   /** Without an id or a kind those of the former opening stay. */
   override open(key: number, owned: number, remaining: number, id?: unknown, kind?: string): void {
     super.open(key);
-    Object.assign(this, { owned, remaining, id: id ?? this.id, kind: kind ?? this.kind });
+    const ends = platform.now() + remaining * 1000;
+    Object.assign(this, { owned, ends, id: id ?? this.id, kind: kind ?? this.kind });
     this._view.get('txtCnt').text = owned;
     this.choose(this.kind === EntityType.BUILDING ? this.most : 0);
     this.showRemaining();
@@ -48,6 +51,10 @@ export class SpeedUpWin extends BaseWin {
     super.close(...args);
   }
 
+  private get remaining(): number {
+    return Math.max(0, Math.ceil((this.ends - platform.now()) / 1000));
+  }
+
   private get needed(): number {
     return Math.ceil(this.remaining / TICKET_SECONDS);
   }
@@ -57,7 +64,6 @@ export class SpeedUpWin extends BaseWin {
   }
 
   private tick(): void {
-    this.remaining = Math.max(0, this.remaining - 1);
     if (!this.remaining) cancelTimer(this.countdown);
     this.showRemaining();
     // A ticket that isn't needed any more stays with the player.

@@ -5,6 +5,7 @@ export const SceneConsts = {
   Home: 3,
   Update: 4,
   Shop: 5,
+  Recruit: 8,
   Broken: 10,
   Explore: 14,
   Adve: 15,

@@ -21,6 +21,11 @@ export const ViewConst = {
   HomeStationSel: 10222,
   HomeUnion: 10223,
   HomeCrusade: 10224,
+  HomeAdvet: 10225,
+  HomeMember: 10226,
+  HomeMove: 10227,
+  HomeMoveConfirm: 10228,
+  HomeRecruit: 10229,
 
   // Shop
   Shop: 10300,
@@ -175,7 +180,9 @@ export const ViewConst = {
   // Homeland
   Homeland: 200000,
   HomelandBuildingInfo: 200001,
+  HomelandTreasuryInfo: 200002,
   HomelandUpgradeSpeedUp: 200003,
+  HomelandUpdateItem: 200004,
   HomelandArena: 200005,
   HomelandOppo: 200006,
   HomelandHouse: 200007,

@@ -7,13 +7,29 @@ import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
+import { AdvetWin } from '#home/AdvetWin';
+import { AssaultWin } from '#home/AssaultWin';
 import { CityPopups } from '#home/CityPopups';
 import { HomeProxy } from '#home/HomeProxy';
 import { HomeView } from '#home/HomeView';
+import { MemberWin } from '#home/MemberWin';
+import { MoveConfirmWin } from '#home/MoveConfirmWin';
+import { MoveWin } from '#home/MoveWin';
 import { PlayTimeLimit } from '#home/PlayTimeLimit';
+import { RecruitWin } from '#home/RecruitWin';
 import type { UserInfo } from '#model/UserInfo';
 import type { AnswerCallback } from '#net/Answer';
 import { toNumber } from '#rules/toNumber';
+
+/** Nothing opens these yet. */
+const windows = [
+  [ViewConst.HomeAdvet, AdvetWin],
+  [ViewConst.HomeAssault, AssaultWin],
+  [ViewConst.HomeMember, MemberWin],
+  [ViewConst.HomeMove, MoveWin],
+  [ViewConst.HomeMoveConfirm, MoveConfirmWin],
+  [ViewConst.HomeRecruit, RecruitWin],
+] as const;
 
 /** The world map, where the player lands after sign-in and to which every feature returns. */
 export class HomeController extends BaseController {
@@ -28,6 +44,7 @@ export class HomeController extends BaseController {
   constructor() {
     super();
     App.ViewManager.register(ViewConst.Home, this._view);
+    for (const [key, Window] of windows) App.ViewManager.register(key, new Window(this, LayerManager.UI_Popup));
     this.registerFunc(GameConst.HOME_INIT, this.init);
     this.registerFunc(GameConst.HOME_INITED, this.inited);
     this.registerFunc(GameConst.HOME_TAPTAP_ANTI_SYNC, this.syncTapTapAntiInfo);

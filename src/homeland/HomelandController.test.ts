@@ -22,7 +22,7 @@ import { playFrames } from '../../test/frames';
 import { useGameScreens } from '../../test/gameScreens';
 import { useGameTables } from '../../test/gameTables';
 import { PlainController } from '../../test/PlainController';
-import { tap } from '../../test/tap';
+import { tap, tapAt } from '../../test/tap';
 
 await useGameScreens();
 useGameTables();
@@ -33,7 +33,7 @@ App.ControllerManager.register(ControllerConst.Homeland, new HomelandController(
 App.SceneManager.register(SceneConsts.Homeland, new HomelandScene());
 const controller = App.ControllerManager.getController<HomelandController>(ControllerConst.Homeland)!;
 
-const { ACADEMY, HOUSE, SLOT, TOWER } = BuildingType;
+const { ACADEMY, BANK, HOUSE, SLOT, TOWER, TOWNHALL } = BuildingType;
 const [NORMAL, COMPOSITING] = [6, 5];
 
 let machine: ManualPlatform;
@@ -200,6 +200,35 @@ test('two taps on two rivals fetch one of them; without fighters the choice is f
   controller.applyFunc(GameConst.HOMELAND_SHOW_ARENA_INIT, 'p1', 1, '甲');
   tap(rows[1].get('btnVs'));
   expect(asked.at(-1)).toEqual(['getOppo', { id: 'p2' }]);
+});
+
+test('the gold may be kept in another building', () => {
+  controller.buildings.take({ type: BANK, lv: 1, treasury: 1 });
+  const set = vi.spyOn(controller, 'applyFunc');
+  controller.applyFunc(GameConst.HOMELAND_SHOW_TREASRUY);
+  playFrames(machine, 500);
+  const window = shown('cmpTreasuryInfo') as ComponentMap['cmpTreasuryInfo'];
+  expect(window.get('btnBank').selected).toBe(true);
+  tap(window.get('btnTownhall'));
+  tap(window.get('btnSet'));
+  expect(set).toHaveBeenLastCalledWith(GameConst.HOMELAND_SET_TREASRUY, TOWNHALL, BANK);
+  expect(App.ViewManager.isShow(ViewConst.HomelandTreasuryInfo)).toBe(false);
+});
+
+test('a list of buildings tells what each does, and closes by a tap beside it', () => {
+  const key = ViewConst.HomelandUpdateItem;
+  App.ViewManager.open(key, key, [{ type: ACADEMY, lv: 2, buff1: 'atk', buff1Val: 5, buff2: 'wisdom', buff2Val: 0 }]);
+  playFrames(machine, 500);
+  const list = (shown('cmpBuildingUpgradeList') as ComponentMap['cmpBuildingUpgradeList']).get('listItem');
+  const row = list.cellAt(0) as ComponentMap['cmpBuildingItem'];
+  expect([list.height, row.get('labBuff1').text, row.get('txtBuff1').text, row.get('txtBuff2').visible]).toEqual([
+    148,
+    '攻击',
+    '+5%',
+    false,
+  ]);
+  tapAt(5, 5);
+  expect(App.ViewManager.isShow(key)).toBe(false);
 });
 
 test.each<[string, BuildingRecord | null]>([

@@ -18,6 +18,8 @@ import { OppoWin } from '#homeland/OppoWin';
 import { Prayers } from '#homeland/Prayers';
 import { SlotInfoWin } from '#homeland/SlotInfoWin';
 import { SlotTreeRstWin } from '#homeland/SlotTreeRstWin';
+import { TreasuryInfoWin } from '#homeland/TreasuryInfoWin';
+import { UpdateItemWin } from '#homeland/UpdateItemWin';
 import { Workers } from '#homeland/Workers';
 import type { BuildingRecord } from '#model/BuildingInfo';
 import type { UserInfo } from '#model/UserInfo';
@@ -38,6 +40,8 @@ const windows = [
   [ViewConst.HomelandSlotInfo, SlotInfoWin, UI_Main],
   [ViewConst.HomelandSlotRst, SlotTreeRstWin, UI_Popup],
   [ViewConst.HomelandArenaInit, ArenaInitWin, UI_Popup],
+  [ViewConst.HomelandTreasuryInfo, TreasuryInfoWin, UI_Popup],
+  [ViewConst.HomelandUpdateItem, UpdateItemWin, UI_Popup],
 ] as const;
 
 const STORY = 'homeland_freshman';
@@ -68,6 +72,7 @@ export class HomelandController extends BaseController {
     }
     this.registerFunc(GameConst.HOMELAND_REFRESH_MAKE_BAR, this.refreshMakeBar);
     this.registerFunc(GameConst.HOMELAND_TO_OPPOLAND, this.toOppoland);
+    this.registerFunc(GameConst.HOMELAND_SHOW_TREASRUY, this.showTreasury);
     this.registerFunc(GameConst.HOMELAND_SHOW_BUILDING_MSG, view.showBuildingMsg, view);
   }
 
@@ -134,5 +139,12 @@ export class HomelandController extends BaseController {
   private refreshMakeBar(second: number): void {
     const key = ViewConst.HomelandBuildingValInfo;
     if (App.ViewManager.isShow(key)) App.ViewManager.getView<BuildingInfoValWin>(key)!.refreshMakeBar(second);
+  }
+
+  private showTreasury(): void {
+    const key = ViewConst.HomelandTreasuryInfo;
+    const treasury = this.buildings.all.find((building) => building.treasury)?.type;
+    App.ViewManager.open(key, key, this.userInfo, treasury);
+    App.ViewManager.getView<TreasuryInfoWin>(key)!.setOldTreasury(treasury);
   }
 }

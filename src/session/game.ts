@@ -29,6 +29,8 @@ import { InvadeController } from '#invade/InvadeController';
 import { InvadeScene } from '#invade/InvadeScene';
 import { OppolandController } from '#oppoland/OppolandController';
 import { OppolandScene } from '#oppoland/OppolandScene';
+import { RecruitController } from '#recruit/RecruitController';
+import { RecruitScene } from '#recruit/RecruitScene';
 import { RobController } from '#rob/RobController';
 import { RobScene } from '#rob/RobScene';
 import { CartoonController } from '#session/cartoon/CartoonController';
@@ -73,6 +75,7 @@ Object.assign(features, {
   Invade: { Controller: InvadeController, Scene: InvadeScene },
   Newbie: { Controller: NewbieController },
   Oppoland: { Controller: OppolandController, Scene: OppolandScene },
+  Recruit: { Controller: RecruitController, Scene: RecruitScene },
   Resume: { Controller: ResumeController, Scene: ResumeScene },
   Rob: { Controller: RobController, Scene: RobScene },
   Setting: { Controller: SettingController },

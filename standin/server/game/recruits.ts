@@ -2,7 +2,7 @@ import { GlobalCfg } from '#consts/GlobalCfg';
 import { PropId } from '#consts/PropId';
 import type { CharRecord } from '#model/CharRecord';
 import { toNumber } from '#rules/toNumber';
-import { chance, pick, pickSome } from '#standin/server/game/chance';
+import { chance, pick, pickSome, spread } from '#standin/server/game/chance';
 import { leaderOf } from '#standin/server/game/experience';
 import { createCharacter } from '#standin/server/game/fighters';
 import { pay } from '#standin/server/game/stock';
@@ -31,8 +31,14 @@ interface Recruits {
 export const recruitsOf = stateOf((player): Recruits => {
   const people = pickSome(Object.keys(partners()).slice(0, 60), OFFER);
   const lv = toNumber(leaderOf(player)?.lv, 1);
-  return { tried: 0, chars: people.map((itemId) => ({ ...createCharacter(itemId, lv), cityId: pick(cityIds) })) };
+  const chars = people.map((itemId) => ({ ...createCharacter(itemId, lv), ...talentsAt(lv), cityId: pick(cityIds) }));
+  return { tried: 0, chars };
 });
+
+function talentsAt(lv: number) {
+  const talent = () => Math.round((10 + lv) * spread(0.3));
+  return { mp: 10 * talent(), strength: talent(), physical: talent(), intell: talent(), spirit: talent() };
+}
 
 export function findRecruit(player: Player, id: string): CharRecord {
   const char = recruitsOf(player).chars.find((one) => one.id === id);
