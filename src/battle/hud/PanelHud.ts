@@ -130,7 +130,7 @@ export class PanelHud implements BattleHud {
   }
 
   refreshLv(level: number, exp: number): void {
-    this.avatar.get('txtLv').text = level;
+    this.avatar.get('txtLv').text = `${level}级`;
     showLevel(this.avatar.get('progExp'), level, exp);
   }
 

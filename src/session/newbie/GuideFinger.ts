@@ -9,7 +9,7 @@ const PULSE_MS = 450;
 /** What of the picture lies over the control's corner, so that the tip touches it. */
 const OVERLAP = 28;
 /** A larger control is pointed at near its middle. */
-const FAR = 160;
+const FAR = 110;
 
 /** A hand that points at a control and stays with it, for as long as the player can tap there. */
 export class GuideFinger {
