@@ -36,7 +36,9 @@ export class ModeTrial {
   machine!: ManualPlatform;
   userInfo!: UserInfo;
   answers: Answer[] = [];
-  /** The method and body of each question. */
+  /** Takes the answers in place of the mode, when they come later. */
+  keep: ((callback: AnswerCallback) => void) | null = null;
+  /** The method and body of each question, and of what the server is only told about a fight. */
   asked: unknown[][] = [];
   /** What the hub was sent. */
   toHub!: MockInstance;
@@ -56,13 +58,19 @@ export class ModeTrial {
       [this.machine, restore] = ManualPlatform.install();
       this.toHub = vi.spyOn(hub, 'applyFunc').mockReturnValue(undefined);
       this.asked = [];
+      this.answers = [];
+      this.keep = null;
       const request = (route: string, body: object, callback: AnswerCallback) => {
         this.asked.push([route.split('.')[2], body]);
-        callback(this.answers.shift() ?? {});
+        if (this.keep) this.keep(callback);
+        else callback(this.answers.shift() ?? {});
       };
       const requestBounded = (route: string, body: object, _: number, callback: AnswerCallback) =>
         request(route, body, callback);
-      App.pomelo = { request, requestBounded, notify: () => {} } as unknown as Pomelo;
+      const notify = (route: string, body: object) => {
+        if (route.startsWith('city')) this.asked.push([route.split('.')[2], body]);
+      };
+      App.pomelo = { request, requestBounded, notify } as unknown as Pomelo;
       this.userInfo = Object.assign(createVeteran(), { gold: 100 });
       App.SceneManager.register(SceneConsts[name], new Scene());
     });
@@ -81,15 +89,15 @@ export class ModeTrial {
     return new ModeTrial(...args);
   }
 
-  /** Runs the scene until the server has been asked so many times, and the windows that follow show. */
-  async fight(args: unknown[], questions = 1): Promise<void> {
+  /** Runs the scene until the server has been asked so many times, and for a while after. */
+  async fight(args: unknown[], questions = 1, whileMs = 3000): Promise<void> {
     this.enter(args);
     for (let i = 0; i < 400 && this.asked.length < questions; i++) {
       for (let j = 0; j < 10; j++) await Promise.resolve();
       this.machine.advance(500);
       this.endStories();
     }
-    playFrames(this.machine, 3000);
+    playFrames(this.machine, whileMs);
     this.endStories();
     playFrames(this.machine, 600);
   }
