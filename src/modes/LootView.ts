@@ -115,7 +115,7 @@ export abstract class LootView extends BasePanel {
     const card = this._view.get('cmpAvatar');
     const level = readWhole(lv, 1, GlobalCfg.MAX_LV);
     card.get('txtName').text = readText(name);
-    card.get('txtLv').text = level;
+    card.get('txtLv').text = `${level}级`;
     card.get('txtTotal').text = shortNumber(total);
     card.get('cmpHead').get('loadAvatar').src = `avatar${readText(itemId)}`;
     this.showLvProg(card.get('progExp'), level, toNumber(exp));

@@ -16,6 +16,12 @@ export function leaderOf({ formation }: Player): CharRecord | undefined {
   return formation.fighter.find(({ leader }) => leader);
 }
 
+/** How far somebody else has come in his level: half the way. */
+export function someExperience(lv: number): number {
+  const { min, max } = bands[Math.min(lv, MAX_LV)];
+  return Math.round((min + max) / 2);
+}
+
 /** What a won fight against opponents of one's own level brings. */
 export function experienceOf(lv: number): number {
   const { min, max } = bands[Math.min(lv, MAX_LV)];

@@ -1,7 +1,7 @@
 import type { CharRecord } from '#model/CharRecord';
 import { toNumber } from '#rules/toNumber';
 import { pickSome, spread } from '#standin/server/game/chance';
-import { leaderOf } from '#standin/server/game/experience';
+import { leaderOf, someExperience } from '#standin/server/game/experience';
 import { createCharacter, newId, powerOf, scale, statsOf } from '#standin/server/game/fighters';
 import type { Player } from '#standin/server/Player';
 import { Refusal } from '#standin/server/Refusal';
@@ -114,5 +114,5 @@ export function findRival(player: Player, id: string): Rival {
 export function summarise({ id, name, lv, total, medal, chars }: Rival) {
   const [leader, ...joiners] = chars;
   const { itemId, quality, type } = leader;
-  return { id, name, lv, exp: 0, total, medal, itemId, quality, type, leader, joiners };
+  return { id, name, lv, exp: someExperience(lv), total, medal, itemId, quality, type, leader, joiners };
 }
