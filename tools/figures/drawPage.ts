@@ -24,8 +24,11 @@ export interface Page {
   file: string;
 }
 
-/** Draws everything side by side on one page of few colours. `sharpness` is in pixels a unit, `largest` in pixels. */
-export async function drawPage(drawings: Drawn[], sharpness: number, largest: number): Promise<Page> {
+/**
+ * Draws everything side by side on one page of few colours. `sharpness` is in pixels a unit, `largest` in pixels; less
+ * `dither` makes smaller files.
+ */
+export async function drawPage(drawings: Drawn[], sharpness: number, largest: number, dither = 0.5): Promise<Page> {
   const packer = new MaxRectsPacker<Rect>(largest, largest, GAP, { smart: true, pot: false, border: GAP / 2 });
   packer.addArray(drawings.map((drawing) => rectOf(drawing, sharpness * (drawing.sharpness ?? 1))));
   const [{ rects }, ...others] = packer.bins;
@@ -38,7 +41,7 @@ export async function drawPage(drawings: Drawn[], sharpness: number, largest: nu
   const svg = svgFile({ width, height }, placed.join(''));
   const file = `${hash(svg)}.png`;
   await cached(file, async () =>
-    (await rasterise(svg, 1)).png({ palette: true, compressionLevel: 9, effort: 7, dither: 0.5 }).toBuffer(),
+    (await rasterise(svg, 1)).png({ palette: true, compressionLevel: 9, effort: 7, dither }).toBuffer(),
   );
   return { width, height, spots: new Map(rects.map((rect) => [rect.drawing.name, rect])), file };
 }

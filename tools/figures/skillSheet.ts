@@ -14,7 +14,7 @@ const { values, positionals } = parseArgs({
   allowPositionals: true,
   options: {
     columns: { type: 'string', default: '8' },
-    moments: { type: 'string', default: '0.45' },
+    moments: { type: 'string', default: '0.35' },
     scale: { type: 'string', default: '1' },
   },
 });

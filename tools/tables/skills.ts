@@ -10,7 +10,7 @@ type SkillRow = [name: string, desp: string, play: string];
 const SKILLS_PER_LEVEL = 8;
 const COLORS = { blue: 'Blue', green: 'Green', purple: 'Purple' };
 /** The share at which battles show the clips: those of areas are larger, and need fewer pixels a unit. */
-const SCALES = { one: 0.65, all: 0.8 };
+const SCALES = { one: 0.7, all: 0.8 };
 const PLACES = ['top', 'bottom'];
 const EFFECTS = ['crit', 'dizziness', 'weak', 'exhausted', 'poison', 'blood', 'cure'];
 

@@ -25,6 +25,7 @@ export async function clipFiles(key: string, { draw, drawings }: Clip): Promise<
     frames.filter((frame) => frame !== null),
     1,
     LARGEST_SHEET,
+    0.3,
   );
   const res = Object.fromEntries(
     [...spots].map(([name, { x, y, width, height }]) => [name, { x, y, w: width, h: height }]),

@@ -1,7 +1,7 @@
 import { contour, glow, type Ink, inks, many, part, quick, show } from '#tools/figures/clips/paint';
 import { arrow, bow, feather, shield } from '#tools/figures/clips/skills/arms';
 import { goose, phoenix, swallow } from '#tools/figures/clips/skills/beings';
-import { cord, flash, gust, impact, ripple, wavering } from '#tools/figures/clips/skills/lights';
+import { cord, flash, impact, ripple, wavering } from '#tools/figures/clips/skills/lights';
 import { appear, type Film, move, scatter, shower } from '#tools/figures/clips/skills/motion';
 import { coil, leaf, tree, willowBranch, willowLeaf } from '#tools/figures/clips/skills/plants';
 import { solid, tones } from '#tools/figures/clips/skills/solid';
@@ -11,6 +11,7 @@ import {
   crescent,
   crystal,
   drop,
+  dust,
   fallingStar,
   fire,
   flame,
@@ -46,12 +47,18 @@ const hit = (shot: string, { when = [0, 1] as [number, number], x = 6, y = -60, 
 };
 const down = (shot: string): string => place(shot, { turn: 90 });
 
-/** Repeats while it flies: what trails behind flickers. */
-const flying =
-  (shot: string, tail: Film): Film =>
-  (time) =>
-    tail(time) + shot;
 const longArrow = (head?: Ink, feathers?: Ink): string => place(arrow(head, feathers), { x: 44, scale: 1.25 });
+
+/** What is seen of an arrow that isn't. */
+const shade =
+  path('M-150 0Q-60 -16 0 0Q-60 16 -150 0Z', sideward([shadow.main, 0, 0], [shadow.main, 1, 0.75])) +
+  place(
+    path('M-70 -2H-17V-7L0 0L-17 7V2H-56L-64 8H-78L-71 0L-78 -8H-64L-56 -2Z', shadow.light, {
+      ...contour(shadow, 1.8),
+      opacity: 0.5,
+    }),
+    { scale: 1.2 },
+  );
 
 const locust =
   path('M-16 -2Q-2 -9 -2 -2Z M-16 2Q-2 9 -2 2Z', '#F4F0C8', contour(tones.earth, 1.4)) +
@@ -70,13 +77,16 @@ const swarm: Film = (time) =>
     });
   });
 
+const faded = (colour: string, strength: number): string =>
+  sideward([colour, 0, 0], [colour, 0.2, strength], [colour, 0.8, strength], [colour, 1, 0]);
+
 const starRiver: Film = (time) => {
   const flow = (y: number): string =>
     d`M-150 ${-150 + y}C-90 ${-196 + y} -30 ${-120 + y} 30 ${-156 + y}S120 ${-186 + y} 150 ${-150 + y}`;
   return show(
-    stroke(flow(0), tones.night.main, 44, 0.85) +
-      stroke(flow(0), moon.main, 27, 0.6) +
-      stroke(flow(-3), '#FFFFFF', 8, 0.75) +
+    stroke(flow(0), faded(tones.night.main, 0.85), 44) +
+      stroke(flow(0), faded(moon.main, 0.65), 27) +
+      stroke(flow(-3), faded('#FFFFFF', 0.8), 8) +
       many(18, (i, random) =>
         place(glint(i % 3 ? moon : gold), {
           x: ((i * 17 + time * 60) % 290) - 145,
@@ -96,22 +106,20 @@ const crow = solid(
 
 export const archer: Record<string, Film[]> = {
   穿云箭: [
-    flying(
+    (time) =>
+      trail({ ...white, main: ice.main }, 150, 24) +
+      [-34, -82, -122]
+        .map((x, i) =>
+          place(
+            ellipse(0, 0, 9, 30 - i * 6, 'none', contour(ice, 8)) +
+              ellipse(0, 0, 9, 30 - i * 6, 'none', { stroke: '#FFFFFF', 'stroke-width': 4.6 }),
+            { x: x - time * 16, scale: 1 + time * 0.25 },
+          ),
+        )
+        .join('') +
+      place(cloud({ ...ice, main: '#E4F2F8', light: '#FFFFFF' }), { x: -104 - time * 20, y: 38, scale: 0.42 }) +
+      place(cloud({ ...ice, main: '#E4F2F8', light: '#FFFFFF' }), { x: -76 - time * 20, y: -30, scale: 0.36 }) +
       longArrow(ice),
-      (time) =>
-        trail({ ...white, main: ice.main }, 190, 26) +
-        [-34, -86, -134]
-          .map((x, i) =>
-            place(
-              ellipse(0, 0, 9, 30 - i * 6, 'none', contour(ice, 8)) +
-                ellipse(0, 0, 9, 30 - i * 6, 'none', { stroke: '#FFFFFF', 'stroke-width': 4.6 }),
-              { x: x - time * 16, scale: 1 + time * 0.25 },
-            ),
-          )
-          .join('') +
-        place(cloud({ ...ice, main: '#E4F2F8', light: '#FFFFFF' }), { x: -112 - time * 20, y: 36, scale: 0.42 }) +
-        place(cloud({ ...ice, main: '#E4F2F8', light: '#FFFFFF' }), { x: -80 - time * 20, y: -30, scale: 0.36 }),
-    ),
   ],
   连珠箭: [
     ...[0, 0.14, 0.28].flatMap((start, i) => [
@@ -120,44 +128,40 @@ export const archer: Record<string, Film[]> = {
     ]),
   ],
   追魂矢: [
-    flying(longArrow(violet, violet), (time) => {
+    (time) => {
       const sway = Math.sin(time * 12) * 12;
       return (
-        trail(violet, 200, 30) +
-        place(
-          solid(
-            d`M0 -22C22 -22 26 14 4 20C-20 26 -40 ${10 + sway} -96 ${sway}C-50 ${-6 + sway} -44 -20 0 -22Z`,
-            { ...violet, main: '#C09AF0' },
-            2.2,
-          ) +
-            ellipse(2, -4, 3.6, 5, violet.dark) +
-            ellipse(14, -4, 3.6, 5, violet.dark) +
-            ellipse(9, 9, 4, 5.6, violet.dark),
-          { x: -46 },
-        )
+        trail(violet, 150, 34) +
+        place(arrow(violet, violet), { x: 62, scale: 1.25 }) +
+        solid(
+          d`M0 -32C34 -32 38 20 10 30C-20 38 -50 ${14 + sway} -108 ${sway}C-64 ${-8 + sway} -46 -30 0 -32Z`,
+          { ...violet, main: '#A97CE8', light: '#F3E8FF' },
+          2.4,
+        ) +
+        path('M-14 -16L2 -9L-12 -2ZM24 -16L10 -9L22 -2Z', violet.dark) +
+        ellipse(6, 13, 9, 8, violet.dark) +
+        stroke('M-34 -12Q-56 -2 -76 0M-30 14Q-48 10 -64 8', '#FFFFFF', 2.6, 0.8)
       );
-    }),
+    },
   ],
   流星箭: [
-    flying(
+    (time) =>
+      glow(46, flameInk, 0.9) +
+      [-20, 18, -2]
+        .map((y, i) =>
+          place(
+            place(flame(i === 2 ? flameInk : blood), {
+              turn: -90,
+              scale: [0.95, 1.7 + 0.4 * Math.sin(time * 20 + i * 2)],
+            }),
+            { x: 26 - Math.abs(y), y },
+          ),
+        )
+        .join('') +
+      many(5, (i, random) =>
+        circle(-60 - ((i * 31 + time * 60) % 70), (random() - 0.5) * 50, 3.4, '#FFE08A', contour(flameInk, 1.8)),
+      ) +
       longArrow(gold, blood),
-      (time) =>
-        glow(46, flameInk, 0.9) +
-        [-20, -2, 18]
-          .map((y, i) =>
-            place(
-              place(flame(i === 1 ? flameInk : blood), {
-                turn: -90,
-                scale: [0.95, 1.9 + 0.4 * Math.sin(time * 20 + i * 2)],
-              }),
-              { x: 26 - Math.abs(y), y },
-            ),
-          )
-          .join('') +
-        many(5, (i, random) =>
-          circle(-70 - ((i * 31 + time * 60) % 90), (random() - 0.5) * 50, 3.4, '#FFE08A', contour(flameInk, 1.8)),
-        ),
-    ),
   ],
   淬毒箭: [
     hit(trail(venom, 100, 12) + place(arrow(venom, venom), { scale: 1.15 }), { turn: 10 }),
@@ -176,14 +180,18 @@ export const archer: Record<string, Film[]> = {
   ],
   回旋羽: [
     (time) =>
-      stroke('M-120 40C-70 74 20 60 30 10C36 -30 -10 -46 -36 -24', jade.dark, 9) +
-      stroke('M-120 40C-70 74 20 60 30 10C36 -30 -10 -46 -36 -24', jade.light, 5) +
-      place(feather(jade), { x: 6, y: 0, turn: time * 700, scale: 2.2 }) +
+      glow(60, jade, 0.7) +
+      path(
+        'M-116 34C-76 76 24 66 36 12C42 -34 -12 -52 -40 -26C-12 -38 26 -24 22 10C14 50 -62 58 -116 34Z',
+        jade.main,
+        contour(jade, 2),
+      ) +
+      place(feather(tones.snow), { x: 2, turn: 60 + time * 700, scale: 1.7 }) +
       stroke('M-46 -30A52 52 0 0 1 46 -26M48 30A52 52 0 0 1 -44 32', '#FFFFFF', 4, 0.9),
   ],
   箭雨: [
     shower(down(arrow()), { count: 24, wide: 260, high: 170, lean: 14, deep: 54, scale: 0.85 }),
-    billows(tones.sand, { when: [0.25, 1], count: 9, wide: 250, high: 10, y: 4, size: 9, opacity: 0.7 }),
+    dust(tones.sand, { when: [0.25, 1], wide: 250 }),
   ],
   缚足箭: [
     hit(arrow(green, green), { x: 4, y: -14, turn: 34 }),
@@ -225,37 +233,28 @@ export const archer: Record<string, Film[]> = {
     impact(steel, { when: [0.5, 1], x: 62 }, 0.9),
   ],
   惊弦: [
+    flash(gold, 84, { x: 10, y: -62 }),
     move((time) => bow(tones.wood, time < 0.12 ? 30 : 9 * Math.sin(time * 50) * (1 - time)), {
       x: -52,
       y: -62,
       scale: 1.15,
-      opacity: [1, 1, 1, 0],
     }),
-    ...[0, 0.15, 0.3].map(
+    ...[0, 0.1, 0.2, 0.3].map(
       (start): Film =>
         move((time) => cord('M0 -40Q26 0 0 40', gold, 5 * (1.3 - time)), {
-          when: [0.08 + start, 0.65 + start],
-          x: [-30, 12, 46],
+          when: [0.04 + start, 0.6 + start],
+          x: [-34, 12, 60],
           y: -62,
-          scale: [0.5, 1.1, 1.5],
+          scale: [0.5, 1.1, 1.6],
         }),
     ),
-    move(stroke('M-5 -14L-2 4M-3 12V13', '#7A4A10', 8) + stroke('M-5 -14L-2 4M-3 12V13', '#FFE08A', 4.6), {
-      when: [0.2, 1],
-      x: 16,
-      y: -134,
-      scale: [0.6, 1.4, 1.2, 1.2],
-      turn: 14,
-    }),
   ],
   贯日: [
-    flying(
+    (time) =>
+      trail({ ...gold, light: '#FFFFFF' }, 150, 26) +
+      place(place(sun(), { turn: time * 90 }), { x: -40, scale: [0.8, 1.3] }) +
+      stroke('M-140 0H40', '#FFFFFF', 6, 0.9) +
       longArrow(gold, tones.snow),
-      (time) =>
-        place(place(sun(), { turn: time * 90 }), { x: -46, scale: [0.62, 1.1] }) +
-        trail({ ...gold, light: '#FFFFFF' }, 200, 22) +
-        stroke('M-190 0H40', '#FFFFFF', 5, 0.9),
-    ),
   ],
   落雁式: [
     move(goose, {
@@ -276,17 +275,18 @@ export const archer: Record<string, Film[]> = {
     }),
   ],
   百步穿杨: [
-    move(willowBranch(), { x: 6, y: -58, scale: 1.25, turn: [-6, 8, 2, -3] }),
-    hit(trail(green, 120, 10) + arrow(steel, green), { x: 40, y: -66 }),
-    appear(place(willowLeaf({ ...green, main: '#A8E060' }), { turn: 20, scale: 1.9 }), {
-      when: [0, 0.95],
-      x: 10,
-      y: -66,
+    move(willowBranch(), { x: 36, y: -74, scale: 1.1, turn: [-6, 8, 2, -3] }),
+    move(willowBranch(), { x: 60, y: -96, scale: 0.8, turn: [8, -4, 2, 0] }),
+    flash(green, 60, { x: 6, y: -62 }, 1),
+    move(place(willowLeaf({ ...green, main: '#9ADC50' }), { turn: 14, scale: 2.6 }), {
+      x: [0, 6, 8, 10],
+      y: -62,
+      turn: [0, 10, 4, 8],
     }),
-    wavering(green, 34, { when: [0.15, 0.7], x: 10, y: -66 }),
-    scatter(willowLeaf(), { when: [0.2, 1], reach: 84, fall: 40, spin: 120, scale: 0.75 }),
+    hit(trail(green, 130, 14) + place(arrow(steel, green), { scale: 1.1 }), { x: 44, y: -62 }),
+    scatter(willowLeaf(), { when: [0.2, 1], reach: 92, fall: 40, spin: 120, scale: 0.75 }),
   ],
-  飞蝗阵: [billows(tones.sand, { count: 9, wide: 270, high: 12, y: 2, size: 10, opacity: 0.6 }), swarm],
+  飞蝗阵: [dust(tones.sand, { wide: 270 }), swarm],
   碎星矢: [
     flash(venom, 110, { when: [0.1, 1], y: -66 }),
     hit(arrow(gold), { when: [0, 0.24], x: 0, y: -66 }),
@@ -339,25 +339,28 @@ export const archer: Record<string, Film[]> = {
     }),
   ],
   噬血羽: [
-    ...[-24, 0, 24].map((turn, i) =>
-      hit(place(feather(blood), { turn: 90, x: -40, scale: 1.5 }) + place(arrow(blood, blood), { scale: 0.9 }), {
-        when: [i * 0.06, 1],
-        turn,
-        y: -62 + turn * 0.5,
-      }),
+    flash(blood, 76),
+    hit(
+      trail(blood, 130, 16) +
+        place(
+          solid('M-17 -7L0 0L-17 7L-13 0Z', steel, 1.9) +
+            path('M-50 -2H-14V2H-50Z', tones.wood.main, contour(tones.wood, 1.8)),
+          { scale: 1.2 },
+        ) +
+        [-1, 1]
+          .map((side) => place(place(feather(blood), { turn: -62, scale: 1.15 }), { x: -76, scale: [1, side] }))
+          .join(''),
+      { x: 18, y: -62 },
     ),
     (time) =>
-      many(8, (i) => {
-        const own = part(time, 0.2 + i * 0.04, 0.7 + i * 0.04);
+      many(9, (i) => {
+        const own = part(time, 0.12 + i * 0.05, 0.6 + i * 0.05);
         return show(drop(blood), {
-          x: 14 - own * 106,
-          y: -60 - Math.sin(own * Math.PI) * (i % 2 ? 44 : -30),
-          turn: 80,
-          scale: 1.1 - own * 0.4,
-          opacity: own && own < 1 ? 1 : 0,
+          ...{ x: 18 - own * 110, y: -60 - Math.sin(own * Math.PI) * (i % 2 ? 52 : -38), turn: 80 },
+          ...{ scale: 1.15 - own * 0.4, opacity: own && own < 1 ? 1 : 0 },
         });
       }),
-    move(glow(30, rose, 0.9), { when: [0.35, 1], x: -90, y: -60, scale: [0.3, 1, 1.3] }),
+    move(glow(32, rose, 0.9), { when: [0.3, 1], x: -92, y: -60, scale: [0.3, 1, 1.3] }),
   ],
   星落长河: [
     starRiver,
@@ -367,29 +370,19 @@ export const archer: Record<string, Film[]> = {
   无影箭: [
     ...[
       [0, -88, 12],
-      [0.12, -58, 0],
-      [0.24, -34, -12],
-    ].map(([start, y, turn]) =>
-      hit(
-        path('M-150 0Q-60 -5 0 0Q-60 5 -150 0Z', shadow.dark, { opacity: 0.5 }) +
-          place(
-            path('M-70 -2H-12V2H-70ZM-17 -7L0 0L-17 7L-13 0ZM-56 0L-64 -8H-78L-71 0L-78 8H-64Z', shadow.main, {
-              stroke: '#FFFFFF',
-              'stroke-width': 1.8,
-              'stroke-dasharray': '5 4',
-              opacity: 0.62,
-            }),
-            { scale: 1.1 },
-          ),
-        { when: [start, 0.75 + start], y, turn },
-      ),
-    ),
-    move(
-      stroke('M-9 -12C-8 -22 10 -22 9 -10C8 -2 0 -2 0 7M0 16V17', shadow.dark, 8.4) +
-        stroke('M-9 -12C-8 -22 10 -22 9 -10C8 -2 0 -2 0 7M0 16V17', '#FFFFFF', 4.4),
-      { when: [0.25, 1], y: -140, turn: [-14, 14, -8, 0], scale: [0.5, 1.1, 1, 1] },
-    ),
-    gust(shadow, { count: 3, high: 70 }),
+      [0.1, -58, 0],
+      [0.2, -32, -12],
+    ].flatMap(([start, y, turn]) => [
+      hit(shade, { when: [start, 0.7 + start], y, turn, x: 20 }),
+      move(path('M-5 -13Q4 0 -5 13Q13 0 -5 -13Z', shadow.dark, { opacity: 0.8 }), {
+        when: [start + 0.12, 0.8 + start],
+        x: 14,
+        y,
+        scale: [0.6, 1.3, 1.2],
+      }),
+    ]),
+    wavering(shadow, 74, { when: [0.15, 0.85] }),
+    wavering(shadow, 74, { when: [0.35, 1] }),
   ],
   逐月: [
     appear(crescent(), { x: 34, y: [-90, -98, -102, -108], scale: [0.8, 1.55, 1.5, 1.5, 1.5] }),

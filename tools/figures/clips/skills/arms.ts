@@ -29,8 +29,10 @@ export const arrow = (head: Ink = inks.steel, feathers: Ink = tones.paper): stri
   solid('M-56 0L-64 -8H-78L-71 0L-78 8H-64Z', feathers, 1.8);
 
 export const feather = (ink: Ink): string =>
-  solid('M0 24L-1 15C-10 8 -10 -10 1 -24C10 -12 9 6 1 15Z', ink, 1.8) +
-  stroke('M0 22V-14M0 8L-6 3M0 0L-6 -5M0 4L6 -1', ink.dark, 1.3, 0.7);
+  solid('M-1 16C-9 12 -13 2 -11 -7L-7 -3C-11 -14 -5 -25 5 -33C11 -22 12 -10 8 -1L4 -4C8 4 6 12 1 16Z', ink, 1.8) +
+  stroke('M-1 32Q0 6 3 -22', ink.dark, 3) +
+  stroke('M-1 31Q0 6 3 -20', '#FFFFFF', 1.4) +
+  stroke('M0 4L-6 -1M1 -6L-4 -12M1 6L5 2M2 -8L7 -13', ink.dark, 1.2, 0.6);
 
 /** Folded out by a share from 0 to 1 about its rivet at (0, 0); 88 high. */
 export const fan = (ink: Ink, open = 1): string => {
@@ -101,7 +103,8 @@ export const banner = (ink: Ink): string =>
   path('M-2.4 -92H2.4V50H-2.4Z', tones.wood.main, contour(tones.wood, 1.9)) +
   solid('M-6 -92L0 -114L6 -92Z', inks.steel, 2) +
   solid('M-3 -86C-22 -94 -40 -78 -66 -86C-58 -74 -70 -64 -62 -48C-40 -42 -22 -58 -3 -50Z', ink, 2.2) +
-  path('M-30 -76L-26 -68L-18 -68L-24 -62L-22 -54L-30 -59L-38 -54L-36 -62L-42 -68L-34 -68Z', inks.gold.light);
+  stroke('M-14 -82C-28 -86 -42 -74 -60 -79M-12 -56C-26 -60 -42 -50 -56 -53', inks.gold.main, 3) +
+  stroke('M-44 -60C-46 -74 -24 -78 -24 -67C-24 -60 -34 -60 -34 -66', inks.gold.light, 3.4);
 
 /** A vase that pours to the left, tilted. */
 export const vase = (ink: Ink): string =>

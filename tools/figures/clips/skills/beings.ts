@@ -1,7 +1,7 @@
 import { contour, glow, type Ink, inks } from '#tools/figures/clips/paint';
 import { cord } from '#tools/figures/clips/skills/lights';
 import { solid, tones } from '#tools/figures/clips/skills/solid';
-import { circle, downward, ellipse, path, place, stroke } from '#tools/pictures/drawing/svg';
+import { circle, downward, ellipse, path, place, sideward, stroke } from '#tools/pictures/drawing/svg';
 
 // Creatures and spirits, each about its own middle and heading right or up.
 
@@ -180,18 +180,45 @@ export const dragonHead = (ink: Ink): string =>
   circle(-50, -18, 2, ink.dark) +
   stroke('M-54 -20C-70 -28 -74 -40 -66 -50M-36 18C-44 28 -42 36 -34 40', ink.dark, 3);
 
-/** A war horse that charges to the right, made of light below. */
+/** A war horse that charges out of a streak of light to the right. */
 export const horse = (ink: Ink): string =>
-  solid(
-    'M48 -40C38 -52 24 -56 14 -54L10 -66L3 -53C-20 -44 -38 -22 -64 -20C-50 -8 -56 8 -70 20C-40 22 -14 30 10 22C14 8 12 -4 16 -16L34 -14C44 -12 52 -20 50 -28Z',
-    ink,
-    2.4,
+  path(
+    'M-120 10C-70 -30 -40 -34 -8 -40L36 44C-10 46 -60 40 -120 10Z',
+    sideward([ink.main, 0, 0], [ink.main, 0.8, 0.9]),
   ) +
   solid(
-    'M8 -60C-12 -66 -34 -58 -50 -42C-34 -44 -36 -36 -46 -24C-28 -30 -26 -22 -30 -10C-14 -18 -6 -34 2 -50Z',
+    'M4 -44C-14 -50 -36 -44 -58 -30L-44 -28C-58 -18 -66 -4 -74 6L-54 4C-60 14 -62 24 -70 34C-50 36 -38 30 -28 22Z',
     inks.blood,
     2.2,
   ) +
-  circle(24, -40, 2.6, ink.dark) +
-  circle(46, -30, 1.8, ink.dark) +
-  stroke('M16 -16C22 -26 20 -40 14 -50M34 -14L30 -50', tones.wood.dark, 2.4);
+  solid(
+    'M-34 44C-36 12 -24 -18 -2 -38L-6 -58L10 -47C26 -45 36 -34 44 -20L64 2C68 10 64 19 55 19L42 16C35 13 28 13 21 14C20 26 24 36 32 46Z',
+    ink,
+    2.6,
+  ) +
+  solid('M10 -47L14 -62L20 -43Z', ink, 2) +
+  path('M16 -27Q24 -32 29 -24Q22 -20 16 -27Z', ink.dark) +
+  circle(57, 7, 2.4, ink.dark) +
+  stroke('M46 13Q52 10 55 14', ink.dark, 2) +
+  stroke('M38 -25L30 12M30 -6L52 -8M30 -4C10 8 -8 10 -30 8', inks.blood.main, 3.2);
+
+/** A face in a flame of its own colour; the feeling is one of four: joy, anger, grief and fear. */
+export const feeling = (ink: Ink, index: number): string => {
+  const eyes = [
+    'M-9 1Q-6 -4 -3 1M3 1Q6 -4 9 1',
+    'M-10 -5L-3 -1M10 -5L3 -1',
+    'M-9 -3Q-6 1 -3 -3M3 -3Q6 1 9 -3M-7 3V8M7 3V8',
+    'M-6 -3V1M6 -3V1',
+  ];
+  const mouths = ['M-6 6Q0 14 6 6', 'M-6 9H6', 'M-5 12Q0 6 5 12', 'M-2 9A2 3 0 1 0 2 9A2 3 0 1 0 -2 9'];
+  return (
+    glow(34, ink, 0.8) +
+    solid(
+      'M0 19C-18 19 -21 -1 -13 -11C-11 -3 -8 -6 -9 -17C-4 -13 -4 -22 2 -32C4 -20 12 -17 11 -9C16 -11 15 -15 14 -19C23 -5 19 19 0 19Z',
+      { ...ink, light: '#FFFFFF' },
+      2,
+    ) +
+    stroke(eyes[index % 4], ink.dark, 2.6) +
+    stroke(mouths[index % 4], ink.dark, 2.4)
+  );
+};

@@ -1,22 +1,32 @@
-import { glow, inks, many, part, quick, show } from '#tools/figures/clips/paint';
+import { contour, glow, type Ink, inks, many, part, quick, show } from '#tools/figures/clips/paint';
 import { censer, fan, lantern, mirror, sword, talisman } from '#tools/figures/clips/skills/arms';
-import { beetle, butterfly, fluttering, ghost, mask, skull, spirit, wisp } from '#tools/figures/clips/skills/beings';
-import { cord, flash, impact, ripple, shaft, slash, wavering } from '#tools/figures/clips/skills/lights';
-import { appear, circling, type Film, gather, move, rising, scatter, shower } from '#tools/figures/clips/skills/motion';
+import {
+  beetle,
+  butterfly,
+  feeling,
+  fluttering,
+  ghost,
+  mask,
+  skull,
+  spirit,
+  wisp,
+} from '#tools/figures/clips/skills/beings';
+import { cord, flash, gust, impact, ripple, shaft, slash, wavering } from '#tools/figures/clips/skills/lights';
+import {
+  appear,
+  circling,
+  type Film,
+  gather,
+  move,
+  rising,
+  scatter,
+  shower,
+  trailing,
+} from '#tools/figures/clips/skills/motion';
 import { blossom, coil, lotus, petal } from '#tools/figures/clips/skills/plants';
 import { solid, tones } from '#tools/figures/clips/skills/solid';
-import {
-  billows,
-  cloud,
-  clouds,
-  fire,
-  fullMoon,
-  glint,
-  pool,
-  splash,
-  spread,
-} from '#tools/figures/clips/skills/weather';
-import { circle, d, path, place, stroke } from '#tools/pictures/drawing/svg';
+import { cloud, clouds, dust, fire, fullMoon, glint, pool, splash, spread } from '#tools/figures/clips/skills/weather';
+import { circle, d, downward, path, place, stroke } from '#tools/pictures/drawing/svg';
 
 const { violet, rose, indigo, jade, venom, gold, blood, moon, water, shadow, leaf } = inks;
 
@@ -119,24 +129,24 @@ const dream =
   solid('M-32 6V-18H32V6ZM-46 -16Q-34 -20 -22 -36H22Q34 -20 46 -16Q40 -10 30 -12H-30Q-40 -10 -46 -16Z', gold, 2.2) +
   solid('M-16 -36V-48H16V-36ZM-28 -46Q-16 -50 -10 -62H10Q16 -50 28 -46Z', gold, 2) +
   path('M-6 6V-10H6V6Z', '#8A4A24');
-const sleep = stroke('M-6 -6H6L-6 7H7', '#7A5420', 5.4) + stroke('M-6 -6H6L-6 7H7', '#FFF6D0', 2.6);
-
 const smokeCurl =
-  (turn: number): Film =>
+  (side: number): Film =>
   (time) => {
-    const up = quick(part(time, 0, 0.5));
-    const sway = Math.sin(time * 9 + turn) * 8;
+    const up = quick(part(time, -0.1, 0.5));
+    const sway = Math.sin(time * 9 + side) * 8;
     const high = -150 * up;
-    return cord(
-      d`M${turn * 6} -36C${turn * 44 + sway} ${high * 0.45} ${-turn * 50} ${high * 0.6} ${turn * 26 - sway} ${high - 20}`,
-      violet,
-      9,
-    );
+    const way = d`M${side * 6} -36C${side * 50 + sway} ${high * 0.45} ${-side * 56} ${high * 0.6} ${side * 26 - sway} ${high - 20}`;
+    const faded = (colour: string): string => downward([colour, 0, 0], [colour, 0.5, 0.9], [colour, 1, 0.9]);
+    return show(stroke(way, faded(violet.main), 15) + stroke(way, faded(violet.light), 6), {
+      opacity: 1 - part(time, 0.7, 1),
+    });
   };
 
-const orbs: Film = circling((i) => mask([gold, blood, water, shadow, rose, jade, violet][i % 7], i), {
-  ...{ count: 7, reach: 95, flat: 0.35, y: -70, tall: 60, turns: 0.9, scale: 1.15 },
-});
+const ribbon = (ink: Ink): string =>
+  path('M-120 4C-70 -62 -30 46 0 -3S70 46 120 -10C74 62 30 -42 0 5S-66 -40 -120 4Z', ink.main, {
+    ...contour(ink, 1.8),
+    opacity: 0.85,
+  });
 
 const swarmHeart: Film = (time) =>
   many(26, (i, random) => {
@@ -159,14 +169,19 @@ const swarmHeart: Film = (time) =>
 
 export const enchanter: Record<string, Film[]> = {
   惑心扇: [
-    flash(violet, 70, { y: -60 }),
-    move((time) => fan(violet, quick(part(time, -0.1, 0.3))), {
-      y: -24,
-      turn: [-34, 24, -8, 10],
-      scale: 0.92,
-      opacity: [1, 1, 1, 0],
-    }),
-    scatter(heart(), { count: 7, reach: 86, y: -74, spin: -60, when: [0.2, 1] }),
+    flash(rose, 84, { y: -60 }),
+    ...[-16, 10].map((turn, i) =>
+      gust(rose, { when: [i * 0.12, 1], turn, count: 3, wide: 200, high: 90, y: -76 + i * 20 }),
+    ),
+    trailing(
+      move((time) => fan(violet, quick(part(time, -0.1, 0.3))), {
+        x: [-40, -8, 0, 4],
+        y: -22,
+        turn: [-50, 30, -12, 10],
+        scale: 0.92,
+      }),
+    ),
+    scatter(petal(rose), { count: 9, reach: 100, y: -70, spin: 160, when: [0.05, 1], scale: 1.1 }),
   ],
   缠丝咒: [
     threads,
@@ -178,17 +193,29 @@ export const enchanter: Record<string, Film[]> = {
     move(stroke('M-14 0A14 5 0 1 1 6 4.8A9 3 0 1 1 -4 -2', '#FFFFFF', 2.6), { y: -126, turn: [0, 40], when: [0.3, 1] }),
   ],
   噬心蛊: [
-    gather(beetle(), { count: 9, reach: 92, when: [0, 0.6], scale: 1.05 }),
+    gather(beetle(), { count: 9, reach: 92, when: [-0.3, 0.5], scale: 1.05 }),
+    flash(venom, 70, { when: [0.3, 1] }, 1),
     appear(heart(venom), { when: [0.25, 1], y: -58, scale: [0.6, 2.6, 2.1, 2.5, 2] }),
     move(beetle(blood), { when: [0.3, 1], y: -58, scale: [1.5, 1, 0.9, 0.8], turn: [20, -10, 15] }),
     rising(splash(venom), { when: [0.4, 1], count: 8, wide: 70, high: 70, y: -40 }),
   ],
   镜花术: [
-    move(mirror(place(blossom(), { scale: 1.7 })), { when: [0, 0.36], y: -62, scale: [0.7, 1.08, 1] }),
-    flash(moon, 66, { when: [0.3, 0.8], y: -62 }),
-    scatter(shard, { when: [0.3, 1], count: 11, reach: 82, y: -62, spin: 140, fall: 20, scale: 1.35 }),
-    appear(blossom(), { when: [0.3, 1], y: -62, scale: [1.7, 2.4, 2.2, 2] }),
-    scatter(petal(), { when: [0.35, 1], count: 9, reach: 60, y: -62, spin: 90, fall: 34 }),
+    flash(moon, 80, { y: -62 }),
+    move(mirror(place(blossom(), { scale: 1.9 })), {
+      when: [0, 0.42],
+      y: -62,
+      scale: [0.8, 1.2, 1.15, 1.2],
+      opacity: [1, 1, 1, 0.8],
+    }),
+    move(stroke('M4 -4L-12 -30M4 -4L28 -22M4 -4L30 16M4 -4L-4 32M4 -4L-30 8M-12 -30L-6 -36M30 16L34 8', moon.dark, 3), {
+      when: [0.18, 0.42],
+      y: -62,
+      scale: 1.15,
+      opacity: 1,
+    }),
+    scatter(shard, { when: [0.2, 1], count: 13, reach: 96, y: -62, spin: 140, fall: 20, scale: 1.4 }),
+    appear(blossom(), { when: [0.42, 1], y: -62, scale: [1.9, 2.6, 2.4, 2.2] }),
+    scatter(petal(), { when: [0.4, 1], count: 9, reach: 70, y: -62, spin: 90, fall: 34 }),
   ],
   汲灵诀: [
     (time) =>
@@ -215,7 +242,7 @@ export const enchanter: Record<string, Film[]> = {
     move(glow(30, jade, 0.8), { x: 14, y: -62, scale: [1.6, 1, 0.5], opacity: [1, 0.6, 0] }),
   ],
   百鬼啼: [
-    billows(shadow, { count: 9, wide: 250, high: 34, y: -8, size: 20, opacity: 0.7 }),
+    dust({ ...shadow, light: '#A99AD0' }, { when: [0, 1], wide: 280, size: 34 }),
     (time) =>
       many(9, (i, random) => {
         const up = quick(part(time, random() * 0.15 - 0.1, 0.5));
@@ -299,7 +326,8 @@ export const enchanter: Record<string, Film[]> = {
       y: [-90, -128, -132, -132],
       scale: [0.7, 1.5, 1.4, 1.45],
     }),
-    clouds(violet, { count: 2, wide: 130, y: -100, scale: 0.62 }),
+    dust({ ...violet, light: '#F0E0FF' }, { when: [0, 1], wide: 130, size: 30, y: -104 }),
+    wavering(violet, 84, { when: [0.05, 0.7], y: -130 }),
     wavering(violet, 84, { when: [0.3, 1], y: -130 }),
   ],
   养魂术: [
@@ -319,18 +347,21 @@ export const enchanter: Record<string, Film[]> = {
   七情乱: [
     (time) =>
       show(
-        [gold, blood, water, rose, jade]
-          .map((ink, i) =>
-            place(cord('M-110 0C-70 -60 -30 50 0 0S70 50 110 -8', ink, 6), {
-              y: -66,
-              turn: i * 34 + time * 60,
-              scale: [0.9, 0.6],
-            }),
-          )
+        [gold, blood, water, rose, jade, violet, leaf]
+          .map((ink, i) => place(ribbon(ink), { y: -66, turn: i * 26 + time * 70, scale: [0.95, 0.62] }))
           .join(''),
         { opacity: 0.9 * (1 - part(time, 0.6, 1)) },
       ),
-    orbs,
+    circling((i) => feeling([gold, blood, water, violet, rose, jade, leaf][i], i), {
+      count: 7,
+      reach: 100,
+      flat: 0.4,
+      y: -66,
+      tall: 66,
+      turns: 0.9,
+      scale: 1.15,
+      lean: 10,
+    }),
   ],
   红莲咒: [
     ripple(blood, 130),
@@ -356,17 +387,16 @@ export const enchanter: Record<string, Film[]> = {
       }),
   ],
   黄粱一梦: [
+    flash(gold, 120, { y: -80 }),
     appear(dream, { y: -74, scale: [0.5, 1, 1.05, 1.05, 1.05] }),
-    rising(sleep, { when: [0.1, 1], count: 5, wide: 190, high: 110, y: -20, scale: 1.3 }),
     ...[-46, -30].map((x, i) =>
-      appear(circle(0, 0, 5 + i * 3, '#FFF8DC', { stroke: tones.paper.dark, 'stroke-width': 2 }), {
-        x,
-        y: -16 - i * 14,
-      }),
+      appear(circle(0, 0, 5 + i * 3, '#FFF8DC', contour(tones.paper, 2)), { x, y: -16 - i * 14 }),
     ),
+    dust({ ...gold, light: '#FFE7A6' }, { when: [0, 1], wide: 280, size: 32 }),
+    rising(glint(gold), { when: [0.1, 1], count: 10, wide: 240, high: 130, scale: 0.8 }),
   ],
   蚀骨香: [
-    billows(violet, { count: 10, wide: 250, high: 46, y: -8, size: 17, opacity: 0.55 }),
+    dust({ ...violet, light: '#CDA8F4' }, { when: [0, 1], wide: 290, size: 38, count: 11 }),
     move(smokeCurl(1), {}),
     move(smokeCurl(-1), {}),
     appear(skull({ ...violet, main: '#D9C2F2', light: '#FFFFFF' }), {

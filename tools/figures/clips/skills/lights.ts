@@ -54,7 +54,7 @@ export const shaft = (ink: Ink, wide = 60, high = 180, { when = [0, 1], x = 0, y
 
 /** The shape of a curved cut between two angles of a circle, thickest before its head. */
 function sickle(r: number, from: number, to: number, wide: number): string {
-  const steps = 14;
+  const steps = Math.max(14, Math.round(Math.abs(to - from) / 8));
   const at = (i: number, off: number): string => {
     const angle = ((from + ((to - from) * i) / steps) * Math.PI) / 180;
     return d`${Math.cos(angle) * (r + off)} ${Math.sin(angle) * (r + off)}`;
@@ -177,12 +177,12 @@ export const gust = (
 ): Film =>
   move(
     (time) =>
-      many(count, (i, random) => {
+      many(count, (i) => {
         const own = part(time, i * 0.07 - 0.12, 0.6 + i * 0.07);
         const [head, tail] = [quick(own), own ** 2];
         const at = (share: number): [number, number] => [
           (share - 0.5) * wide,
-          Math.sin(share * 5 + i * 2) * 9 + (i / Math.max(1, count - 1) - 0.5) * high + random() * 2,
+          Math.sin(share * 5 + i * 2) * 9 + (i / Math.max(1, count - 1) - 0.5) * high,
         ];
         const points = Array.from({ length: 13 }, (_, j) => at(tail + ((head - tail) * j) / 12));
         const half = (j: number): number => 3.6 * Math.sin((Math.PI * j) / 12) + 0.2;

@@ -48,6 +48,14 @@ export const move =
 export const appear = (what: string | Film, moves: Moves = {}): Film =>
   move(what, { scale: [0.4, 1.12, 1, 1, 1], ...moves });
 
+/** Leaves traces of itself where it was a moment ago, while it strikes. */
+export const trailing =
+  (film: Film): Film =>
+  (time) =>
+    time > 0.4
+      ? film(time)
+      : [0.09, 0.05].map((lag, i) => show(film(time - lag), { opacity: 0.2 + i * 0.2 })).join('') + film(time);
+
 // ---- Many small things
 
 type Shape = string | ((index: number) => string);
@@ -77,12 +85,12 @@ export const scatter =
     if (!own || own === 1) return '';
     return many(count, (i, random) => {
       const angle = ((i + random() * 0.7) / count) * 2 * Math.PI;
-      const far = quick(own) * reach * (0.6 + random() * 0.4);
+      const far = (0.25 + 0.75 * quick(own)) * reach * (0.6 + random() * 0.4);
       return show(shapeOf(shape, i), {
         x: x + Math.cos(angle) * far,
         y: y + Math.sin(angle) * far * flat + fall * own * own,
         turn: (angle * 180) / Math.PI + 90 + spin * own,
-        scale: scale * (1.1 - own * 0.5),
+        scale: scale * (0.6 + 0.5 * part(own, 0, 0.3) - own * 0.5),
         opacity: 1 - part(own, 0.55, 1),
       });
     });

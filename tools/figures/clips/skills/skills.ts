@@ -10,7 +10,9 @@ import { skills as table } from '#tools/tables/skills';
 // Skills are drawn at the size of the battlefield. (0, 0) lies on the ground between the feet of a target, or amid all
 // targets, and the blow comes from the left; what flies by itself heads right about its own middle.
 
-const DRAWINGS = 10;
+const DRAWINGS = 9;
+/** Where the last drawing stands: the game itself fades it out. */
+const END = 0.9;
 /** A body's height in battle. */
 const BODY = 116;
 /** How high above the feet the game puts the strike on a single target. */
@@ -27,7 +29,7 @@ export const skillFilms: Record<string, Film> = Object.fromEntries(
 export const skills: Record<string, Clip> = Object.fromEntries(
   entries.map(([id, { actor, range, pos = 'middle', obj, scale }]) => {
     const y = obj || range === 'all' ? 0 : anchors[pos] / scale;
-    const draw = (share: number) => place(skillFilms[id](share), { y, scale: 1 / scale });
+    const draw = (share: number) => place(skillFilms[id](share * END), { y, scale: 1 / scale });
     return [`${actor}/${id}`, { drawings: DRAWINGS, draw }];
   }),
 );

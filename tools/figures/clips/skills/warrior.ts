@@ -1,26 +1,15 @@
 import { contour, glow, type Ink, inks, many, part, quick, show } from '#tools/figures/clips/paint';
 import { banner, boot, breastplate, greatSword, scabbard, shield, sword } from '#tools/figures/clips/skills/arms';
 import { dragonClaw, dragonHead, horse } from '#tools/figures/clips/skills/beings';
-import {
-  bolt,
-  cord,
-  flash,
-  gust,
-  impact,
-  ripple,
-  slash,
-  thrust,
-  wavering,
-  whirl,
-} from '#tools/figures/clips/skills/lights';
-import { appear, circling, type Film, move, rising, scatter } from '#tools/figures/clips/skills/motion';
+import { bolt, flash, gust, impact, ripple, slash, thrust, wavering, whirl } from '#tools/figures/clips/skills/lights';
+import { appear, circling, type Film, move, scatter, trailing } from '#tools/figures/clips/skills/motion';
 import { solid, tones } from '#tools/figures/clips/skills/solid';
 import {
-  billows,
   boulder,
   breaker,
   cracks,
   drop,
+  dust,
   flame,
   glint,
   mountain,
@@ -64,7 +53,7 @@ const surge: Film = (time) =>
       return show(place(breaker(i === 2 ? water : { ...water, main: ['#1F6FB0', '#2F8CCB'][i] }), {}), {
         x: -66 + i * 20 + own * 66,
         y: 8,
-        scale: [0.68 + i * 0.1, (0.62 + i * 0.32) * Math.sin(Math.PI * Math.min(1, 0.2 + own * 0.8))],
+        scale: [0.68 + i * 0.1, (0.42 + i * 0.16) * Math.sin(Math.PI * Math.min(1, 0.2 + own * 0.8))],
         opacity: 1 - part(own, 0.75, 1),
       });
     })
@@ -150,25 +139,20 @@ export const warrior: Record<string, Film[]> = {
     scatter(boulder(stone), { count: 8, reach: 82, y: -40, fall: 60, scale: 0.75 }),
   ],
   回风扫: [
-    billows(tones.sand, { count: 10, wide: 270, high: 14, y: 0, size: 11, opacity: 0.7 }),
+    dust(tones.sand, { wide: 270 }),
     slash(white, { r: 130, wide: 40, span: 330, flat: 0.3, y: -46, when: [0, 0.8] }),
     slash(steel, { r: 104, wide: 24, span: 300, flat: 0.3, y: -66, when: [0.12, 0.9], turn: 4 }),
     whirl(white, { when: [0.05, 1], wide: 62, high: 128, count: 6 }),
   ],
   铁壁撞: [
     gust(white, { count: 4, wide: 130, high: 80, x: -70, when: [0, 0.5] }),
-    move(shield(), {
-      x: [-92, -14, -6, -12],
-      y: -60,
-      scale: [1, 1.28, 1.2, 1.2],
-      turn: [-8, 4, 0, 0],
-      opacity: [1, 1, 1, 0],
-    }),
-    impact(gold, { when: [0.18, 0.7], x: 34 }, 1.25),
+    flash(gold, 90),
+    trailing(move(shield(), { x: [-100, -10, -4, -10], y: -60, scale: [1, 1.28, 1.2, 1.2], turn: [-8, 4, 0, 0] })),
+    impact(gold, { when: [0.12, 0.7], x: 34 }, 1.3),
     circling(star(), { when: [0.3, 1], count: 5, y: -122, reach: 36, tall: 0 }),
   ],
   裂甲击: [
-    move((time) => breastplate(iron, 1 + 20 * quick(part(time, 0.16, 0.8))), {
+    move((time) => breastplate(iron, 1 + 22 * quick(part(time, 0.06, 0.7))), {
       y: [-62, -62, -56, -40],
       scale: [1, 1.08, 1.05, 1],
     }),
@@ -190,10 +174,10 @@ export const warrior: Record<string, Film[]> = {
       }),
     move(glow(34, blood, 0.9), { when: [0.3, 1], x: -88, y: -60, scale: [0.3, 1, 1.3] }),
   ],
-  掷剑式: [move(thrownSword, {}), impact(steel, { when: [0.25, 0.65], x: 26 }, 0.8)],
+  掷剑式: [thrownSword],
   震地踏: [
     cracks(earth, { scale: 1.7, count: 9 }),
-    move(boot, { when: [0, 0.75], y: [-130, 0, 0, 0], scale: 1.1 }),
+    trailing(move(boot, { when: [0, 0.75], y: [-130, 0, 0, 0], scale: 1.1 })),
     ripple(earth, 145, { when: [0.15, 0.9] }),
     sprouting((i) => slab(i % 2 ? earth : stone), { when: [0.15, 1], count: 8, wide: 270, scale: 0.78, lean: 34 }),
     scatter(boulder(), { when: [0.15, 1], count: 14, reach: 140, y: -14, fall: 40, flat: 0.75, spin: 200, scale: 0.8 }),
@@ -213,9 +197,22 @@ export const warrior: Record<string, Film[]> = {
         });
       }),
   ],
-  沧浪剑: [move(surge, {}), scatter(splash(), { when: [0.3, 1], reach: 84, y: -80, fall: 60, count: 9 })],
+  沧浪剑: [
+    surge,
+    ...[0, 1, 2].map((i) =>
+      slash(water, {
+        when: [i * 0.12, 0.6 + i * 0.18],
+        r: 50 + i * 20,
+        wide: 20 + i * 5,
+        turn: 46,
+        x: -36 + i * 8,
+        y: -20 - i * 24,
+      }),
+    ),
+    scatter(splash(), { when: [0.2, 1], reach: 92, y: -76, fall: 60, count: 12 }),
+  ],
   青龙探爪: [
-    move(dragonClaw(), { x: [-66, 2, 12, 16], y: [-140, -78, -62, -58], turn: [-14, 0, 8, 10] }),
+    trailing(move(dragonClaw(), { x: [-66, 2, 12, 16], y: [-140, -78, -62, -58], turn: [-14, 0, 8, 10] })),
     ...[-20, 2, 24].map((off, i) =>
       slash(
         { ...jade, light: '#FFFFFF' },
@@ -224,69 +221,59 @@ export const warrior: Record<string, Film[]> = {
     ),
   ],
   怒血狂斩: [
-    flash(blood, 84),
-    ...[-30, 40, 150, 215, 95].map((turn, i) =>
+    flash(blood, 96),
+    ...[-34, 36, 152, 214, 88].map((turn, i) =>
       slash(i % 2 ? flameInk : blood, {
-        when: [i * 0.09, 0.42 + i * 0.12],
-        r: 92,
-        span: 92,
-        wide: 22,
-        turn,
-        x: -Math.sin((turn * Math.PI) / 180) * 62,
-        y: -58 + Math.cos((turn * Math.PI) / 180) * 62,
+        ...{ when: [i * 0.08, 0.45 + i * 0.12], r: 120, span: 92, wide: 26, turn },
+        x: -Math.sin((turn * Math.PI) / 180) * 84,
+        y: -58 + Math.cos((turn * Math.PI) / 180) * 84,
       }),
     ),
-    scatter(bloodDrop, { when: [0.25, 1], reach: 90, fall: 50, count: 9 }),
+    scatter(bloodDrop, { when: [0.25, 1], reach: 96, fall: 50, count: 9 }),
   ],
   千钧压顶: [
-    move(greatSword(), {
-      y: [-190, -104, -104, -104, -104],
-      x: [-10, 0, 0, 0, 0],
-      turn: [-8, 0, 1, 0, 0],
-      scale: 0.85,
-      opacity: [1, 1, 1, 1, 0],
-    }),
+    trailing(
+      move(greatSword(), {
+        y: [-190, -104, -104, -104, -104],
+        x: [-10, 0, 0, 0, 0],
+        turn: [-8, 0, 1, 0, 0],
+        scale: 0.85,
+        opacity: [1, 1, 1, 1, 0],
+      }),
+    ),
     impact(gold, { when: [0.2, 0.7], y: -106 }, 1.2),
     wavering(iron, 62, { when: [0.2, 0.8], y: -104 }),
     cracks(stone, { when: [0.2, 1], scale: 0.85 }),
-    billows(tones.sand, { when: [0.2, 1], count: 8, wide: 130, high: 16, y: 0, size: 11 }),
+    dust(tones.sand, { when: [0.2, 1], wide: 130 }),
   ],
   断筋刺: [
     ...[
       [0, -84, -8],
-      [0.14, -46, 10],
-      [0.28, -64, 0],
+      [0.12, -42, 12],
+      [0.24, -62, 0],
     ].flatMap(([start, y, turn]) => [
-      thrust(white, { when: [start, start + 0.5], y, turn, length: 150, wide: 7 }),
-      impact(blood, { when: [start + 0.12, start + 0.45], x: 24, y: y + 2 }, 0.55),
+      thrust(white, { when: [start, start + 0.55], y, turn, length: 170, wide: 10 }),
+      impact(blood, { when: [start + 0.08, start + 0.5], x: 26, y: y + 3 }, 0.7),
     ]),
-    (time) => {
-      const apart = quick(part(time, 0.38, 0.8));
-      const end = (side: number): string =>
-        cord(
-          d`M${side * (4 + apart * 22)} ${-18 + apart * 10}q${side * 14} ${-12 * apart} ${side * 34} ${2 + 8 * apart}`,
-          tones.blossom,
-          5,
-        );
-      return show(end(-1) + end(1), { opacity: 1 - part(time, 0.8, 1) });
-    },
+    move(sword(), {
+      when: [0.3, 1],
+      x: [-30, -44, -52, -54],
+      y: [-26, -60, -10, 4],
+      turn: [30, 150, 250, 262],
+      scale: 0.62,
+    }),
   ],
   归鞘: [
     homing,
-    appear(scabbard(tones.night), { y: -62, turn: 14, scale: [0.7, 1, 1.05, 1.08, 1] }),
+    flash(moon, 100, { when: [0.25, 0.95], y: -62 }, 1),
     ...[-24, 30, 152, 205].map((turn, i) =>
       slash(moon, {
-        when: [0.36 + i * 0.03, 1],
-        r: 150,
-        span: 80,
-        wide: 16,
-        turn,
-        flat: 0.7,
+        ...{ when: [0.3 + i * 0.03, 1], r: 150, span: 80, wide: 13, turn, flat: 0.7 },
         x: -Math.sin((turn * Math.PI) / 180) * 70,
         y: -62 + Math.cos((turn * Math.PI) / 180) * 60,
       }),
     ),
-    flash(moon, 90, { when: [0.32, 0.9], y: -62 }, 1),
+    appear(scabbard(tones.night), { y: -62, turn: 24, scale: [0.8, 1.1, 1.25, 1.2, 1.2] }),
   ],
   燎原势: [
     slash(flameInk, { r: 160, wide: 26, span: 130, flat: 0.22, y: 14, when: [0, 0.6] }),
@@ -306,16 +293,18 @@ export const warrior: Record<string, Film[]> = {
       }),
   ],
   紫电贯虹: [
-    move(rainbow, { y: 0, scale: [0.8, 1, 1.02], opacity: [0.6, 1, 0.8, 0] }),
-    move(sword({ ...violet, main: '#D9C0F8' }), {
-      x: [-60, 62, 70, 72],
-      y: -62,
-      turn: -90,
-      scale: 1.1,
-      opacity: [1, 1, 1, 0],
-    }),
-    bolt(violet, { when: [0.08, 0.85], x: 66, y: -62, from: [-160, -6], wide: 8, jag: 26 }),
-    bolt(violet, { when: [0.15, 0.9], x: 62, y: -60, from: [-140, 14], wide: 5, jag: 34 }),
+    move(rainbow, { scale: [0.8, 1, 1.02], opacity: [0.6, 0.9, 0.7, 0] }),
+    bolt(violet, { when: [0.02, 0.85], x: 66, y: -62, from: [-170, -6], wide: 8, jag: 30 }),
+    bolt(violet, { when: [0.1, 0.9], x: 62, y: -60, from: [-150, 14], wide: 5, jag: 40 }),
+    trailing(
+      move(place(glow(60, violet, 0.6), { y: -40 }) + sword({ ...violet, main: '#D9C0F8' }), {
+        x: [-70, 66, 74, 76],
+        y: -62,
+        turn: -90,
+        scale: 1.25,
+      }),
+    ),
+    impact(violet, { when: [0.12, 0.6], x: 40, y: -62 }, 0.9),
   ],
   山河一剑: [
     move(landscape, { x: [-30, 0, 4, 8], y: 0, scale: 0.98, opacity: [1, 1, 1, 0] }),
@@ -342,14 +331,16 @@ export const warrior: Record<string, Film[]> = {
     scatter(bloodDrop, { when: [0.2, 1], reach: 130, count: 14, y: -44, flat: 0.7, fall: 40 }),
   ],
   镇岳: [
-    move(mountain({ ...iron, main: '#7E93A0' }), {
-      y: [-150, 0, 0, 0, 0],
-      scale: [1.25, 1.35, 1.3, 1.3, 1.3],
-      opacity: [0.9, 0.96, 0.96, 0.9, 0],
-    }),
+    trailing(
+      move(mountain({ ...iron, main: '#7E93A0' }), {
+        y: [-150, 0, 0, 0, 0],
+        scale: [1.25, 1.35, 1.3, 1.3, 1.3],
+        opacity: [0.9, 0.96, 0.96, 0.9, 0],
+      }),
+    ),
     move(sword(gold), { when: [0.1, 1], y: [-240, -146, -146, -146, -146], scale: 0.62, opacity: [1, 1, 1, 1, 0] }),
     cracks(stone, { when: [0.2, 1], scale: 1.6 }),
-    billows(tones.sand, { when: [0.2, 1], count: 12, wide: 280, high: 20, y: 6, size: 14 }),
+    dust(tones.sand, { when: [0.2, 1], wide: 280 }),
   ],
   斩龙诀: [
     ...[-1, 1].map((side) =>
@@ -368,38 +359,41 @@ export const warrior: Record<string, Film[]> = {
   ],
   先登: [
     gust(white, { count: 4, wide: 130, high: 70, x: -66 }),
-    move(banner(blood), { x: [-96, -22, -10, 0], y: -46, turn: [20, 14, 10, 8], scale: 0.82 }),
-    move(horse({ ...gold, main: '#E8B878' }), {
-      x: [-80, 4, 18, 28],
-      y: [-34, -48, -44, -44],
-      turn: [-10, 0, 5, 0],
-      scale: 0.95,
-    }),
-    billows(tones.sand, { count: 8, wide: 150, high: 14, y: 0, size: 11 }),
-    impact(gold, { when: [0.25, 0.7], x: 52, y: -70 }, 0.85),
+    flash(gold, 96),
+    trailing(move(banner(blood), { x: [-110, -26, -14, -4], y: -60, turn: [20, 14, 10, 8], scale: 0.85 })),
+    trailing(
+      move(horse({ ...gold, light: '#FFFFFF' }), {
+        x: [-90, 4, 18, 28],
+        y: [-28, -36, -30, -30],
+        turn: [-12, -4, 5, 0],
+        scale: 1.12,
+      }),
+    ),
+    dust(tones.sand, { when: [0, 1], wide: 170 }),
+    impact(gold, { when: [0.15, 0.65], x: 62, y: -70 }, 0.85),
   ],
   不动如山: [
-    flash(gold, 90),
-    appear(place(mountain({ ...gold, main: '#E8B450' }, '#FFF8DC'), { scale: [0.92, 1.08] }), {
-      y: 6,
-      opacity: [0.5, 0.88, 0.8, 0],
-      scale: [0.7, 1.05, 1, 1, 1],
+    flash(gold, 100, {}, 1),
+    appear(mountain({ light: '#FBE6A2', main: '#C98A30', dark: '#523006' }, '#FFFDF0'), {
+      y: 4,
+      opacity: [0.6, 0.92, 0.85, 0],
+      scale: [0.7, 1.08, 1, 1, 1],
     }),
     ...[
       [-76, -92, -128],
       [78, -86, 128],
       [-84, -36, -96],
       [84, -30, 96],
-    ].map(([x, y, turn], i) =>
+    ].flatMap(([x, y, turn], i) => [
+      impact(gold, { when: [0.05 + i * 0.05, 0.45 + i * 0.05], x: x * 0.72, y }, 0.5),
       move(sword(), {
         when: [0.05 + i * 0.05, 0.9],
-        x: [x * 0.75, x * 0.85, x * 1.1],
+        x: [x * 0.9, x, x * 1.2],
         y: [y, y - 6, y + 26],
         turn: [-turn, -turn + 20, -turn + 150],
-        scale: 0.42,
+        scale: 0.5,
       }),
-    ),
-    rising(glint(gold), { when: [0.2, 1], count: 8, wide: 110, high: 120 }),
+    ]),
   ],
   天地无锋: [
     (time) =>

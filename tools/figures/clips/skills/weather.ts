@@ -62,11 +62,31 @@ export const billows = (
         });
       return (
         puffs((r) => circle(0, 0, r + 2, ink.dark)) +
-        puffs((r) => circle(0, 0, r, ink.main)) +
-        puffs((r) => circle(-r * 0.2, -r * 0.25, r * 0.6, ink.light, { opacity: 0.6 }))
+        puffs((r) => circle(0, 0, r, ink.main) + circle(-r * 0.16, -r * 0.2, r * 0.72, ink.light, { opacity: 0.5 }))
       );
     },
     { when, y, opacity: [opacity, opacity, opacity, 0] },
+  );
+
+/** Dust that is blown aside over the ground. */
+export const dust = (
+  ink: Ink,
+  { wide = 130, count = 9, size = 20, when = [0.1, 1] as [number, number], y = -4 } = {},
+): Film =>
+  move(
+    (time) =>
+      many(count, (i, random) => {
+        const side = ((i + 0.5) / count) * 2 - 1;
+        return show(
+          glow(size * (0.7 + random() * 0.6), { ...ink, main: ink.light }, 0.9) + glow(size * 0.6, ink, 0.35),
+          {
+            x: (side * wide * (0.5 + 0.5 * quick(time))) / 2,
+            y: -random() * size * quick(time),
+            scale: [0.6 + quick(time) * 0.8, 0.5 + quick(time) * 0.3],
+          },
+        );
+      }),
+    { when, y },
   );
 
 // ---- Fire
@@ -182,10 +202,16 @@ export const cracks = (ink: Ink, { count = 7, scale = 1, when = [0.05, 1] as [nu
 
 /** A peak with snow and mist, its foot at (0, 0), 150 wide and 130 high. */
 export const mountain = (ink: Ink, snow = '#FFFFFF'): string =>
-  solid('M-78 4L-50 -42L-38 -36L-8 -112L2 -128L16 -104L28 -70L40 -78L78 4Z', ink, 2.6) +
-  path('M2 -128L16 -104L28 -70L14 -82L6 -66L-6 -84L-18 -76L-8 -112Z', snow, { opacity: 0.9 }) +
-  path('M16 -104L28 -70L40 -78L78 4H22L30 -40Z', ink.dark, { opacity: 0.28 }) +
-  stroke('M-38 -34L-28 -8M-8 -70L-16 -24M6 -58L8 -18M-50 -36L-56 -12', ink.dark, 2, 0.55);
+  solid('M-84 4L-66 -38L-54 -56L-42 -48L-34 -64L-10 -114L0 -128L13 -106L30 -66L43 -84L54 -74L66 -38L84 4Z', ink, 2.6) +
+  path('M0 -128L13 -106L30 -66L24 -40L34 -20L26 4H84L66 -38L54 -74L43 -84L30 -66L12 -76L4 -56L8 -90Z', ink.dark, {
+    opacity: 0.3,
+  }) +
+  path('M-54 -56L-42 -48L-46 -22L-56 4H-66L-58 -30Z', ink.dark, { opacity: 0.3 }) +
+  path(
+    'M0 -128L13 -106L22 -85L12 -92L5 -76L-4 -96L-15 -80L-20 -92L-10 -114ZM43 -84L54 -74L58 -62L48 -70L40 -60L36 -74ZM-54 -56L-42 -48L-48 -44L-56 -36L-63 -43Z',
+    snow,
+  ) +
+  stroke('M-32 -58L-22 -34L-28 -10M-8 -74L-14 -40L-6 -8M46 -58L44 -28', ink.dark, 2.2, 0.6);
 
 // ---- Sky
 

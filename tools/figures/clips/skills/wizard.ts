@@ -2,7 +2,7 @@ import { contour, glow, type Ink, inks, many, part, quick, show } from '#tools/f
 import { palm, vase } from '#tools/figures/clips/skills/arms';
 import { skull } from '#tools/figures/clips/skills/beings';
 import { bolt, cord, flash, gust, impact, ripple, shaft } from '#tools/figures/clips/skills/lights';
-import { appear, type Film, gather, move, rising, scatter, shower } from '#tools/figures/clips/skills/motion';
+import { appear, type Film, gather, move, rising, scatter, shower, trailing } from '#tools/figures/clips/skills/motion';
 import { blossom, coil, leaf, petal, sprout, thorn, tree, willowBranch } from '#tools/figures/clips/skills/plants';
 import { solid, tones } from '#tools/figures/clips/skills/solid';
 import {
@@ -13,6 +13,7 @@ import {
   crescent,
   crystal,
   drop,
+  dust,
   fire,
   flame,
   fullMoon,
@@ -29,10 +30,18 @@ import { circle, d, downward, ellipse, path, place, stroke } from '#tools/pictur
 
 const { gold, fire: flameInk, blood, water, ice, jade, leaf: green, venom, violet, indigo } = inks;
 
-const plus = solid('M-3.6 -11H3.6V-3.6H11V3.6H3.6V11H-3.6V3.6H-11V-3.6H-3.6Z', jade, 1.8);
+/** Life that rises: a leaf or a spark of light. */
+const life = (index: number): string =>
+  index % 2 ? leaf({ ...green, light: '#FFFFFF' }) : glow(15, jade, 0.9) + glint({ ...jade, light: '#FFFFFF' });
 const raindrop = path('M-1.4 -16Q0 -20 1.4 -16L2.4 0Q0 4 -2.4 0Z', jade.light, contour(jade, 1.5));
 const ember = path('M0 -8L4 0L0 8L-4 0Z', '#FFE08A', contour(flameInk, 1.8));
 const flake = place(snowflake, { scale: 0.9 });
+
+const windBlade =
+  solid('M-22 -44C8 -32 20 -12 20 0C20 12 8 32 -22 44C0 22 6 10 6 0C6 -10 0 -22 -22 -44Z', {
+    ...jade,
+    light: '#FFFFFF',
+  }) + path('M-6 -30C10 -18 14 -8 14 0C14 8 10 18 -6 30C6 16 9 8 9 0C9 -8 6 -16 -6 -30Z', '#FFFFFF');
 
 /** A circle of signs on the ground, from which herbs grow. */
 const healingCircle: Film = (time) => {
@@ -146,7 +155,7 @@ const lightningPool: Film = (time) =>
   many(7, (i, random) => {
     const shift = Math.floor(time * 10) * 1.7 + i;
     const x = (i - 3) * 34 + Math.sin(shift * 3) * 8;
-    const high = 28 + random() * 44 * Math.abs(Math.sin(shift));
+    const high = 46 + random() * 70 * Math.abs(Math.sin(shift));
     const data = d`M${x} ${6 + (i % 2) * 10}l${6} ${-high * 0.35}l${-11} ${-high * 0.1}l${9} ${-high * 0.55}`;
     return stroke(data, water.main, 8, 0.45) + stroke(data, '#FFFFFF', 3);
   });
@@ -196,7 +205,7 @@ export const wizard: Record<string, Film[]> = {
     shower(raindrop, { count: 34, wide: 220, high: 140, lean: 8 }),
     shower(raindrop, { count: 22, wide: 190, high: 130, lean: 8, when: [0.3, 1] }),
     sprouting(sprout(), { when: [0.3, 1], count: 7, wide: 200, scale: 0.75, lean: 6 }),
-    rising(plus, { when: [0.3, 1], count: 6, wide: 170, high: 90 }),
+    rising(life, { when: [0.3, 1], count: 6, wide: 170, high: 90 }),
   ],
   离火诀: [
     move(place(flame(), { turn: 180, y: -20, scale: 0.8 }), { when: [0, 0.2], x: [-24, 0], y: [-130, -20] }),
@@ -208,7 +217,7 @@ export const wizard: Record<string, Film[]> = {
     ripple(ice, 80),
     sprouting(crystal(), { count: 7, wide: 112, scale: 1.3, lean: 34 }),
     scatter(flake, { when: [0.25, 1], reach: 84, count: 8 }),
-    billows(tones.snow, { when: [0.1, 1], count: 7, wide: 130, high: 12, y: 0, size: 11 }),
+    dust(tones.snow, { when: [0.1, 1], wide: 130 }),
   ],
   缚地藤: [
     spread(ellipse(0, 0, 62, 17, tones.earth.dark, { opacity: 0.5 })),
@@ -239,18 +248,14 @@ export const wizard: Record<string, Film[]> = {
     ),
   ],
   风刃: [
-    gust(jade, { count: 5, wide: 170, high: 96 }),
+    gust(jade, { count: 4, wide: 190, high: 100 }),
     ...[
-      [0, -92, -18, 52],
-      [0.1, -58, 4, 62],
-      [0.2, -26, 20, 50],
-    ].map(([start, y, turn, r]) =>
-      move(
-        solid('M-26 -34C10 -30 34 -14 34 0C34 14 10 30 -26 34C0 20 8 10 8 0C8 -10 0 -20 -26 -34Z', {
-          ...jade,
-          light: '#FFFFFF',
-        }),
-        { when: [start, start + 0.62], x: [-70, 0, 34, 60], y, turn, scale: r / 56, opacity: [1, 1, 0.8, 0] },
+      [0, -96, -14, 0.8],
+      [0.1, -62, 3, 1.1],
+      [0.2, -28, 16, 0.85],
+    ].map(([start, y, turn, scale]) =>
+      trailing(
+        move(windBlade, { when: [start, start + 0.66], x: [-84, 0, 40, 74], y, turn, scale, opacity: [1, 1, 0.8, 0] }),
       ),
     ),
   ],
@@ -263,12 +268,12 @@ export const wizard: Record<string, Film[]> = {
       scale: 0.95,
       lean: 10,
     }),
-    rising(plus, { when: [0.25, 1], count: 8, wide: 170, high: 120 }),
+    rising(life, { when: [0.25, 1], count: 8, wide: 170, high: 120 }),
   ],
   流沙陷: [
     spread(quicksand),
     scatter(boulder(tones.sand), { when: [0.1, 1], count: 8, reach: 130, flat: 0.3, y: 0, scale: 0.55 }),
-    billows(tones.sand, { when: [0.1, 1], count: 9, wide: 270, high: 22, y: -2, size: 12, opacity: 0.75 }),
+    dust(tones.sand, { when: [0.1, 1], wide: 270 }),
   ],
   冰封千里: [
     spread(
@@ -336,11 +341,14 @@ export const wizard: Record<string, Film[]> = {
     rising(splash(venom), { count: 10, wide: 240, high: 90 }),
   ],
   陨星术: [
-    move(meteor, { when: [0, 0.32], x: [-84, 0], y: [-170, -36], scale: 1.1, opacity: 1 }),
-    flash(flameInk, 96, { when: [0.24, 1], y: -30 }, 1),
-    impact(gold, { when: [0.24, 0.75], y: -32 }, 1.5),
-    fire(flameInk, { when: [0.3, 1], count: 6, wide: 110, scale: 0.95 }),
-    scatter(boulder(tones.stone), { when: [0.28, 1], reach: 96, y: -26, fall: 50, count: 9, spin: 200 }),
+    spread(ellipse(0, 0, 76, 20, '#4A2A20', { opacity: 0.6 }), [0.18, 1]),
+    flash(flameInk, 96, { when: [0.15, 1], y: -30 }, 1),
+    impact(gold, { when: [0.18, 0.7], y: -32 }, 1.6),
+    fire(flameInk, { when: [0.2, 1], count: 6, wide: 124, scale: 0.95 }),
+    trailing(
+      move(meteor, { when: [0, 0.72], x: [-84, 0, 0, 0], y: [-160, -36, -32, -30], scale: 1.1, opacity: [1, 1, 1, 0] }),
+    ),
+    scatter(boulder(tones.stone), { when: [0.2, 1], reach: 104, y: -26, fall: 50, count: 9, spin: 200, scale: 0.9 }),
   ],
   太阴寒光: [
     shaft({ ...ice, light: '#F4FCFF' }, 96, 150),
@@ -360,12 +368,13 @@ export const wizard: Record<string, Film[]> = {
       }),
     ),
     shower(petal(), { when: [0.3, 1], count: 14, wide: 270, high: 110, spin: 160 }),
-    rising(plus, { when: [0.3, 1], count: 7, wide: 220, high: 70 }),
+    rising(life, { when: [0.3, 1], count: 7, wide: 220, high: 70 }),
   ],
   焚天诀: [
-    move(burningSky, {}),
-    shower(place(flame(), { scale: [0.6, -0.6] }), { when: [0.1, 1], count: 10, wide: 260, high: 150 }),
-    fire(flameInk, { when: [0.35, 1], count: 8, wide: 240, scale: 0.6 }),
+    burningSky,
+    clouds({ ...blood, light: '#FFC07A', main: '#E8603A' }, { count: 4, wide: 230, y: -176, scale: 0.9 }),
+    shower(place(flame(), { scale: [0.7, -0.7] }), { when: [0, 1], count: 12, wide: 260, high: 150 }),
+    fire(flameInk, { when: [0.3, 1], count: 8, wide: 240, scale: 0.7 }),
   ],
   引潮: [move(tide, {}), scatter(splash(), { when: [0.15, 1], count: 14, reach: 130, y: -60, fall: 70, flat: 0.6 })],
   日月同辉: [
