@@ -33,17 +33,17 @@ const cells = skills.flatMap(([id, { name, desp, range, obj }]) =>
   values.moments.split(',').map((moment) => {
     const film = skillFilms[id];
     const bodies = obj ? '' : range === 'all' ? crowd : target;
-    const y = obj ? 130 : 214;
+    const y = obj ? 150 : 256;
     return (
-      place(bodies, { x: 150, y }) +
-      place(film(Number(moment)), { x: 150, y }) +
+      place(bodies, { x: 160, y }) +
+      place(film(Number(moment)), { x: 160, y }) +
       label(name, 10, 24, 16) +
-      label(desp, 10, 244, 12)
+      label(desp, 10, 292, 12)
     );
   }),
 );
 
 await drawSheet(file, cells, {
-  ...{ width: 300, height: 256, letters: all.map(([, { name, desp }]) => name + desp).join('') },
+  ...{ width: 320, height: 304, letters: all.map(([, { name, desp }]) => name + desp).join('') },
   ...{ columns: Number(values.columns), scale: Number(values.scale) },
 });

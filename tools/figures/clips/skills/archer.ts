@@ -2,7 +2,7 @@ import { contour, glow, type Ink, inks, many, part, quick, show } from '#tools/f
 import { arrow, bow, feather, shield } from '#tools/figures/clips/skills/arms';
 import { goose, phoenix, swallow } from '#tools/figures/clips/skills/beings';
 import { cord, flash, impact, ripple, wavering } from '#tools/figures/clips/skills/lights';
-import { appear, type Film, move, scatter, shower } from '#tools/figures/clips/skills/motion';
+import { appear, type Film, move, scatter, shower, trailing } from '#tools/figures/clips/skills/motion';
 import { coil, leaf, tree, willowBranch, willowLeaf } from '#tools/figures/clips/skills/plants';
 import { solid, tones } from '#tools/figures/clips/skills/solid';
 import {
@@ -47,6 +47,13 @@ const hit = (shot: string, { when = [0, 1] as [number, number], x = 6, y = -60, 
 };
 const down = (shot: string): string => place(shot, { turn: 90 });
 
+/** Stretches out behind its tip as it leaves the bow. */
+const flying =
+  (film: Film): Film =>
+  (time) => {
+    const length = 0.5 + 0.5 * part(time, 0, 0.3);
+    return place(film(time), { x: 44 * (1 - length), scale: [length, 1] });
+  };
 const longArrow = (head?: Ink, feathers?: Ink): string => place(arrow(head, feathers), { x: 44, scale: 1.25 });
 
 /** What is seen of an arrow that isn't. */
@@ -106,20 +113,22 @@ const crow = solid(
 
 export const archer: Record<string, Film[]> = {
   穿云箭: [
-    (time) =>
-      trail({ ...white, main: ice.main }, 150, 24) +
-      [-34, -82, -122]
-        .map((x, i) =>
-          place(
-            ellipse(0, 0, 9, 30 - i * 6, 'none', contour(ice, 8)) +
-              ellipse(0, 0, 9, 30 - i * 6, 'none', { stroke: '#FFFFFF', 'stroke-width': 4.6 }),
-            { x: x - time * 16, scale: 1 + time * 0.25 },
-          ),
-        )
-        .join('') +
-      place(cloud({ ...ice, main: '#E4F2F8', light: '#FFFFFF' }), { x: -104 - time * 20, y: 38, scale: 0.42 }) +
-      place(cloud({ ...ice, main: '#E4F2F8', light: '#FFFFFF' }), { x: -76 - time * 20, y: -30, scale: 0.36 }) +
-      longArrow(ice),
+    flying(
+      (time) =>
+        trail({ ...white, main: ice.main }, 150, 24) +
+        [-34, -82, -122]
+          .map((x, i) =>
+            place(
+              ellipse(0, 0, 9, 30 - i * 6, 'none', contour(ice, 8)) +
+                ellipse(0, 0, 9, 30 - i * 6, 'none', { stroke: '#FFFFFF', 'stroke-width': 4.6 }),
+              { x: x - time * 16, scale: 1 + time * 0.25 },
+            ),
+          )
+          .join('') +
+        place(cloud({ ...ice, main: '#E4F2F8', light: '#FFFFFF' }), { x: -104 - time * 20, y: 38, scale: 0.42 }) +
+        place(cloud({ ...ice, main: '#E4F2F8', light: '#FFFFFF' }), { x: -76 - time * 20, y: -30, scale: 0.36 }) +
+        longArrow(ice),
+    ),
   ],
   连珠箭: [
     ...[0, 0.14, 0.28].flatMap((start, i) => [
@@ -128,7 +137,7 @@ export const archer: Record<string, Film[]> = {
     ]),
   ],
   追魂矢: [
-    (time) => {
+    flying((time) => {
       const sway = Math.sin(time * 12) * 12;
       return (
         trail(violet, 150, 34) +
@@ -142,26 +151,28 @@ export const archer: Record<string, Film[]> = {
         ellipse(6, 13, 9, 8, violet.dark) +
         stroke('M-34 -12Q-56 -2 -76 0M-30 14Q-48 10 -64 8', '#FFFFFF', 2.6, 0.8)
       );
-    },
+    }),
   ],
   流星箭: [
-    (time) =>
-      glow(46, flameInk, 0.9) +
-      [-20, 18, -2]
-        .map((y, i) =>
-          place(
-            place(flame(i === 2 ? flameInk : blood), {
-              turn: -90,
-              scale: [0.95, 1.7 + 0.4 * Math.sin(time * 20 + i * 2)],
-            }),
-            { x: 26 - Math.abs(y), y },
-          ),
-        )
-        .join('') +
-      many(5, (i, random) =>
-        circle(-60 - ((i * 31 + time * 60) % 70), (random() - 0.5) * 50, 3.4, '#FFE08A', contour(flameInk, 1.8)),
-      ) +
-      longArrow(gold, blood),
+    flying(
+      (time) =>
+        glow(46, flameInk, 0.9) +
+        [-20, 18, -2]
+          .map((y, i) =>
+            place(
+              place(flame(i === 2 ? flameInk : blood), {
+                turn: -90,
+                scale: [0.95, 1.7 + 0.4 * Math.sin(time * 20 + i * 2)],
+              }),
+              { x: 26 - Math.abs(y), y },
+            ),
+          )
+          .join('') +
+        many(5, (i, random) =>
+          circle(-60 - ((i * 31 + time * 60) % 70), (random() - 0.5) * 50, 3.4, '#FFE08A', contour(flameInk, 1.8)),
+        ) +
+        longArrow(gold, blood),
+    ),
   ],
   淬毒箭: [
     hit(trail(venom, 100, 12) + place(arrow(venom, venom), { scale: 1.15 }), { turn: 10 }),
@@ -250,27 +261,23 @@ export const archer: Record<string, Film[]> = {
     ),
   ],
   贯日: [
-    (time) =>
-      trail({ ...gold, light: '#FFFFFF' }, 150, 26) +
-      place(place(sun(), { turn: time * 90 }), { x: -40, scale: [0.8, 1.3] }) +
-      stroke('M-140 0H40', '#FFFFFF', 6, 0.9) +
-      longArrow(gold, tones.snow),
+    flying(
+      (time) =>
+        trail({ ...gold, light: '#FFFFFF' }, 150, 26) +
+        place(place(sun(), { turn: time * 90 }), { x: -40, scale: [0.8, 1.3] }) +
+        stroke('M-140 0H40', '#FFFFFF', 6, 0.9) +
+        longArrow(gold, tones.snow),
+    ),
   ],
   落雁式: [
-    move(goose, {
-      y: [-190, -130, -108, -84],
-      x: [-24, -6, 0, 6],
-      turn: [-14, 4, 18, 34],
-      scale: 0.95,
-      opacity: [1, 1, 1, 0],
-    }),
-    hit(trail(steel, 100, 10) + arrow(blood), { when: [0.08, 0.9], x: 2, y: -122, turn: -42 }),
-    scatter(place(feather(moon), { scale: 0.5 }), {
-      when: [0.25, 1],
-      y: -118,
+    trailing(move(goose, { y: [-230, -164, -146, -112], x: [-24, -6, 0, 6], turn: [-14, 4, 18, 34], scale: 0.95 })),
+    hit(trail(steel, 100, 10) + arrow(blood), { when: [0.05, 0.9], x: 2, y: -172, turn: -38 }),
+    scatter(place(feather(moon), { scale: 0.42 }), {
+      when: [0.2, 1],
+      y: -170,
       count: 9,
-      reach: 70,
-      fall: 60,
+      reach: 84,
+      fall: 80,
       spin: 120,
     }),
   ],

@@ -160,22 +160,3 @@ export const scabbard = (ink: Ink): string =>
   solid('M-8 -52H8L6 48L0 56L-6 48Z', ink, 2.4) +
   solid('M-10 -58H10V-46H-10ZM-8 -14H8V-6H-8ZM-6 40H6L4 50L0 57L-4 50Z', inks.gold, 1.9) +
   stroke('M-3 -40V32', '#FFFFFF', 2, 0.6);
-
-/** A temple bell made of light, its rim at y 0. */
-export const bell = (ink: Ink): string =>
-  path(
-    'M-52 0C-46 -14 -46 -34 -44 -66C-40 -104 -22 -122 0 -122C22 -122 40 -104 44 -66C46 -34 46 -14 52 0Q0 16 -52 0Z',
-    ink.main,
-    {
-      ...contour(ink, 2.6),
-      'fill-opacity': 0.42,
-    },
-  ) +
-  stroke(
-    'M-46 -22Q0 -8 46 -22M-44 -64Q0 -52 44 -64M0 -118V-56M-20 -112C-26 -98 -27 -80 -27 -62M20 -112C26 -98 27 -80 27 -62',
-    ink.light,
-    2.6,
-    0.9,
-  ) +
-  stroke('M-34 -40C-34 -74 -28 -96 -14 -106', '#FFFFFF', 5, 0.8) +
-  solid('M-8 -122C-12 -138 12 -138 8 -122', ink, 2.2);

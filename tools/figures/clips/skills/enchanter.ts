@@ -36,6 +36,7 @@ const bead = (ink = gold): string =>
   circle(0, 0, 7, ink.main, { stroke: ink.dark, 'stroke-width': 2 }) + circle(-2.4, -2.4, 2.2, '#FFFFFF');
 const shard = solid('M-7 8L-3 -11L8 4Z', moon, 1.8);
 
+const silk = { ...violet, main: '#E9DCFF', light: '#FFFFFF' };
 /** Threads from all sides draw tight around the body. */
 const threads: Film = (time) => {
   const tight = quick(part(time, -0.1, 0.35));
@@ -45,12 +46,7 @@ const threads: Film = (time) => {
       .map((angle, i) => {
         const [x, y] = [Math.cos((angle * Math.PI) / 180) * 92, Math.sin((angle * Math.PI) / 180) * 70 - 58];
         const near = 1 - tight;
-        return stroke(
-          d`M${x} ${y}Q${x * 0.5} ${y * 0.6 - 40 - 30 * near} ${(i % 3) * 8 - 8} ${-88 + i * 13}`,
-          violet.light,
-          2,
-          0.95,
-        );
+        return cord(d`M${x} ${y}Q${x * 0.5} ${y * 0.6 - 40 - 30 * near} ${(i % 3) * 8 - 8} ${-88 + i * 13}`, silk, 2);
       })
       .join(''),
     { opacity: 1 - part(time, 0.6, 1) },
@@ -183,10 +179,7 @@ export const enchanter: Record<string, Film[]> = {
     ),
     scatter(petal(rose), { count: 9, reach: 100, y: -70, spin: 160, when: [0.05, 1], scale: 1.1 }),
   ],
-  缠丝咒: [
-    threads,
-    coil({ ...violet, main: '#E9DCFF', light: '#FFFFFF' }, { turns: 5, r: 31, from: 8, to: 100, width: 3 }),
-  ],
+  缠丝咒: [threads, coil(silk, { turns: 5, r: 31, from: 8, to: 100, width: 3 })],
   迷蝶舞: [
     flash(violet, 75),
     circling(fluttering(violet), { count: 7, reach: 58, tall: 96, turns: 1, scale: 1.1 }),

@@ -190,7 +190,7 @@ export const gust = (
           .map(([px, py], j) => d`${px} ${py + half(j)}`)
           .reverse()
           .join('L')}Z`;
-        return head - tail > 0.05 ? path(ribbon, '#FFFFFF', contour(ink, 1.8)) : '';
+        return head - tail > 0.05 ? path(ribbon, '#FFFFFF', contour({ ...ink, dark: ink.main }, 1.8)) : '';
       }),
     { when, x, y, turn, opacity: [1, 1, 1, 0.3] },
   );

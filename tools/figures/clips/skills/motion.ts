@@ -123,6 +123,7 @@ export const circling =
     const { count = 6, when: [from, to] = [0, 1], x = 0, y = -58, reach = 55, flat = 0.3 } = crowd;
     const { scale = 1, turns = 0.7, tall = 70, lean = 24 } = crowd;
     const own = part(time, from, to);
+    if (time < from) return '';
     return many(count, (i, random) => {
       const angle = (i / count + own * turns) * 2 * Math.PI;
       const far = reach * (0.8 + random() * 0.3) * quick(part(own, -0.15, 0.3));
@@ -149,6 +150,7 @@ export const shower =
     const { count = 12, when: [from, to] = [0, 1], x = 0, y = 0, wide = 220, deep = 50, high = 170 } = crowd;
     const { scale = 1, lean = 0, spin = 0 } = crowd;
     const own = part(time, from, to);
+    if (time < from) return '';
     return many(count, (i, random) => {
       const start = (i / count) * 0.5 - 0.12;
       const fall = part(own, start, start + 0.24);
@@ -169,6 +171,7 @@ export const rising =
   (time) => {
     const { count = 9, when: [from, to] = [0, 1], x = 0, y = 0, wide = 90, deep = 20, high = 110, scale = 1 } = crowd;
     const own = part(time, from, to);
+    if (time < from) return '';
     return many(count, (i, random) => {
       const start = random() * 0.35;
       const up = part(own, start, start + 0.65);

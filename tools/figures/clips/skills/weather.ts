@@ -102,7 +102,7 @@ export const fire = (
 ): Film =>
   move(
     (time) =>
-      show(glow(wide * 0.75, ink, 0.7), { scale: [1, 0.5], y: -8 }) +
+      show(glow(wide * 0.7, ink, 0.7), { scale: [1, 0.4], y: -20 }) +
       many(count, (i, random) => {
         const side = count > 1 ? (i / (count - 1)) * 2 - 1 : 0;
         const flicker = Math.sin(time * 24 + i * 2.3);

@@ -196,7 +196,7 @@ const tide: Film = (time) => {
 
 export const wizard: Record<string, Film[]> = {
   凝光诀: [
-    gather(glint(gold), { count: 12, reach: 92, when: [0, 0.35], scale: 0.9 }),
+    gather(glint(gold), { count: 14, reach: 92, when: [-0.2, 0.3], scale: 0.9 }),
     flash(gold, 84, { when: [0.1, 1] }, 1),
     impact(gold, { when: [0.18, 0.85] }, 1.35),
   ],
@@ -318,7 +318,7 @@ export const wizard: Record<string, Film[]> = {
   ],
   惊雷引: [
     clouds(tones.night, { count: 3, wide: 190, y: -170 }),
-    flash(water, 120, { y: -10 }),
+    flash(water, 110, { y: -50 }),
     bolt(water, { from: [20, -160], wide: 13, jag: 26, when: [0, 0.75] }),
     ...[-88, 84].map((x) => bolt(water, { x, y: -6, from: [-x * 0.3, -150], wide: 7, when: [0.2, 0.8] })),
     impact(water, { when: [0.05, 0.7], y: -4 }, 1.1),
@@ -394,8 +394,8 @@ export const wizard: Record<string, Film[]> = {
     shaft(ice, 110, 100, { x: 60, when: [0.15, 1] }),
   ],
   九天雷动: [
-    clouds(violet, { count: 5, wide: 250, y: -172, scale: 0.85 }),
-    flash(violet, 140, { y: -20 }),
+    clouds(violet, { count: 5, wide: 230, y: -166, scale: 0.8 }),
+    flash(violet, 130, { y: -66 }),
     ...Array.from({ length: 9 }, (_, i) =>
       bolt(violet, {
         when: [i * 0.045, 0.4 + i * 0.06],
