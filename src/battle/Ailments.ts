@@ -15,12 +15,12 @@ export class Ailments {
   constructor(private readonly battle: BaseCombatView) {}
 
   begin(hit: ActRst): void {
+    if (!isAlive(hit.target)) return;
     if (hit.rst?.buff === BuffType.POISON) this.startPoison(hit);
     if (hit.rst?.buff === BuffType.DIZZINESS) this.startDizziness(hit.target);
   }
 
   startPoison({ actor, target, skill }: ActRst): void {
-    if (!isAlive(target)) return;
     this.stopPoison(target, false);
     const stacks = CombatBuffUtils.getStackCount(BuffType.POISON);
     const tickMs = Math.max(1, CombatBuffUtils.getTickMs(BuffType.POISON));
@@ -53,8 +53,8 @@ export class Ailments {
   }
 
   startDizziness(joiner: JoinerInfo): void {
-    this.stopDizziness(joiner);
     if (joiner.actBuff !== BuffType.DIZZINESS) return;
+    cancelTimer(joiner._dizzyFallbackTimeoutId);
     const ms = Math.max(1, CombatBuffUtils.getDurationMs(BuffType.DIZZINESS));
     joiner._dizzyExpireAt = DebuffV2Utils.getNow() + ms;
     joiner._dizzyFallbackTimeoutId = after(ms, () => this.wake(joiner));
@@ -63,14 +63,15 @@ export class Ailments {
   stopDizziness(joiner: JoinerInfo): void {
     cancelTimer(joiner._dizzyFallbackTimeoutId);
     joiner._dizzyFallbackTimeoutId = joiner._dizzyExpireAt = 0;
+    if (joiner.actBuff !== BuffType.DIZZINESS) return;
+    recover(joiner);
+    EffeUtils.hideDizzy(joiner.spine);
   }
 
   private wake(joiner: JoinerInfo): void {
     const { battle } = this;
-    joiner._dizzyFallbackTimeoutId = joiner._dizzyExpireAt = 0;
-    if (!battle.ranks.isIn(joiner) || !isAlive(joiner) || joiner.actBuff !== BuffType.DIZZINESS) return;
-    recover(joiner);
-    EffeUtils.hideDizzy(joiner.spine);
+    this.stopDizziness(joiner);
+    if (!battle.ranks.isIn(joiner) || !isAlive(joiner)) return;
     const target = battle._joiners.get(battle._targets.get(joiner.id) ?? '');
     if (target && isAlive(target)) return;
     battle._targets.set(joiner.id, null);

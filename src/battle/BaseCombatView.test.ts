@@ -1,10 +1,10 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { ManualPlatform } from '#engine/ManualPlatform';
-import { usePlatform } from '#engine/platform';
 import type { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
 import { JoinerDisplay } from '#model/JoinerDisplay';
 import { JoinerInfo } from '#model/JoinerInfo';
+import { SpineObject } from '#model/SpineObject';
 import { UserInfo } from '#model/UserInfo';
 import {
   createVeteran,
@@ -120,15 +120,28 @@ test.each(broken)('a wave of %s ends as every other', async (_what, wave) => {
   expect(battle.outcomes).toHaveLength(1);
 });
 
-test('figures that never load hold nobody up', async () => {
+test('figures that come late hold nobody up, and have one HP bar each', async () => {
   JoinerInfo.display = new JoinerDisplay(() => {});
-  usePlatform({ loadText: () => new Promise(() => {}) });
-  battle = new TestBattle();
+  useFigures();
+  const { create } = SpineObject;
+  let load = () => {};
+  const loading = new Promise<void>((resolve) => (load = resolve));
+  vi.spyOn(SpineObject, 'create').mockImplementation((...kind) => loading.then(() => create(...kind)));
+  battle = new TestDuel();
   await openBattle(battle, createVeteran(), createWave(3));
   machine.advance(4000);
   await new Promise(setImmediate);
-  machine.advance(60_000);
-  expect(battle.outcomes).toEqual(['won']);
+  machine.advance(5000);
+  expect(battle.rounds.isRunning).toBe(true);
+
+  load();
+  const figures = [...battle._joiners.values()].map(({ spine }) => spine!);
+  await vi.waitFor(() => expect(figures.every(({ ske }) => ske)).toBe(true));
+  await new Promise(setImmediate);
+  const bars = figures.map(({ children }) => children.filter(({ label }) => label === 'ProgHp').length);
+  expect(bars).toEqual(figures.map(() => 1));
+  machine.advance(600_000);
+  expect(battle.outcomes).toHaveLength(1);
 });
 
 test('a player without a leader has lost', async () => {

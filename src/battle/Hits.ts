@@ -36,9 +36,13 @@ export class Hits {
     const wasExhausted = actor.actBuff === BuffType.EXHAUSTED;
     const effect = effectOf(skill);
     const isAttack = effect.type !== ActType.DEF;
+    const { actBuff, statusRound } = target;
     let rst = isAttack ? this.strike(actor, target, effect) : this.heal(actor, target, effect);
     this.recordLeaderDamage(actor, rst.atk);
-    if (battle.isInvulnerableTarget(target)) rst = { ...rst, atk: 0, buff: BuffType.NONE };
+    if (isAttack && battle.isInvulnerableTarget(target)) {
+      rst = { atk: 0, def: 0, buff: BuffType.NONE };
+      Object.assign(target, { actBuff, statusRound });
+    }
 
     const felt = new ActRst(actor, target, skill, rst);
     if (wasExhausted && actor.actBuff === BuffType.NONE) EffeUtils.hideExhausted(actor.spine);

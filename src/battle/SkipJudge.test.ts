@@ -52,9 +52,12 @@ test.each([
   expect(judge(seconds, [...before], [...now])).toBe(leftWins);
 });
 
-test('a win that the time would not allow is a defeat where time decides', () => {
-  expect(judge(10, [3500, 6000], [2500, 4000])).toBe(true);
-  duel._duration = 10;
+test.each([
+  ['the right falls sooner', [3500, 6000], [2500, 4000]],
+  ['both fall together', [6000, 4000], [3000, 2000]],
+] as const)('a win that the time would not allow is a defeat where time decides: %s', (_what, before, now) => {
+  expect(judge(10, [...before], [...now])).toBe(true);
+  duel._duration = 5;
   duel._timeUpNoAutoLose = false;
   expect(duel.skipJudge.leftWins).toBe(false);
 });

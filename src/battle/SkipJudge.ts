@@ -53,7 +53,7 @@ export class SkipJudge {
       return rate > LEAST_RATE ? now[side] / rate : Number.POSITIVE_INFINITY;
     };
     const [left, right] = [timeLeft('leftHp'), timeLeft('rightHp')];
-    if (left === right) return this.leftIsStronger(now);
+    if (Math.min(left, right) === Number.POSITIVE_INFINITY) return this.leftIsStronger(now);
     const { _timeUpNoAutoLose, _duration } = this.battle;
     if (!_timeUpNoAutoLose && right > Math.max(0, _duration)) return false;
     return Math.abs(left - right) <= TIE ? this.leftIsStronger(now) : left > right;

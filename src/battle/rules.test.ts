@@ -210,6 +210,51 @@ test('who is dizzy for two seconds begins nothing', async () => {
   expect(hits.length).toBeGreaterThan(struck);
 });
 
+test('who is dizzy at the end of a fight begins the next one awake', async () => {
+  await begin([leader({ skills: [skill('303001', 1000)] })], [monster()]);
+  const stun = () => {
+    battle._leader!.actBuff = 'dizziness';
+    battle.ailments.startDizziness(battle._leader!);
+  };
+  stun();
+  battle.ranks.dismiss(right(0));
+  machine.advance(100);
+  expect(battle.outcomes).toEqual(['won']);
+  hits = [];
+  await battle.restart([monster()]);
+  machine.advance(5000);
+  expect(times('me').length).toBeGreaterThan(1);
+
+  stun();
+  battle.close();
+  await openBattle(battle, battle._userInfo, [monster()]);
+  expect(battle._leader!.actBuff).toBe('none');
+});
+
+test.each(['dizziness', 'cure'])('who is invulnerable feels nothing of a blow with %s', async (type) => {
+  await begin([leader({ atk: 1000 })], [monster()]);
+  const [me, victim] = [battle._leader!, right(0)];
+  battle.isInvulnerableTarget = (joiner) => joiner === victim;
+  victim.hp = 5000;
+  const blow = skill('303001', 1000, { type: 'atk', val: 100, prop: { type, val: 1e6 } });
+  for (let i = 0; i < 100; i++) battle.touched(new ActRst(me, victim, blow));
+  victim.hitted();
+  expect([victim.hp, victim.actBuff]).toEqual([5000, 'none']);
+});
+
+test('a blow that comes after the death starts nothing', async () => {
+  await begin([leader()], [monster()]);
+  const dead = right(0);
+  dead.dead(new ActRst(battle._leader!, dead, null));
+  battle.close();
+  const resting = machine.pending;
+  for (const buff of ['dizziness', 'poison']) {
+    dead.actBuff = buff;
+    battle.ailments.begin(new ActRst(dead, dead, null, { atk: 1, def: 0, buff }));
+  }
+  expect(machine.pending).toBe(resting);
+});
+
 test("a fight writes nothing into the player's skills", async () => {
   const skills = [skill('303001', 1500)];
   await begin([leader({ agility: 600, skills })], [monster()]);

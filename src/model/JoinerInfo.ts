@@ -147,6 +147,8 @@ export class JoinerInfo extends Character {
 
   createHpBar(): UIProgressBar | null {
     this.hasHpBar = true;
+    // It may have got one before its figure was there.
+    this.hpBar?.destroy({ children: true });
     this.hpBar = JoinerInfo.display?.createHpBar(this) ?? null;
     this.showHp();
     return this.hpBar;
@@ -214,9 +216,6 @@ export class JoinerInfo extends Character {
   /** Begins the death that the result has caused. */
   dead(act: ActRst): void {
     this.status = JoinerStatus.DEAD;
-    this.actBuff = BuffType.NONE;
-    this.statusRound = 0;
-    this.statusLv = 1;
     this.clearEffects();
     void this.spine?.playAction(this.findAction('Dead', 'Die', 'dead'), 1);
     JoinerInfo.display?.hideHpBar(this);
@@ -284,8 +283,11 @@ export class JoinerInfo extends Character {
     if (this.hpBar) EffeUtils.playNum4Prog(this.hpBar, from, this.hp, 0.1);
   }
 
-  /** Ends poison, dizziness, timed debuffs and cooldowns. */
+  /** Ends what it suffers, and its cooldowns. */
   private clearEffects(): void {
+    this.actBuff = BuffType.NONE;
+    this.statusRound = 0;
+    this.statusLv = 1;
     cancelTimer(this._poisonIntervalId);
     cancelTimer(this._dizzyFallbackTimeoutId);
     this._poisonIntervalId = this._poisonExpireAt = this._poisonTickCount = 0;
