@@ -12,9 +12,10 @@ import { createComponent } from '#ui/screens';
 
 type Cell = ComponentMap['prayerCell'];
 
-/** The title above the cells and the margin below. */
-const AROUND_CELLS = 92;
-const NOTICE_GAP = 16;
+/** The title above the cells and the notice below. */
+const AROUND_CELLS = 132;
+const NOTICE_MARGIN = 12;
+const CELL_WIDTH = 100;
 const SHINES_FROM = 4;
 const CELL_MS = 50;
 const MASK_MS = 1000;
@@ -40,8 +41,11 @@ export class SlotTreeRstWin extends BaseWin {
     const list = _view.get('listItem');
     list.count = rewards.length;
     const height = Math.min(list.height, list.scroll.contentHeight) + AROUND_CELLS;
-    _view.get('imgPanel').height = height;
-    _view.get('labNotice').y = _view.get('imgPanel').y + height + NOTICE_GAP;
+    const [panel, notice] = [_view.get('imgPanel'), _view.get('labNotice')];
+    panel.height = height;
+    notice.y = panel.y + height - notice.height - NOTICE_MARGIN;
+    const columns = Math.min(list.columns, rewards.length);
+    list.x = (_view.width - columns * (CELL_WIDTH + list.gap) + list.gap) / 2;
     list.scrollTo(0);
     const shine = _view.get('imgTitleShine');
     shine.setAnchor(0.5);
