@@ -43,7 +43,7 @@ export class FloatingText {
     const { textWidth, textHeight } = view.get('txtVal');
     this.width = textWidth * to + GAP;
     this.height = textHeight * to + GAP;
-    const head = figurePoints.head(figure);
+    const head = figurePoints.aboveHead(figure);
     const origin = figure.parent ? { x: figure.x + head.x, y: figure.y + head.y } : head;
     this.at = this.findPlace(origin);
     view.setAnchor(0.5);

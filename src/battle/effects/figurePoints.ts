@@ -10,7 +10,9 @@ export function heightOf({ ske }: SpineSprite): number {
 
 /** Points of a figure, seen from its feet. */
 export const figurePoints = {
-  head: (figure: SpineSprite): PointData => ({ x: 0, y: -heightOf(figure) - ABOVE }),
+  /** Where numbers stand. */
+  aboveHead: (figure: SpineSprite): PointData => ({ x: 0, y: -heightOf(figure) - ABOVE }),
+  head: (figure: SpineSprite): PointData => ({ x: 0, y: -0.92 * heightOf(figure) }),
   chest: (figure: SpineSprite): PointData => ({ x: 0, y: -heightOf(figure) / 2 - ABOVE }),
   middle: (figure: SpineSprite): PointData => ({ x: 0, y: -heightOf(figure) / 2 }),
 };

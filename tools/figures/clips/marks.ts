@@ -100,6 +100,10 @@ const plus = cel('M-4.5 -13H4.5V-4.5H13V4.5H4.5V13H-4.5V4.5H-13V-4.5H-4.5Z', ink
 const drop = cel('M0 -13C6 -3 9 1 9 6A9 9 0 0 1 -9 6C-9 1 -6 -3 0 -13Z', inks.blood, 2.2);
 
 // The game shows these three at twice their size.
+const small =
+  (draw: Clip['draw']): Clip['draw'] =>
+  (share) =>
+    place(draw(share), { scale: 0.62 });
 
 const shieldShape = 'M0 -18Q9 -13 17 -13C18 2 12 13 0 20C-12 13 -18 2 -17 -13Q-9 -13 0 -18Z';
 const brokenShield = (share: number): string => {
@@ -266,9 +270,9 @@ const drawings: Record<string, [drawings: number, draw: Clip['draw']]> = {
   poison: [10, bubbles],
   cure: [8, rising(() => plus, inks.jade)],
   blood: [8, rising(() => drop, inks.blood)],
-  armor_break: [6, brokenShield],
-  heal_block: [6, noHealing],
-  vulnerable: [6, target],
+  armor_break: [6, small(brokenShield)],
+  heal_block: [6, small(noHealing)],
+  vulnerable: [6, small(target)],
   sluggish: [8, hourglass],
   shield: [8, ward(inks.jade)],
   shield2: [8, ward(inks.gold)],
