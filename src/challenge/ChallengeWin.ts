@@ -47,6 +47,7 @@ export class ChallengeWin extends BaseWin {
     const list = this._view.get('listItem');
     list.count = this.opponents.length;
     list.scrollTo(0);
+    this._view.get('labEmpty').visible = !list.count;
   }
 
   private renderOpponent(row: ComponentMap['cmpChallengeItem'], opponent: Opponent): void {

@@ -7,7 +7,7 @@ import { nameOf } from '#rules/display/texts';
 import { sendApplyFunc } from '#rules/sceneRouter';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 import type { CommonController } from '#session/common/CommonController';
-import { type FeatureName, isCurrent } from '#session/dispatch/features';
+import { fights, isCurrent } from '#session/dispatch/features';
 
 // Attacks of other players, and what they cost.
 
@@ -18,8 +18,6 @@ export interface Attack {
   city: string;
   chars?: object[];
 }
-
-const fights: FeatureName[] = ['Assault', 'Boss', 'Arean', 'Challenge', 'Steal', 'Rob', 'Crusade', 'Invade'];
 
 /** Asks the player what to do. Unless the attack is urgent, a question that shows already stays. */
 export function showAttack(session: CommonController, attack: Attack, urgent = true): void {

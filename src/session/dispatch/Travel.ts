@@ -6,7 +6,7 @@ import { App } from '#framework/App';
 import type { Answer, AnswerCallback } from '#net/Answer';
 import { sendApplyFunc } from '#rules/sceneRouter';
 import type { DispatchController } from '#session/dispatch/DispatchController';
-import { bringUp, features, isCurrent, type SceneName } from '#session/dispatch/features';
+import { bringUp, features, fights, isCurrent, type SceneName } from '#session/dispatch/features';
 import type { OfflineBonus } from '#session/dispatch/offlineBonus';
 import { prepareExploration } from '#session/dispatch/prepareExploration';
 import { mainScenes } from '#session/dispatch/refreshHeader';
@@ -20,8 +20,6 @@ const IDLE_MS = 1000;
 
 /** Scenes on the way into the game, which offer nothing but the next one. */
 const entrance: SceneName[] = ['Login', 'Loading', 'Cartoon', 'Guild'];
-/** From here every way leads on: who can't go there has nothing left to do. */
-const fights: SceneName[] = ['Assault', 'Boss', 'Arean', 'Challenge', 'Crusade', 'Defend', 'Invade', 'Steal', 'Rob'];
 const withMenu: SceneName[] = [...mainScenes, 'Explore', 'Clan', 'Leader'];
 
 /** Takes the player from scene to scene. Of several trips only the last one arrives. */
@@ -95,7 +93,7 @@ export class Travel {
 
   /** For what isn't built. Nobody can stay at the entrance or in a fight: from there the way leads home. */
   turnAway(again: () => void, bonus?: OfflineBonus): void {
-    if (isCurrent(...entrance, ...fights) && features.Home) this.goHome(bonus);
+    if (isCurrent(...entrance, ...fights, 'Defend') && features.Home) this.goHome(bonus);
     else this.refuse(NOT_OPEN, again);
   }
 
