@@ -426,7 +426,7 @@ export const archer: Record<string, Film[]> = {
       }),
     hit(trail(white, 150, 14) + place(arrow(gold), { scale: 1.2 }), { x: 10, y: -118, turn: -38 }),
     fire(flameInk, { when: [0.4, 1], count: 9, wide: 240, scale: 0.7 }),
-    scatter(glint(gold), { when: [0.2, 1], reach: 130, y: -100, count: 10 }),
+    scatter(glint(gold), { when: [0.4, 1], reach: 140, y: -90, count: 10 }),
   ],
 };
 function cordTo(): Film {

@@ -26,7 +26,7 @@ import {
 import { blossom, coil, lotus, petal } from '#tools/figures/clips/skills/plants';
 import { solid, tones } from '#tools/figures/clips/skills/solid';
 import { cloud, clouds, dust, fire, fullMoon, glint, pool, splash, spread } from '#tools/figures/clips/skills/weather';
-import { circle, d, downward, path, place, stroke } from '#tools/pictures/drawing/svg';
+import { circle, d, downward, ellipse, path, place, radial, sideward, stroke } from '#tools/pictures/drawing/svg';
 
 const { violet, rose, indigo, jade, venom, gold, blood, moon, water, shadow, leaf } = inks;
 
@@ -121,7 +121,7 @@ const beads: Film = (time) => {
 const dream =
   place(cloud(tones.paper), { scale: [1.5, 1.5], y: 4 }) +
   place(cloud(tones.paper), { scale: [-1.5, -1.2], y: -52 }) +
-  path('M-62 -60H62V8H-62Z', '#FFF8DC') +
+  ellipse(0, -26, 72, 40, radial(['#FFFFF2', 0, 1], ['#FFF8DC', 0.7, 0.9], ['#FFF8DC', 1, 0])) +
   solid('M-32 6V-18H32V6ZM-46 -16Q-34 -20 -22 -36H22Q34 -20 46 -16Q40 -10 30 -12H-30Q-40 -10 -46 -16Z', gold, 2.2) +
   solid('M-16 -36V-48H16V-36ZM-28 -46Q-16 -50 -10 -62H10Q16 -50 28 -46Z', gold, 2) +
   path('M-6 6V-10H6V6Z', '#8A4A24');
@@ -180,11 +180,7 @@ export const enchanter: Record<string, Film[]> = {
     scatter(petal(rose), { count: 9, reach: 100, y: -70, spin: 160, when: [0.05, 1], scale: 1.1 }),
   ],
   缠丝咒: [threads, coil(silk, { turns: 5, r: 31, from: 8, to: 100, width: 3 })],
-  迷蝶舞: [
-    flash(violet, 75),
-    circling(fluttering(violet), { count: 7, reach: 58, tall: 96, turns: 1, scale: 1.1 }),
-    move(stroke('M-14 0A14 5 0 1 1 6 4.8A9 3 0 1 1 -4 -2', '#FFFFFF', 2.6), { y: -126, turn: [0, 40], when: [0.3, 1] }),
-  ],
+  迷蝶舞: [flash(violet, 75), circling(fluttering(violet), { count: 7, reach: 58, tall: 96, turns: 1, scale: 1.1 })],
   噬心蛊: [
     gather(beetle(), { count: 9, reach: 92, when: [-0.3, 0.5], scale: 1.05 }),
     flash(venom, 70, { when: [0.3, 1] }, 1),
@@ -211,28 +207,38 @@ export const enchanter: Record<string, Film[]> = {
     scatter(petal(), { when: [0.4, 1], count: 9, reach: 70, y: -62, spin: 90, fall: 34 }),
   ],
   汲灵诀: [
+    flash(jade, 66, { x: 10 }),
     (time) =>
       show(
-        [-34, -16, 2, 20, 38]
+        [-40, -20, 2, 24, 44]
           .map((off, i) => {
-            const pulled = quick(part(time, i * 0.04, 0.45 + i * 0.04));
-            return cord(
-              d`M${22 - pulled * 20} ${-62 + off}C${-10 - pulled * 20} ${-62 + off * 1.9} ${-30 - pulled * 14} ${-62 + off * 0.7} ${-20 - 52 * pulled} -62`,
-              jade,
-              4.4 - Math.abs(off) * 0.04,
+            const sway = Math.sin(time * 14 + i * 1.7) * 12;
+            const way = d`M-76 -62C-44 ${-62 + off * 0.3 + sway} -20 ${-62 + off * 1.5 - sway} ${30 - Math.abs(off) * 0.3} ${-60 + off}`;
+            const faded = (colour: string): string => sideward([colour, 0, 1], [colour, 0.55, 0.85], [colour, 1, 0]);
+            return (
+              stroke(way, faded(jade.dark), 8) + stroke(way, faded(jade.main), 5.4) + stroke(way, faded('#FFFFFF'), 2.2)
             );
           })
           .join(''),
-        { opacity: 1 - part(time, 0.65, 1) },
+        { opacity: 1 - part(time, 0.7, 1) },
       ),
+    (time) =>
+      many(10, (i, random) => {
+        const own = (time * 1.7 + i / 10) % 1;
+        return show(glint({ ...jade, light: '#FFFFFF' }), {
+          x: 30 - own * 100,
+          y: -62 + (random() - 0.5) * 90 * (1 - own),
+          scale: 0.85 - own * 0.4,
+          opacity: Math.min(1, own * 6) * (1 - part(time, 0.75, 1)),
+        });
+      }),
     appear(
-      glow(34, jade, 0.9) +
-        circle(0, 0, 15, jade.main, { stroke: jade.dark, 'stroke-width': 2.2 }) +
+      glow(40, jade, 0.9) +
+        circle(0, 0, 15, jade.main, contour(jade, 2.2)) +
         circle(-3, -3, 9, jade.light) +
         stroke('M-8 4A9 9 0 0 0 8 3', jade.dark, 1.8, 0.6),
-      { x: -74, y: -62, scale: [0.2, 0.7, 1.1, 1.4, 1.3], turn: [0, -200] },
+      { x: -78, y: -62, scale: [0.5, 0.8, 1.1, 1.4, 1.3], turn: [0, -200] },
     ),
-    move(glow(30, jade, 0.8), { x: 14, y: -62, scale: [1.6, 1, 0.5], opacity: [1, 0.6, 0] }),
   ],
   百鬼啼: [
     dust({ ...shadow, light: '#A99AD0' }, { when: [0, 1], wide: 280, size: 34 }),
@@ -275,7 +281,7 @@ export const enchanter: Record<string, Film[]> = {
           230,
           many(6, (i) => circle(i * 34 - 85, Math.sin(i * 5) * 14, 6 + 4 * Math.sin(time * 16 + i), venom.light)),
         ),
-      [0.3, 1],
+      [0.12, 1],
     ),
     shower(petal(), { count: 24, lean: -24, spin: 160, wide: 230, scale: 1.2 }),
     rising(splash(venom), { when: [0.4, 1], count: 10, wide: 210, high: 50 }),
@@ -314,14 +320,13 @@ export const enchanter: Record<string, Film[]> = {
     scatter(glint(blood), { when: [0.15, 0.8], reach: 78, count: 8 }),
   ],
   幻月: [
+    wavering(violet, 84, { when: [0.05, 0.7], y: -130 }),
     shaft({ ...violet, light: '#E8D6FF' }, 210, 130),
     appear(fullMoon({ ...violet, light: '#F3E6FF', main: '#C9A4F0' }), {
       y: [-90, -128, -132, -132],
       scale: [0.7, 1.5, 1.4, 1.45],
     }),
     dust({ ...violet, light: '#F0E0FF' }, { when: [0, 1], wide: 130, size: 30, y: -104 }),
-    wavering(violet, 84, { when: [0.05, 0.7], y: -130 }),
-    wavering(violet, 84, { when: [0.3, 1], y: -130 }),
   ],
   养魂术: [
     appear(lantern(leaf), { x: -58, y: -66, scale: [0.5, 0.95, 1.05, 1.12, 1.05] }),

@@ -62,8 +62,7 @@ const surge: Film = (time) =>
 
 /** Peaks and a river within the light of a cut. */
 const landscape: Film = (time) => {
-  const shape =
-    'M-96 10C-80 -66 -20 -112 40 -108C84 -104 104 -74 100 -46C72 -82 26 -80 -12 -56C-46 -34 -70 -10 -96 10Z';
+  const shape = 'M-100 16C-92 -74 -24 -130 44 -122C92 -116 112 -76 104 -36C78 -62 32 -56 -2 -36C-38 -16 -66 2 -100 16Z';
   const grown = quick(part(time, -0.12, 0.25));
   const scene =
     path('M-110 -130H120V20H-110Z', '#D8F0E0') +
@@ -71,17 +70,18 @@ const landscape: Film = (time) => {
       .map((x, i) =>
         place(mountain(i % 2 ? jade : { ...jade, main: '#2E8C78' }), {
           x,
-          y: -34 - i * 7 + (i > 3 ? 14 : 0),
-          scale: 0.5,
+          y: -34 - i * 9 + (i > 3 ? 20 : 0),
+          scale: 0.62,
         }),
       )
       .join('') +
-    stroke('M-90 6C-50 -40 -20 -30 10 -64S70 -70 98 -50', '#FFFFFF', 7) +
-    stroke('M-90 6C-50 -40 -20 -30 10 -64S70 -70 98 -50', water.main, 3.6);
+    stroke('M-92 10C-56 -36 -22 -26 10 -58S70 -66 102 -42', '#FFFFFF', 7) +
+    stroke('M-92 10C-56 -36 -22 -26 10 -58S70 -66 102 -42', water.main, 3.6);
   return place(
     path(shape, jade.main, { ...contour({ ...jade, dark: jade.light }, 9), opacity: 0.5 }) +
       clipped(shape, scene) +
-      path(shape, 'none', contour(jade, 2.6)),
+      path(shape, 'none', contour(jade, 2.6)) +
+      place(sword({ ...jade, main: '#BFEBDD' }), { x: 108, y: -22, turn: -14 }),
     { y: -8, scale: [grown, 1] },
   );
 };
@@ -153,8 +153,8 @@ export const warrior: Record<string, Film[]> = {
   ],
   裂甲击: [
     move((time) => breastplate(iron, 1 + 22 * quick(part(time, 0.06, 0.7))), {
-      y: [-62, -62, -56, -40],
-      scale: [1, 1.08, 1.05, 1],
+      y: [-46, -46, -40, -26],
+      scale: [0.85, 0.95, 0.92, 0.9],
     }),
     thrust({ ...gold, light: '#FFFFFF' }, { when: [0.05, 0.6], turn: 34, length: 170 }),
     scatter(chip, { when: [0.2, 1], reach: 88, fall: 50, count: 11, spin: 240 }),
