@@ -71,3 +71,12 @@ test.each<[string, Answer, number, string]>([
   playFrames(trial.machine, 3000);
   expect(trial.toHub.mock.calls).toEqual([[DISPATCH_TO_HOME]]);
 });
+
+test.each<[string, unknown[]]>([
+  ['nobody who leads', weak.map((rival) => ({ ...rival, leader: 0 }))],
+  ['nothing but texts', weak.map((rival) => ({ ...rival, leader: '1', hp: '1', lv: 'x', skills: 'none' }))],
+  ['gaps and unknown kinds', [null, { itemId: 'none', hp: 1, def: 0 }, undefined]],
+])('a challenge against a list with %s comes to its end', async (_, chars) => {
+  await fight(chars as CharRecord[], DAILY, {});
+  expect(trial.asked).toEqual([['challengePass', { id: 'p1' }]]);
+});
