@@ -55,7 +55,7 @@ export function endCrusade(player: Player): Amount[] {
   Object.assign(crusade, createCrusade(lv + 1));
   return give(
     player,
-    { itemId: PropId.GOLD, val: Math.round(1000 * growth(lv)), quality: 2 },
+    { itemId: PropId.GOLD, val: Math.round(400 * growth(lv)), quality: 2 },
     { itemId: PropId.LOTTERY, val: 10, quality: 3 },
     { itemId: PropId.SPEEDUP, val: 2, quality: 3 },
   );

@@ -33,7 +33,7 @@ const PERSONS: [name: string, head: string][] = [
   ['打铁匠老王', '102904'],
 ];
 /** Their power as shares of the player's. */
-const POWERS = { strongest: 1.3, weakest: 0.6 };
+const POWERS = { strongest: 1.5, weakest: 0.6 };
 const PARTNERS = ['102002', '102005', '102018', '102021', '102034', '102037', '102050', '102053'];
 
 export interface Rival {
