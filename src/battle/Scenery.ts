@@ -5,6 +5,7 @@ import { Landscape } from '#battle/effects/Landscape';
 import { EntityType } from '#consts/EntityType';
 import { DESIGN_HEIGHT, stage } from '#engine/Stage';
 import { LangResService } from '#framework/LangResService';
+import { loadPicture } from '#ui/pictures';
 
 const SKY = 0xa5cfca;
 const LAYERS = ['gameObjcetLayer', 'gameBackEffectLayer', 'gameUILayer', 'gameEffectLayer'] as const;
@@ -31,6 +32,8 @@ export class Scenery {
     battle.gameObjcetLayer.addChild(sky);
     this.fitStage();
     this.stopFitting = stage.onResize(() => this.fitStage());
+    // The pictures of its result are there before it ends.
+    void loadPicture('resultRays');
   }
 
   emptyLayers(): void {

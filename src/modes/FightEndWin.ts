@@ -5,12 +5,9 @@ import { SpineType } from '#consts/SpineType';
 import { cancelTimer, every, type TimerId } from '#engine/timers';
 import { Ease, tween } from '#engine/tween';
 import { App } from '#framework/App';
-import type { BaseController } from '#framework/BaseController';
-import type { BaseSpriteLayer } from '#framework/BaseSpriteLayer';
 import { BaseWin } from '#framework/BaseWin';
 import { SpineSprite } from '#model/SpineSprite';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
-import { loadPicture } from '#ui/pictures';
 import { createComponent } from '#ui/screens';
 import type { UIButton } from '#ui/UIButton';
 import type { UIComponent } from '#ui/UIComponent';
@@ -27,12 +24,6 @@ const SHINE_MS = 300;
 export abstract class FightEndWin extends BaseWin {
   private figure: SpineSprite | null = null;
   private countdown: { button: UIButton; title: string; timer: TimerId } | null = null;
-
-  constructor(controller: BaseController, layer: BaseSpriteLayer) {
-    super(controller, layer);
-    // The pictures are there before the fight ends.
-    void loadPicture('resultRays');
-  }
 
   override close(...args: unknown[]): void {
     this.stopCountdown();
