@@ -29,10 +29,11 @@ export class LotteryButtons {
     draw.onTap = () => battle.slot();
     level.onTap = () => battle.slotLv();
     panel.get('btnAutoLottery').onTap = () => battle.slotAuto();
-    // It burns upwards.
+    // It burns upwards, as high as it is let.
     const fire = draw.get('mcFire');
     fire.setAnchor(0, 1);
     fire.place(draw.width, draw.height);
+    fire.placement = null;
     const drawn = panel.get('cmpLotteryRst');
     drawn.setAnchor(0.5);
     drawn.place(panel.width, panel.height);

@@ -44,7 +44,7 @@ const won = circle(0, 0, 8, downward(gold[100], gold[500]), outline('#3A2314', 2
 const fire = (share: number): Drawing => {
   const tongues = many(7, (i, random) => {
     const beat = Math.sin((share + random()) * 2 * Math.PI);
-    const height = (62 + random() * 40) * (1 + 0.16 * beat);
+    const height = (80 + random() * 24) * (1 + 0.14 * beat);
     const sway = 7 * Math.sin((share + i / 7) * 2 * Math.PI);
     const tongue = `M-17 0C-22 ${-height * 0.4} ${sway - 6} ${-height * 0.5} ${sway} ${-height}C${sway + 8} ${-height * 0.5} 22 ${-height * 0.4} 17 0Z`;
     return place(cel(tongue, i % 2 ? inks.gold : inks.fire, 2), { x: (i - 3) * 16 });
