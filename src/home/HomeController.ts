@@ -101,7 +101,7 @@ export class HomeController extends BaseController {
   }
 
   private syncTapTapAntiInfo(): void {
-    this._playTime.start(this._userInfo);
+    this._playTime.start(this._userInfo, true);
   }
 
   // ---- What the server tells of

@@ -115,12 +115,16 @@ test('the exit alert leads out of the game, once', () => {
   expect(exits()).toEqual([60]);
 });
 
-test('each start arms the whole time anew', () => {
+test('whoever leaves the map and comes back has no more time than before, unless the shell says so', () => {
   start(16, 600);
   machine.advance(300 * SECOND);
   start(16, 600);
+  machine.advance(300 * SECOND);
+  start(16, 600);
+  expect(exits()).toEqual([600, 600]);
+  limit.start(userInfo, true);
   machine.advance(600 * SECOND);
-  expect(exits()).toEqual([900]);
+  expect(exits()).toEqual([600, 600, 1200]);
 });
 
 test('of several answers the last one counts', () => {

@@ -24,6 +24,9 @@ const TIME_IS_UP = '1023';
 export class PlayTimeLimit {
   private userInfo = new UserInfo();
   private exitTimer: TimerId = 0;
+  /** The time of the profile that runs or has run. */
+  private granted = UNKNOWN;
+  private isUp = false;
   /** Stays after the last question, until the next stop. */
   private askTimer: TimerId = 0;
 
@@ -31,20 +34,30 @@ export class PlayTimeLimit {
     NativeTexts.subscribe('REMAINTIME|', (text) => this.remainTimeAnswered(text));
   }
 
-  start(userInfo: UserInfo): void {
+  /** With news, the profile says anew how much time is left. Otherwise whoever comes back has no more than before. */
+  start(userInfo: UserInfo, isNews = false): void {
     this.userInfo = userInfo;
-    this.stop();
+    this.stopAsking();
     const age = toNumber(userInfo.age, UNKNOWN);
-    if (age === UNKNOWN || userInfo.remain === 0) this.reqRemainTime();
-    else {
-      this.showAgeAlert(age);
-      this.setRemainTime(userInfo.remain);
+    const { remain } = userInfo;
+    if (age === UNKNOWN || remain === 0) {
+      this.stop();
+      this.reqRemainTime();
+      return;
     }
+    this.showAgeAlert(age);
+    if (isNews || remain !== this.granted) {
+      this.stop();
+      this.setRemainTime(remain);
+      this.granted = remain;
+    } else if (this.isUp) this.showRemainTimeOutAlert();
   }
 
   stop(): void {
     cancelTimer(this.exitTimer);
     this.stopAsking();
+    this.granted = UNKNOWN;
+    this.isUp = false;
   }
 
   private stopAsking(): void {
@@ -93,7 +106,8 @@ export class PlayTimeLimit {
   }
 
   private showRemainTimeOutAlert(): void {
-    this.stop();
+    this.stopAsking();
+    this.isUp = true;
     const { view } = this;
     const exit = () => view.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_EXIT);
     view.showAlertWin(ViewConst.CommonTimeAlert, view.getGameUI('common', 'exit'), view.getGameMsg(TIME_IS_UP), exit);
