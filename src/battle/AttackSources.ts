@@ -77,7 +77,7 @@ export class AttackSources {
       source.last = null;
       // All else is that of the skill's kind.
       const { lv, range, itemId, type, val, quality } = skill;
-      actions.add(atkor, { cd, lv, range, itemId, type, val, quality });
+      actions.add(atkor, { lv, range, itemId, type, val, quality });
     }
   }
 }

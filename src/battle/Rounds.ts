@@ -63,6 +63,7 @@ export class Rounds {
   stop(): void {
     const { battle } = this;
     for (const joiner of battle._joiners.values()) {
+      battle.steps.halt(joiner);
       joiner.idle();
       battle.ailments.stopDizziness(joiner);
     }

@@ -231,6 +231,15 @@ test('who is dizzy at the end of a fight begins the next one awake', async () =>
   expect(battle._leader!.actBuff).toBe('none');
 });
 
+test('after a defeat nobody walks on', async () => {
+  await begin([leader()], [monster(), monster(), monster(), monster()]);
+  machine.advance(5000);
+  battle.rightMove(Object.assign(right(0), { xPos: 7 }));
+  expect(battle.steps.isWalking(right(0))).toBe(true);
+  battle.leftFail();
+  expect(battle.steps.isWalking(right(0))).toBe(false);
+});
+
 test.each(['dizziness', 'cure'])('who is invulnerable feels nothing of a blow with %s', async (type) => {
   await begin([leader({ atk: 1000 })], [monster()]);
   const [me, victim] = [battle._leader!, right(0)];

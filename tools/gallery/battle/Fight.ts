@@ -75,9 +75,7 @@ export class Fight extends BattleController {
 
   next(): void {
     this.view.leftStopMove();
-    void this.view.restart(createEnemies(this.sides)).then(() => {
-      for (const joiner of this.view.ranks.of(2)) this.view.rightMove(joiner);
-    });
+    void this.view.restart(createEnemies(this.sides));
   }
 }
 
