@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
 import { AssaultController } from '#assault/AssaultController';
 import { AssaultScene } from '#assault/AssaultScene';
+import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
+import { App } from '#framework/App';
 import type { CharRecord } from '#model/CharRecord';
 import type { Answer } from '#net/Answer';
 import { deadly, lost, ModeTrial, weak } from '../../test/modes';
@@ -68,4 +70,21 @@ test.each<[string, CharRecord[], Answer[], string[], unknown[]]>([
   trial.answers = given;
   await fight('city000', enemies);
   expect([trial.asked.map(([method]) => method), trial.toHub.mock.calls]).toEqual([methods, [way]]);
+});
+
+test('a conquered city gets defenders, also when the link broke while they were being chosen', () => {
+  const assault = App.ControllerManager.getController(ControllerConst.Assault)!;
+  const stations = [{ id: 'a', itemId: '102010', lv: 3 }];
+  trial.enter(['city003', weak]);
+  trial.answers = [{ stations }, { stations: [...stations, { id: 'b', itemId: '102011' }] }];
+  assault.applyFunc(GameConst.ASSAULT_SHOW_STATION_CITY, 'city003');
+  const window = trial.shown('cmpStationCity')!;
+  const filled = () => ([1, 2, 3, 4] as const).filter((place) => window.get(`cmpStation${place}`).visible);
+  expect(filled()).toEqual([1]);
+  trial.keep = () => {};
+  tap(window.get('btnStation'));
+  trial.keep = null;
+  assault.onServerClient();
+  tap(window.get('btnStation'));
+  expect(filled()).toEqual([1, 2]);
 });

@@ -24,6 +24,7 @@ const PATIENCE_MS = 8000;
 /** The attack on a city, which then belongs to the player. A new player's first battle is one too. */
 export class AssaultController extends ModeController {
   override readonly view = new AssaultView(this, LayerManager.UI_Main);
+  private readonly stationing: Stationing;
   private _city = '';
   private _battleId = '';
 
@@ -32,11 +33,16 @@ export class AssaultController extends ModeController {
     App.ViewManager.register(ViewConst.Assault, this.view);
     App.ViewManager.register(ViewConst.AssaultEnd, new AssaultEndWin(this, LayerManager.UI_Popup));
     this.registerFunc(GameConst.ASSAULT_REFRESH_BONUS, this.takeBonus);
-    this.registerStationing();
+    this.stationing = this.registerStationing();
+  }
+
+  override onServerClient(): void {
+    super.onServerClient();
+    this.stationing.onServerClient();
   }
 
   /** Nothing opens the window for a conquered city's defenders yet. */
-  private registerStationing(): void {
+  private registerStationing(): Stationing {
     const { AssaultStationCity, AssaultStationInfo, AssaultStationSel } = ViewConst;
     const window = new StationCityWin(this, LayerManager.UI_Popup);
     App.ViewManager.register(AssaultStationCity, window);
@@ -52,6 +58,7 @@ export class AssaultController extends ModeController {
         else App.ViewManager.open(AssaultStationCity, AssaultStationCity, city, readList(stations));
       }),
     );
+    return stationing;
   }
 
   protected override open(userInfo: UserInfo, city: string, defenders: CharRecord[], battleId?: string): void {

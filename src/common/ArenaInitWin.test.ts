@@ -101,10 +101,14 @@ test('opened again it starts anew, and closed it hands nothing on', () => {
   expect(sent).toHaveBeenCalledOnce();
 });
 
-test.each([[[]], [undefined], [[{ itemId: '100001' }]]])('enemies without a leader are no obstacle: %j', (wave) => {
+test.each([
+  [[], ''],
+  [undefined, ''],
+  [[{ itemId: '100002' }, { itemId: '100001' }], '幽灯客'],
+])('of enemies without a leader the first one leads: %j', (wave, name) => {
   open(enemies, ArenaType.BOSS);
   const panel = open(wave, ArenaType.BOSS);
-  expect(panel.get('cmpRight').get('txtBoss').text).toBe('');
+  expect(panel.get('cmpRight').get('txtBoss').text).toBe(name);
   playFrames(machine, 1600);
   expect(sent).toHaveBeenCalledOnce();
 });

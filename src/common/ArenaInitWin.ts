@@ -1,3 +1,4 @@
+import { leads, withLeader } from '#battle/withLeader';
 import { ArenaType } from '#consts/ArenaType';
 import type { ChallengeType } from '#consts/ChallengeType';
 import { ControllerConst } from '#consts/ControllerConst';
@@ -71,7 +72,7 @@ export class ArenaInitWin extends BaseSpriteView {
     this._battleTransitioned = false;
     Object.assign(this, { _key: key, _userInfo: userInfo, _monsters: monsters, _rightType: rightType });
     Object.assign(this, { _targetId: targetId, _targetName: targetName, _challengeType: challengeType });
-    this._boss = readList(monsters).find(({ leader }) => toNumber(leader) === 1);
+    this._boss = withLeader(monsters).find(leads);
     this.createUI();
     this._initTimeoutId = after(this.attackAfterMs, () => this.showAtkAction());
     this.showModalPanel();

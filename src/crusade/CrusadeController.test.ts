@@ -2,7 +2,9 @@ import { expect, test } from 'vitest';
 import { GameConst } from '#consts/GameConst';
 import { CrusadeController } from '#crusade/CrusadeController';
 import { CrusadeScene } from '#crusade/CrusadeScene';
+import { stage } from '#engine/Stage';
 import type { CharRecord } from '#model/CharRecord';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createWave } from '../../test/battles';
 import { playFrames } from '../../test/frames';
 import { ModeTrial } from '../../test/modes';
@@ -24,6 +26,13 @@ test('five bosses are beaten one by one; the last one brings the rewards, and th
   expect(window.get('btnCrusade').title).toMatch(/^继续讨伐\(\d\)$/);
   playFrames(trial.machine, 5000);
   expect(trial.toHub.mock.calls).toEqual([[GameConst.DISPATCH_TO_CRUSADE, [{ itemId: '100007' }]]]);
+});
+
+test('the next boss is announced with a full clock', async () => {
+  await trial.fight([bosses({ hp: 300_000 })], 2, 0);
+  expect(settlements()).toEqual(['bossPass']);
+  const panel = stage.getChildByLabel('panelCrusade', true) as ComponentMap['panelCrusade'];
+  expect(panel.get('labInBattle').text).toBe('讨伐中[120]');
 });
 
 test('a defeat ends the run; the same five bosses wait until the player has had enough', async () => {

@@ -53,11 +53,6 @@ export class CrusadeView extends BossFightView {
 
   // ---- The clock
 
-  override startJoinerAutoAtkNow(): void {
-    super.startJoinerAutoAtkNow();
-    this.showTime();
-  }
-
   override refreshCostTime(): void {
     this._duration--;
     this.showTime();
@@ -82,6 +77,7 @@ export class CrusadeView extends BossFightView {
 
   advance(): void {
     this.showStage(this._schedual + 1);
+    this.showTime();
     this.leftMove();
   }
 

@@ -88,6 +88,15 @@ test('an own city tells how it is, and leads into its exploration and its street
   ]);
 });
 
+test("news of a city's wealth needs no window", () => {
+  home.applyFunc(GameConst.COMMON_REFRESH_WEALTH, 900);
+  home.applyFunc(GameConst.HOME_MAP_ACT, 'city002', OWN);
+  const wealth = windowOf<'cmpExploreCity'>(HomeExploreCity).get('cmpInfo').get('txtWealth');
+  expect(wealth.text).toBe('560');
+  home.applyFunc(GameConst.COMMON_REFRESH_WEALTH, 900);
+  expect(wealth.text).toBe('900');
+});
+
 test('a defender of an own city is shown and called back; empty places take no taps', () => {
   home.applyFunc(GameConst.HOME_MAP_ACT, 'city002', OWN);
   const win = windowOf<'cmpExploreCity'>(HomeExploreCity);

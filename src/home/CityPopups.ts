@@ -41,7 +41,9 @@ export class CityPopups {
     home.registerFunc(GameConst.HOME_STATION_INFO, (city, partner) => this.stationing.showInfo(city, partner));
     home.registerFunc(GameConst.HOME_SHOW_STATION_SEL, this.stationing.showCandidates, this.stationing);
     home.registerFunc(GameConst.HOME_AUTO_STATION, this.stationing.fill, this.stationing);
-    home.registerFunc(GameConst.COMMON_REFRESH_WEALTH, this.exploreWin.refreshWealth, this.exploreWin);
+    home.registerFunc(GameConst.COMMON_REFRESH_WEALTH, (wealth) => {
+      if (App.ViewManager.isShow(HomeExploreCity)) this.exploreWin.refreshWealth(wealth);
+    });
   }
 
   /** To be called for each new connection. */
