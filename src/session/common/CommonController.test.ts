@@ -277,6 +277,15 @@ test('the question stays until the server has taken the choice; the fight is a t
   expect(App.ViewManager.isShow(key)).toBe(false);
 });
 
+test('an attack that is over by now, as the server says, leaves the player in peace', () => {
+  enter('Home');
+  poll('autoAtk', { defendInfo: attack });
+  session.applyFunc(GameConst.COMMON_DEFEND_SURRENDER, attack.id, attack.name, attack.city);
+  client.asked.at(-1)!.callback({ error: true, code: 19002 });
+  expect(tips[0]).toContain('战斗尚未准备好');
+  expect(App.ViewManager.isShow(ViewConst.CommonDefendInfo)).toBe(false);
+});
+
 test('a surrender tells what is lost, whatever the attacker is called', () => {
   session.applyFunc(GameConst.COMMON_DEFEND_SURRENDER, attack.id, attack.name, attack.city, attack.chars);
   expect(client.asked[0]).toMatchObject({ body: { id: 'p7', city: 'city000' } });

@@ -42,11 +42,12 @@ export function defendFight(_: CommonController, id: string, name: string, city:
 
 export function defendSurrender(session: CommonController, id: string, name: string, city: string): void {
   session.errands.ask('city.cityHandler.defendSurrender', { id, city }, ({ error, code, wealth, support }) => {
+    // What the server refuses is over by now.
+    if (!error || toNumber(code) !== GameConst.SERVER_ERR) App.ViewManager.close(ViewConst.CommonDefendInfo);
     if (error) {
       session.view.showTipByCode(code);
       return;
     }
-    App.ViewManager.close(ViewConst.CommonDefendInfo);
     session.view.showTipByCode(33022, {
       name: App.StringUtils.replaceSymbol(name),
       city: nameOf(EntityType.CITY, city),
