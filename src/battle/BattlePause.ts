@@ -42,6 +42,11 @@ export class BattlePause {
     this.hits.push(hit);
   }
 
+  /** What begins to move in a pause waits for its end. */
+  holdTweens(part: unknown): void {
+    if (this.battle.time.isPaused) this.held.push(pauseTweens(part));
+  }
+
   /** Goes on without what was held back. */
   reset(): void {
     this.hits = [];

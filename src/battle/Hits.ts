@@ -41,6 +41,7 @@ export class Hits {
     this.recordLeaderDamage(actor, rst.atk);
     if (isAttack && battle.isInvulnerableTarget(target)) {
       rst = { atk: 0, def: 0, buff: BuffType.NONE };
+      // The blow may have put a status on it.
       Object.assign(target, { actBuff, statusRound });
     }
 

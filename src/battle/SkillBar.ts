@@ -123,6 +123,7 @@ export class SkillBar {
     const ms = battle.normalizeAttackInterval(leader, usual);
     battle.time.cancel(this.cooling.get(slot));
     slot.showCooldown(ms);
+    battle.pausing.holdTweens(slot.mask);
     const ready = battle.time.after(ms, () => {
       this.cooling.delete(slot);
       battle.skillReady(slot);

@@ -9,6 +9,7 @@ import { UserInfo } from '#model/UserInfo';
 import { type UserData, UserinfoUtils } from '#rules/UserinfoUtils';
 import { UIComponent } from '#ui/UIComponent';
 import { openBattle, TestBattle, useSeed } from '../../test/battles';
+import { playFrames } from '../../test/frames';
 import { useGameScreens } from '../../test/gameScreens';
 import { useGameTables } from '../../test/gameTables';
 
@@ -321,4 +322,20 @@ test.each([
   UserinfoUtils.refreshUserData(player, { fighter: [leader({ lv, skills })] });
   await openBattle(battle, player, [monster()]);
   expect(readBar().slice(0, slots.length)).toEqual(slots);
+});
+
+test('a cooldown that begins in a pause is seen to wait', async () => {
+  battle = new TestBattle();
+  battle.initUI();
+  const player = new UserInfo();
+  UserinfoUtils.refreshUserData(player, { fighter: [leader({ skills: [skill('303001', 1000)] })] });
+  await openBattle(battle, player, [monster()]);
+  battle.pauseBattleCore();
+  battle.refreshDc();
+  const [mask] = battle.skillBar.masks;
+  playFrames(machine, 600);
+  expect(mask.height).toBe(72);
+  battle.resumeBattleCore();
+  playFrames(machine, 500);
+  expect(mask.height).toBeCloseTo(36);
 });
