@@ -2,6 +2,8 @@ import { BossEndWin } from '#boss/BossEndWin';
 import { BossView } from '#boss/BossView';
 import type { BonusItem } from '#common/BonusWin';
 import { findItem } from '#common/findItem';
+import { UseItemWin } from '#common/UseItemWin';
+import { UseSkillWin } from '#common/UseSkillWin';
 import { unpackReward } from '#common/unpackReward';
 import { GameConst } from '#consts/GameConst';
 import { ViewConst } from '#consts/ViewConst';
@@ -32,6 +34,8 @@ export class BossController extends ModeController {
   constructor() {
     super(GameConst.BOSS_INIT, GameConst.BOSS_INITED);
     App.ViewManager.register(ViewConst.Boss, this.view);
+    App.ViewManager.register(ViewConst.BossUseItem, new UseItemWin(this, LayerManager.UI_Popup));
+    App.ViewManager.register(ViewConst.BossUseSkill, new UseSkillWin(this, LayerManager.UI_Popup));
     this.registerFunc(GameConst.COMMON_CD_END, this.stopCountdowns);
   }
 

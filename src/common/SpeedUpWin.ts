@@ -1,7 +1,7 @@
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { platform } from '#engine/platform';
-import { cancelTimer, every, type TimerId } from '#engine/timers';
+import { cancelTimer, every, secondsUntil, type TimerId } from '#engine/timers';
 import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
@@ -15,7 +15,7 @@ const ENOUGH = 28011;
 export class SpeedUpWin extends BaseWin {
   declare protected _view: ComponentMap['cmpSpeedUp'];
   private owned = 0;
-  /** By the engine's clock, which goes on while the app is hidden. */
+  /** By the engine's clock. */
   private ends = 0;
   private count = 0;
   private id: unknown = null;
@@ -52,7 +52,7 @@ export class SpeedUpWin extends BaseWin {
   }
 
   private get remaining(): number {
-    return Math.max(0, Math.ceil((this.ends - platform.now()) / 1000));
+    return secondsUntil(this.ends);
   }
 
   private get needed(): number {

@@ -34,6 +34,11 @@ export function every(ms: number, run: () => void): TimerId {
   return id;
 }
 
+/** Whole seconds until a moment of the engine's clock, which goes on while the app is hidden. */
+export function secondsUntil(moment: number): number {
+  return Math.max(0, Math.ceil((moment - platform.now()) / 1000));
+}
+
 /** Stops a time-out or an interval. An id that is 0, none or over does nothing. */
 export function cancelTimer(id: TimerId | null | undefined): void {
   if (!id || !handles.has(id)) return;

@@ -204,6 +204,14 @@ test('a cave is entered or passed by, by itself after a while; a guided player m
   expect(requests('nextRound')[0]).toMatchObject({ skipGather: true });
 });
 
+test('a cave that was passed by is not offered again', async () => {
+  answers.nextRound = [{ gather: true }, { gather: true, monsters: weak() }];
+  await enter(weak());
+  await passUntil('nextRound');
+  await pass(7000);
+  expect([requests('nextRound').length, explore.view.hasEnemies()]).toEqual([2, true]);
+});
+
 test('what a beaten enemy leaves belongs to the player, also when the answer is late', async () => {
   let late: AnswerCallback = () => {};
   await enter(deadly());
@@ -291,6 +299,13 @@ test.each([
   expect(explore.view._isBattlePaused).toBe(true);
   for (let line = 0; line < 2; line++) tap(shown('cmpDrama')!.get('txtMsg') as unknown as UIComponent);
   expect([panel().get('btnLotteryLv').visible, explore.view._isBattlePaused]).toEqual([true, false]);
+});
+
+test('a player whose lottery has no level yet hears nothing of it', async () => {
+  answers.upgradeLotteryLv = failure;
+  const tip = vi.spyOn(explore.view, 'showTipByCode');
+  await enter(deadly());
+  expect([requests('upgradeLotteryLv').length, tip.mock.calls]).toEqual([1, []]);
 });
 
 test('a task reward is booked; one that the server refuses can be claimed again', async () => {

@@ -3,6 +3,9 @@ import type { TaskRecord } from '#battle/BattleHud';
 import { AlertWin } from '#common/AlertWin';
 import { ArenaInitWin } from '#common/ArenaInitWin';
 import { ConfirmWin } from '#common/ConfirmWin';
+import { LoadingWin } from '#common/LoadingWin';
+import { UseItemWin } from '#common/UseItemWin';
+import { UseSkillWin } from '#common/UseSkillWin';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { PropId } from '#consts/PropId';
@@ -28,6 +31,10 @@ const MOST_COINS = 20;
 
 const windows = [
   [ViewConst.ExploreEnd, ExploreEndWin],
+  [ViewConst.ExploreUseItem, UseItemWin],
+  [ViewConst.ExploreUseSkill, UseSkillWin],
+  [ViewConst.CommonLoading, LoadingWin],
+  [ViewConst.ExplorePass, AlertWin],
   [ViewConst.ExploreFail, AlertWin],
   [ViewConst.ExploreArenaInit, ArenaInitWin],
   [ViewConst.ExploreGatherConfirm, ConfirmWin],

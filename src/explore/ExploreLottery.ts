@@ -3,10 +3,12 @@ import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { platform } from '#engine/platform';
 import type { ExploreController } from '#explore/ExploreController';
+import { App } from '#framework/App';
 import { LangResService } from '#framework/LangResService';
 import { parseRecord } from '#framework/parseRecord';
 import type { AccessoryInfo } from '#model/AccessoryInfo';
 import { readText } from '#model/readRecord';
+import type { Answer } from '#net/Answer';
 import { toNumber } from '#rules/toNumber';
 
 const STORY = 'showLotteryLvBtn';
@@ -20,9 +22,10 @@ export class ExploreLottery {
   enter(): void {
     const { explore } = this;
     this.decideLvBtn();
-    explore.ask('bag.bagHandler.upgradeLotteryLv', {}, ({ lv, upgrading }) =>
-      this.refreshLv(toNumber(lv, explore.userInfo.lotteryLv), toNumber(upgrading) === 1),
-    );
+    const take = App.SceneManager.whileHere(({ error, lv, upgrading }: Answer) => {
+      if (!error) this.refreshLv(toNumber(lv, explore.userInfo.lotteryLv), toNumber(upgrading) === 1);
+    });
+    App.pomelo!.request('bag.bagHandler.upgradeLotteryLv', {}, take);
   }
 
   /** Shows the piece that was drawn before and neither used nor sold; automatic drawing goes on. */

@@ -89,7 +89,7 @@ export class WaveLoop {
     const { view, city, layer } = this.explore;
     const again = () => this.fetchWave(skipGather);
     this.ask('nextRound', { city, layer, skipGather }, again, ({ gather, gathers, monsters }) => {
-      if (gather) this.offerCave(readList(gathers));
+      if (gather && !skipGather) this.offerCave(readList(gathers));
       else void view.restart(monsters);
     });
   }

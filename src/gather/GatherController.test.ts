@@ -33,6 +33,7 @@ let machine: ManualPlatform;
 let restore: () => void;
 let answers: AnswerCallback[];
 let requests: unknown[];
+let userInfo: UserInfo;
 beforeEach(() => {
   [machine, restore] = ManualPlatform.install();
   [answers, requests] = [[], []];
@@ -42,7 +43,8 @@ beforeEach(() => {
       answers.push(callback);
     },
   } as unknown as Pomelo;
-  App.SceneManager.runScene(SceneConsts.Gather, new UserInfo(), [], 'city003');
+  userInfo = new UserInfo();
+  App.SceneManager.runScene(SceneConsts.Gather, userInfo, [], 'city003');
 });
 afterEach(() => {
   App.ViewManager.closeAll();
@@ -77,6 +79,7 @@ test('the finds are shown, packs as coins, and lead back to the exploration', ()
     bonus: [
       { itemId: '701008', val: 2 },
       { itemId: '705101', val: 3, quality: 4 },
+      { itemId: '703002', val: 5 },
     ],
   });
   playFrames(machine, 500);
@@ -86,6 +89,7 @@ test('the finds are shown, packs as coins, and lead back to the exploration', ()
     ['701001', '2000'],
     ['705101', '3'],
   ]);
+  expect(userInfo.lottery).toBe(5);
   tap(window.get('btnExit'));
   expect(toExplore).toHaveBeenCalledExactlyOnceWith('city003', true);
 });

@@ -1,3 +1,4 @@
+import type { BonusItem } from '#common/BonusWin';
 import { GatherBonusWin } from '#common/GatherBonusWin';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
@@ -6,14 +7,17 @@ import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
 import { GatherView } from '#gather/GatherView';
+import { readList } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
+import { UserinfoUtils } from '#rules/UserinfoUtils';
 
 const ALREADY_USED = 37001;
 
 /** A cave between two waves of an exploration, which is searched once. */
 export class GatherController extends BaseController {
   private readonly _view = new GatherView(this, LayerManager.UI_Main);
+  private _userInfo!: UserInfo;
   private _city = '';
 
   constructor() {
@@ -26,6 +30,7 @@ export class GatherController extends BaseController {
   }
 
   private viewInit(userInfo: UserInfo, gathers: object[], city: string): void {
+    this._userInfo = userInfo;
     this._city = city;
     App.ViewManager.open(ViewConst.Gather, userInfo, gathers, city);
   }
@@ -37,8 +42,14 @@ export class GatherController extends BaseController {
   private check(city = this._city): void {
     const take = App.SceneManager.whileHere(({ error, code, bonus }: Answer) => {
       this._view.finishCheck(!error || Number(code) === ALREADY_USED);
-      if (error) this._view.showTipByCode(code);
-      else App.ViewManager.open(ViewConst.GatherBonus, ViewConst.GatherBonus, bonus, undefined, city);
+      if (error) {
+        this._view.showTipByCode(code);
+        return;
+      }
+      for (const { itemId, val } of readList<BonusItem>(bonus)) {
+        UserinfoUtils.refreshBonus(this._userInfo, itemId ?? '', val ?? 0);
+      }
+      App.ViewManager.open(ViewConst.GatherBonus, ViewConst.GatherBonus, bonus, undefined, city);
     });
     App.pomelo!.request('city.cityHandler.gather', { city }, take);
   }

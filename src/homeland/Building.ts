@@ -1,5 +1,6 @@
 import { EntityStatus } from '#consts/EntityStatus';
 import { platform } from '#engine/platform';
+import { secondsUntil } from '#engine/timers';
 import type { BuildingRecord } from '#model/BuildingInfo';
 import { readText, readWhole } from '#model/readRecord';
 import { toNumber } from '#rules/toNumber';
@@ -12,7 +13,7 @@ export interface Building extends BuildingRecord {
   /** Seconds that the next level takes. */
   duration: number;
   isUpgrading: boolean;
-  /** When that level is reached, by the engine's clock: it goes on while the app is hidden. */
+  /** When that level is reached, by the engine's clock. */
   upgradeEnds: number;
 }
 
@@ -31,5 +32,5 @@ export function readBuilding(record: BuildingRecord): Building {
 
 /** Seconds until the next level. */
 export function secondsLeft({ upgradeEnds }: Building): number {
-  return Math.max(0, Math.ceil((upgradeEnds - platform.now()) / 1000));
+  return secondsUntil(upgradeEnds);
 }

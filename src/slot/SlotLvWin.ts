@@ -1,7 +1,8 @@
 import { EntityStatus } from '#consts/EntityStatus';
 import { GameConst } from '#consts/GameConst';
 import { GlobalCfg } from '#consts/GlobalCfg';
-import { cancelTimer, every, type TimerId } from '#engine/timers';
+import { platform } from '#engine/platform';
+import { cancelTimer, every, secondsUntil, type TimerId } from '#engine/timers';
 import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
 import type { UserInfo } from '#model/UserInfo';
@@ -31,7 +32,8 @@ const NOT_OPEN = 702;
 export class SlotLvWin extends BaseWin {
   declare protected _view: ComponentMap['cmpLotteryLv'];
   private userInfo!: UserInfo;
-  private remaining = 0;
+  /** When the level rises, by the engine's clock. */
+  private ends = 0;
   private countdown: TimerId = 0;
 
   override initUI(): void {
@@ -39,7 +41,7 @@ export class SlotLvWin extends BaseWin {
     this._view = createComponent('cmpLotteryLv');
     const upgrading = this._view.get('cmpUpgrading');
     this._view.get('btnLvUp').onTap = () => this.applyFunc(GameConst.SLOTLV_UPGRADE);
-    upgrading.get('btnSpeedUp').onTap = () => this.applyFunc(GameConst.SLOTLV_SHOW_SPEEDUP, this.remaining);
+    upgrading.get('btnSpeedUp').onTap = () => this.applyFunc(GameConst.SLOTLV_SHOW_SPEEDUP, secondsUntil(this.ends));
     upgrading.get('btnAD').onTap = () => this.watchAd();
     const odds: UIComponent = this._view.get('cmpSlotOdds');
     for (let quality = 1; quality <= QUALITIES; quality++) {
@@ -99,7 +101,7 @@ export class SlotLvWin extends BaseWin {
 
   /** The raise takes that many seconds from now on. */
   setDurationForce(seconds: number): void {
-    this.remaining = seconds;
+    this.ends = platform.now() + seconds * 1000;
     this.showRemaining();
     cancelTimer(this.countdown);
     this.countdown = every(1000, () => this.tick());
@@ -116,16 +118,15 @@ export class SlotLvWin extends BaseWin {
   }
 
   private tick(): void {
-    this.remaining--;
     this.showRemaining();
-    if (this.remaining > 0) return;
+    if (secondsUntil(this.ends)) return;
     cancelTimer(this.countdown);
     this.applyFunc(GameConst.SLOTLV_SHOW);
   }
 
   private showRemaining(): void {
     const text = this._view.get('cmpUpgrading').get('btnSpeedUp').get('txtTime');
-    text.text = App.DateUtils.getFormatBySecond(this.remaining);
+    text.text = App.DateUtils.getFormatBySecond(secondsUntil(this.ends));
   }
 
   private watchAd(): void {

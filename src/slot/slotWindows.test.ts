@@ -177,6 +177,13 @@ test('a raise counts down once, and asks for the level at its end', () => {
   expect([isShow(SlotLv), told.mock.calls.length]).toEqual([false, 2]);
 });
 
+test('a raise goes on while the game sleeps', () => {
+  const win = openLevel(5, 1, 700);
+  machine.time += 600_000;
+  machine.advance(1000);
+  expect(win.get('cmpUpgrading').get('btnSpeedUp').get('txtTime').text).toBe('00:01:39');
+});
+
 // ---- Speeding up
 
 function speedUp(...args: unknown[]): (button?: 'btnSub' | 'btnAdd' | 'btnMin' | 'btnMax' | 'btnUse') => string[] {

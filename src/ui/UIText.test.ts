@@ -34,10 +34,13 @@ test.each([
   expect(view.scale.x).toBeCloseTo(scale);
 });
 
-test('a text with marks keeps them and shrinks until it fits', () => {
-  const { view } = textOf('[b]云中客云中客云中客[/b]', { width: 90, rich: true });
-  expect(view.text).toContain('云中客云中客云中客');
-  expect(view.width).toBeCloseTo(90);
+test.each([
+  ['a text with marks', '[b]云中客云中客云中客[/b]', true, '云中客云中客云中客'],
+  ['a number', '100.37万', false, '100.37万'],
+])('%s keeps all that it has and shrinks until it fits', (_, content, rich, shown) => {
+  const { view } = textOf(content, { width: 50, rich });
+  expect(view.text).toContain(shown);
+  expect(view.width).toBeCloseTo(50);
 });
 
 test.each([

@@ -5,6 +5,7 @@ import { lookOf, styleOf } from '#ui/textLooks';
 import { UINode } from '#ui/UINode';
 
 const SMALLEST_FIT = 0.85;
+const NUMBER = /^[\d.]+[万亿%]?$/;
 
 /** Lines are centred by this letter: it stands as high as Chinese ones do, and the game's own fonts have it. */
 CanvasTextMetrics.METRICS_STRING = 'M';
@@ -184,10 +185,11 @@ export class UIText extends UINode {
   }
 
   private fit(width: number, mostWidth: number, style: TextStyle): void {
-    // A text with marks can't be cut, so it shrinks as far as it must.
-    const scale = Math.max(this.settings.rich ? 0 : SMALLEST_FIT, mostWidth / width);
+    // A number or a text with marks can't be cut, so it shrinks as far as it must.
+    const isWhole = this.settings.rich || NUMBER.test(this.content);
+    const scale = Math.max(isWhole ? 0 : SMALLEST_FIT, mostWidth / width);
     this.view.scale.set(scale);
-    if (width * scale <= mostWidth) return;
+    if (isWhole || width * scale <= mostWidth) return;
     const letters = [...this.content];
     const measure = (count: number) =>
       CanvasTextMetrics.measureText(`${letters.slice(0, count).join('')}…`, style).width * scale;
