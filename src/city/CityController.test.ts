@@ -168,3 +168,50 @@ test('the hourly yield counts for the city that shows', () => {
   ]);
   expect([controller.city.wealth, status().get('txtSupport').text]).toEqual([before + 50, '0']);
 });
+
+test('a step to the next city while wealth comes in leads there', () => {
+  held = [];
+  controller.applyFunc(GameConst.CITY_ADD_WEALTH, undefined, 5);
+  tap(panel().get('btnRight'));
+  for (const answer of held.splice(0)) answer();
+  held = null;
+  expect([controller.city.cityId, shown('cmpBusy')]).toEqual(['city002', undefined]);
+});
+
+test('nothing of one city stays over the next', () => {
+  held = [];
+  tap(panel().get('btnTaxRate'));
+  tap(panel().get('listFactilies').cellAt(0)!);
+  tap(panel().get('cmpStation4'));
+  tap(panel().get('btnRight'));
+  const [rate, facility, candidates, next] = held;
+  for (const order of [
+    [rate, facility, candidates, next],
+    [next, rate, facility, candidates],
+  ]) {
+    for (const answer of order) answer();
+    const open = [ViewConst.CityTaxRate, ViewConst.CityFacilityInfo, ViewConst.CityStationSel].filter((key) =>
+      App.ViewManager.isShow(key),
+    );
+    expect(open).toEqual([]);
+  }
+});
+
+test('a tax from the list changes its rows where they are', () => {
+  const { cities } = server.get('city.get');
+  controller.applyFunc(GameConst.CITY_SHOW, userInfo, cities);
+  playFrames(machine, 600);
+  const window = shown('winCityInfo') as ComponentMap['winCityInfo'];
+  const row = window.get('listCity').cellAt(0) as ComponentMap['cmpCityItemL'];
+  tap(row.get('btnTax'));
+  expect([row.get('txtWealth').text, window.scale.x, window.alpha]).toEqual(['0', 1, 1]);
+});
+
+test('four defenders leave no room, whatever the answer says', () => {
+  vi.spyOn(server, 'ask').mockReturnValue({ isStation: 1 });
+  for (const id of ['1', '2', '3', '4']) {
+    const candidate = { id, itemId: '100001' };
+    controller.applyFunc(GameConst.COMMON_STATION_SEL, controller.city, `cmpStation${id}`, candidate);
+  }
+  expect([controller.city.stations.length, controller.city.isStation]).toEqual([4, false]);
+});

@@ -34,6 +34,7 @@ const windows = [
   [ViewConst.CityFacilityInfo, FacilityInfoWin],
   [ViewConst.CityTaxRateConfirm, TaxRateConfirmWin],
 ] as const;
+const stationWindows = { info: ViewConst.CityStationInfo, sel: ViewConst.CityStationSel };
 
 /** The player's own cities: one on a screen of its own, all of them in a list. */
 export class CityController extends BaseController {
@@ -52,7 +53,7 @@ export class CityController extends BaseController {
     this.stationing = new Stationing(
       this,
       this.view,
-      { info: ViewConst.CityStationInfo, sel: ViewConst.CityStationSel },
+      stationWindows,
       (city) => this.slotsOf(city),
       () => this.userInfo,
     );
@@ -136,6 +137,8 @@ export class CityController extends BaseController {
     const take: AnswerCallback = App.SceneManager.whileHere(({ city, cities }) => {
       this.city = readCity({ cityId, ...city });
       this.takeCities(cities);
+      // Those of the former city.
+      for (const key of [...windows.map(([key]) => key), ...Object.values(stationWindows)]) App.ViewManager.close(key);
       this.view.switchToCity(this.city);
     });
     this.ask(
@@ -190,14 +193,11 @@ export class CityController extends BaseController {
       if (this.shows(city)) this.view.loadCityInfo();
       return;
     }
-    this.ask(
-      'city.cityHandler.getDetail',
-      { city: city.cityId },
-      (answer) => {
-        city.wealth = toNumber(answer.city?.wealth, city.wealth);
-        if (this.shows(city)) this.view.loadCityInfo();
-      },
-      () => {},
-    );
+    // No errand: it would keep the player from the next city.
+    App.pomelo!.request('city.cityHandler.getDetail', { city: city.cityId }, (answer) => {
+      if (answer.error) return;
+      city.wealth = toNumber(answer.city?.wealth, city.wealth);
+      if (this.shows(city)) this.view.loadCityInfo();
+    });
   }
 }

@@ -93,11 +93,11 @@ export class CityLevel {
 
   private facilityInfo({ type }: Facility): void {
     const { owner } = this;
+    const { city } = owner;
     const key = ViewConst.CityFacilityInfo;
-    const open = App.SceneManager.whileHere((facility: FacilityOffer) => App.ViewManager.open(key, key, facility));
-    owner.ask('city.cityHandler.facilityInfo', { city: owner.city.cityId, type }, ({ facility, gold }) => {
+    owner.ask('city.cityHandler.facilityInfo', { city: city.cityId, type }, ({ facility, gold }) => {
       if (gold !== undefined) owner.takeGold(gold);
-      if (facility) open(facility);
+      if (facility && owner.shows(city)) App.ViewManager.open(key, key, facility);
     });
   }
 }

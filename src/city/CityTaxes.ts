@@ -1,4 +1,5 @@
 import type { CityController } from '#city/CityController';
+import type { CityWin } from '#city/CityWin';
 import { type CityRecord, isTrue, type OwnCity, readCity } from '#city/OwnCity';
 import { ControllerConst } from '#consts/ControllerConst';
 import { EntityType } from '#consts/EntityType';
@@ -68,7 +69,8 @@ export class CityTaxes {
   }
 
   private reloadList(): void {
-    if (App.ViewManager.isShow(ViewConst.CityWin)) this.open(ViewConst.CityWin, this.owner.userInfo, this.listed);
+    const key = ViewConst.CityWin;
+    if (App.ViewManager.isShow(key)) App.ViewManager.getView<CityWin>(key)!.loadList(this.listed);
   }
 
   // ---- Taxes
@@ -108,9 +110,10 @@ export class CityTaxes {
   // ---- The rate
 
   private showTaxRate(): void {
-    const { city } = this.owner;
-    const open = App.SceneManager.whileHere(() => this.open(ViewConst.CityTaxRate, city.cityId, city.taxRate));
-    this.owner.ask('city.cityHandler.chkLastTaxRate', { city: city.cityId }, open, (answer) =>
+    const { owner } = this;
+    const { city } = owner;
+    const open = () => owner.shows(city) && this.open(ViewConst.CityTaxRate, city.cityId, city.taxRate);
+    owner.ask('city.cityHandler.chkLastTaxRate', { city: city.cityId }, open, (answer) =>
       this.refuseChange(city, answer),
     );
   }

@@ -52,6 +52,7 @@ export class Stationing {
 
   showInfo(city: CityRef, { id }: { id: Id }): void {
     this.ask('char.charHandler.getCharInfo', { id }, ({ char, stationProp }) => {
+      if (!this.slots(idOf(city))) return;
       // Not one of the profile's: his gear must not count for the player.
       const partner = JoinerInfo.createData(new UserInfo(), CharType.CHAR, char);
       this.open(this.keys.info, this.userInfo(), partner, city, undefined, stationProp);
@@ -59,9 +60,10 @@ export class Stationing {
   }
 
   showCandidates(city: CityRef, slot: string): void {
-    this.ask('city.cityHandler.getChar4Station', { city: idOf(city) }, ({ stations, facilities }) =>
-      this.open(this.keys.sel, city, readList(stations), slot, facilities),
-    );
+    const cityId = idOf(city);
+    this.ask('city.cityHandler.getChar4Station', { city: cityId }, ({ stations, facilities }) => {
+      if (this.slots(cityId)) this.open(this.keys.sel, city, readList(stations), slot, facilities);
+    });
   }
 
   fill(city: string): void {
@@ -87,8 +89,8 @@ export class Stationing {
     this.ask('city.cityHandler.station', { city: cityId, id: candidate.id }, ({ isStation }) => {
       App.ViewManager.close(this.keys.sel);
       const slots = this.slots(cityId);
-      slots?.setStationBtn(slot, readStationed([candidate])[0]);
       slots?.setRoom?.(isStation);
+      slots?.setStationBtn(slot, readStationed([candidate])[0]);
     });
   }
 

@@ -25,6 +25,7 @@ export function readBuilding(record: BuildingRecord): Building {
     lv: readWhole(record.lv, 1),
     employee: readWhole(record.employee),
     duration,
+    remain: record.remain ?? record.val,
     isUpgrading: toNumber(record.status) === EntityStatus.COMPOSITING,
     upgradeEnds: platform.now() + duration * 1000,
   };

@@ -1,6 +1,7 @@
 import { BuildingType } from '#consts/BuildingType';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
+import { PropId } from '#consts/PropId';
 import { ViewConst } from '#consts/ViewConst';
 import { platform } from '#engine/platform';
 import { cancelTimer, every, type TimerId } from '#engine/timers';
@@ -22,6 +23,9 @@ const { ACADEMY, ARENA, BANK, CAMP, FOODFACTORY, HOSPITAL, HOUSE, SLOT, TIMBER, 
 const strengthening: string[] = [ACADEMY, CAMP, HOSPITAL];
 /** People work there. */
 export const producing: string[] = [FOODFACTORY, TIMBER, BANK, TOWER];
+
+/** What an upgrade takes from the stock. The workers' new number is told apart. */
+const stock: string[] = [PropId.GOLD, PropId.MITHRIL, PropId.WOOD, PropId.FOOD];
 
 const CHECK_MS = 10_000;
 const AGAIN_MS = 10_000;
@@ -159,7 +163,9 @@ export class Buildings {
   /** An old server tells what it has taken, not what is left. */
   private pay(costs: { itemId?: string; val?: number }[]): void {
     const { owner } = this;
-    for (const { itemId, val } of costs) UserinfoUtils.refreshBonus(owner.userInfo, itemId ?? '', -toNumber(val));
+    for (const { itemId = '', val } of costs) {
+      if (stock.includes(itemId)) UserinfoUtils.refreshBonus(owner.userInfo, itemId, -toNumber(val));
+    }
     owner.showStock();
   }
 
@@ -188,15 +194,19 @@ export class Buildings {
   }
 
   private chkLvUpedOp(): void {
-    if (!this.owner.isHere) {
+    const { owner } = this;
+    if (!owner.isHere) {
       this.stopCheck();
       return;
     }
-    this.owner.ask(
+    owner.ask(
       'city.cityHandler.chkBuildingUpgrade',
       {},
       ({ buildings }) => {
-        for (const record of readList<BuildingRecord>(buildings)) this.take(record);
+        for (const record of readList<BuildingRecord>(buildings)) {
+          if (record.type === SLOT) owner.syncOutpost({ building: record });
+          this.take(record);
+        }
       },
       // The next one comes in a moment.
       () => {},

@@ -81,6 +81,11 @@ function enter(buildings: BuildingRecord[]): void {
   App.SceneManager.runScene(SceneConsts.Homeland, userInfo, buildings, 3, 10);
 }
 
+function reconnect(): void {
+  controller.onServerClient();
+  App.ViewManager.onReconnect();
+}
+
 const sites = () => (uiRoot.children[0] as ComponentMap['panelHomeland']).get('cmpHomeland');
 const shown = (name: string) => stage.children.findLast(({ label }) => label === name) as UIComponent | undefined;
 const count = (method: string) => asked.filter(([name]) => name === method).length;
@@ -143,7 +148,7 @@ test('refusals name the building that they are about', () => {
   ]);
 });
 
-test('one prayer at a time; its rewards count once and are uncovered by a tap', () => {
+test('one prayer at a time, until the link is lost; its rewards count once and are uncovered by a tap', () => {
   const building = { type: SLOT, lv: 1, status: NORMAL };
   Object.assign(answers, { buildingInfo: { building }, getSlot: { building, val: 5 } });
   tap(sites().get('btnSlot'));
@@ -152,8 +157,7 @@ test('one prayer at a time; its rewards count once and are uncovered by a tap', 
   tap(window.get('btnSlotAll'));
   tap(window.get('btnSlotAll'));
   expect(count('slot')).toBe(1);
-  controller.onServerClient();
-  window.get('btnSlotAll').touchable = true;
+  reconnect();
   const bonus = [
     { itemId: '701001', val: 300, quality: 1 },
     ...Array.from({ length: 40 }, () => ({ itemId: '703005', val: 10, quality: 5 })),
@@ -195,11 +199,13 @@ test('two taps on two rivals fetch one of them; without fighters the choice is f
   });
   for (const row of rows) tap(row.get('btnVs'));
   expect(asked).toEqual([['getOppo', { id: 'p1' }]]);
-  controller.onServerClient();
+  reconnect();
   answers.getOppo = { chars: [] };
-  controller.applyFunc(GameConst.HOMELAND_SHOW_ARENA_INIT, 'p1', 1, '甲');
-  tap(rows[1].get('btnVs'));
-  expect(asked.at(-1)).toEqual(['getOppo', { id: 'p2' }]);
+  for (const [index, id] of ['p1', 'p2'].entries()) {
+    tap(rows[index].get('btnVs'));
+    expect(asked.at(-1)).toEqual(['getOppo', { id }]);
+  }
+  expect(asked).toHaveLength(3);
 });
 
 test('the gold may be kept in another building', () => {
@@ -240,4 +246,37 @@ test.each<[string, BuildingRecord | null]>([
   controller.buildings.take(record);
   const lv = Number(sites().get('btnTower').get('cmpTitle').get('txtLv').text);
   expect(lv).toBe(record?.type === TOWER ? Number(record.lv ?? 1) : 3);
+});
+
+test('an old server tells what an upgrade has cost; the workers it has counted itself', () => {
+  const cost = [
+    { itemId: '701001', val: 100 },
+    { itemId: '703003', val: 2 },
+  ];
+  answers.upgradeBuilding = { building: { type: TOWER, lv: 3, status: COMPOSITING, duration: 9 }, crew: 7, cost };
+  controller.applyFunc(GameConst.HOMELAND_BUILDING_UPGRADE, TOWER);
+  expect([userInfo.gold, userInfo.crew]).toEqual([4900, 7]);
+});
+
+test('the regular check brings new prayers and what they left in stock', () => {
+  const building = { type: SLOT, lv: 1, status: NORMAL };
+  Object.assign(answers, { buildingInfo: { building }, getSlot: { building, val: 0 } });
+  tap(sites().get('btnSlot'));
+  playFrames(machine, 600);
+  const window = shown('cmpBuildingSlotInfo') as ComponentMap['cmpBuildingSlotInfo'];
+  expect(window.get('btnSlot').visible).toBe(false);
+  controller.onServerClient();
+  answers.chkBuildingUpgrade = { buildings: [{ ...building, val: 5, balances: { wood: 77 } }] };
+  playFrames(machine, 10_000);
+  expect([window.get('btnSlot').visible, userInfo.wood]).toEqual([true, 77]);
+});
+
+test('a building that this player lacks shows nothing of the one who came before', () => {
+  controller.buildings.take({ type: TOWER, lv: 9, status: COMPOSITING, duration: 1 });
+  enter([]);
+  playFrames(machine, 3000);
+  const tower = sites().get('btnTower');
+  tap(tower);
+  expect([tower.get('cmpTitle').get('txtLv').text, tower.get('cmpDuration').visible]).toEqual(['', false]);
+  expect([count('buildingUpdated'), count('buildingInfo')]).toEqual([0, 0]);
 });

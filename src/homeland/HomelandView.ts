@@ -75,6 +75,7 @@ export class HomelandView extends BasePanel {
     this.userInfo = userInfo;
     this.header.open(userInfo);
     this.header.showPartnerTip(toNumber(userInfo.charUpdate) === 1);
+    for (const type of Object.keys(sites)) this.clearBtn(this.siteOf(type)!);
     for (const building of buildings) this.refreshBtn(building);
     this.showStock();
     this.clock = every(1000, () => this.tick());
@@ -108,6 +109,14 @@ export class HomelandView extends BasePanel {
     else this.layDownHammer(type);
     this.showTime(site, building);
     this.showTips();
+  }
+
+  /** Another player may have had a building there. */
+  private clearBtn(site: Site): void {
+    site.data = null;
+    site.get('cmpTitle').get('txtLv').text = '';
+    site.get('cmpTitle').visible = true;
+    site.get('cmpDuration').visible = false;
   }
 
   /** Once a second: an upgrade that should have ended is asked about. */

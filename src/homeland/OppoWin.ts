@@ -41,6 +41,11 @@ export class OppoWin extends BaseWin {
     this.showWin(true);
   }
 
+  /** The answer to the choice is lost. */
+  override onReconnect(): void {
+    this.release();
+  }
+
   loadList(rivals: Rival[]): void {
     this.rivals = rivals;
     this._view.get('listItem').count = rivals.length;

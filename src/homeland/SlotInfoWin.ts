@@ -1,6 +1,7 @@
 import { GameConst } from '#consts/GameConst';
 import type { Building } from '#homeland/Building';
 import { BuildingWin } from '#homeland/BuildingWin';
+import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
 import { toNumber } from '#rules/toNumber';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
@@ -14,6 +15,16 @@ export class SlotInfoWin extends BuildingWin {
     super.initUI();
     this._view.get('btnSlot').onTap = () => this.applyFunc(GameConst.HOMELAND_SLOT);
     this._view.get('btnSlotAll').onTap = () => this.applyFunc(GameConst.HOMELAND_SLOT, true);
+  }
+
+  override open(key: number, userInfo: UserInfo, ...args: unknown[]): void {
+    super.open(key, userInfo, ...args);
+    this.setSlotBtn(true);
+  }
+
+  /** The answer to a prayer is lost. */
+  override onReconnect(): void {
+    this.setSlotBtn(true);
   }
 
   /** A record that doesn't tell how many prayers are left leaves their number. */

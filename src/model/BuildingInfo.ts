@@ -25,6 +25,8 @@ export interface BuildingRecord extends Affixed {
   dailyDrawLimit?: number;
   dailyTicketLimit?: number;
   remain?: NumberLike;
+  /** What is left of them, in the regular check. */
+  val?: NumberLike;
   dailyTicketsClaimed?: NumberLike;
 }
 
