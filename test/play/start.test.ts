@@ -17,6 +17,27 @@ test('the page comes up to the sign-in screen, which takes input', async () => {
   expect(visitor.errors).toEqual([]);
 });
 
+test('however many features follow, the sign-in screen needs few files', async () => {
+  visitor = await Visitor.arrive();
+  const { page } = visitor;
+  await page.addInitScript(() => {
+    const look = () => {
+      if (!document.querySelector('canvas') || document.getElementById('status')) return;
+      observer.disconnect();
+      const files = ['navigation', 'resource'].flatMap((type) => performance.getEntriesByType(type));
+      Object.assign(globalThis, { files: files.map((file) => file.toJSON()) });
+    };
+    const observer = new MutationObserver(look);
+    observer.observe(document, { childList: true, subtree: true });
+  });
+  await visitor.open();
+  const read = () => (globalThis as { files?: PerformanceResourceTiming[] }).files;
+  const files = (await (await page.waitForFunction(read)).jsonValue())!;
+  const scripts = files.filter(({ name }) => name.endsWith('.js'));
+  expect(files.length).toBeLessThan(30);
+  expect(scripts.reduce((bytes, file) => bytes + file.encodedBodySize, 0)).toBeLessThan(300 * 1024);
+});
+
 test.each([
   ['a script', /game-.*\.js/],
   ['the list of scripts', /manifest\.json/],

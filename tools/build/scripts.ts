@@ -45,11 +45,12 @@ export async function buildScripts(folder: string): Promise<void> {
       },
     }),
   ]);
-  const chunks = chunksOf(main);
+  // What is imported later may have the name of an entry.
+  const chunks = chunksOf(main).filter(({ isDynamicEntry }) => !isDynamicEntry);
   const named = (name: string) => chunks.filter((chunk) => chunk.name === name).map((chunk) => chunk.fileName);
   const manifest = { initial: [...named('engine'), ...named('bridge')], game: named('game') };
   await writeFile(`${folder}/manifest.json`, JSON.stringify(manifest));
-  const scripts = chunks.filter(({ isDynamicEntry }) => !isDynamicEntry).map(({ fileName }) => fileName);
+  const scripts = chunks.map(({ fileName }) => fileName);
   const links = await preloadLinks(folder, scripts);
   const page = await readFile('src/shell/index.html', 'utf8');
   await writeFile(
