@@ -28,7 +28,7 @@ export class SpeedUpWin extends BaseWin {
     const buttons = this._view.get('cmpUseVal');
     buttons.get('btnSub').onTap = () => this.choose(this.count - 1);
     buttons.get('btnAdd').onTap = () => this.add();
-    buttons.get('btnMin').onTap = () => this.choose(0);
+    buttons.get('btnMin').onTap = () => this.chooseNone();
     buttons.get('btnMax').onTap = () => this.chooseMost();
     this._view.get('btnUse').onTap = () => this.use();
     this._view.get('btnCancle').onTap = () => this.hide();
@@ -85,6 +85,11 @@ export class SpeedUpWin extends BaseWin {
     if (!this.owned) this.showTipByCode(NO_TICKETS);
     else if (this.count >= this.needed) this.showTipByCode(ENOUGH);
     else this.choose(this.count + 1);
+  }
+
+  private chooseNone(): void {
+    this.choose(0);
+    if (this.kind !== EntityType.BUILDING) this._view.get('cmpNotice').get('txtTime').text = '0 秒';
   }
 
   private chooseMost(): void {

@@ -10,6 +10,7 @@ import { sendApplyFunc } from '#rules/sceneRouter';
 import { toNumber } from '#rules/toNumber';
 import { type DrawnPiece, dropPiece, keepPiece, readPiece, undecidedPiece } from '#slot/drawnPiece';
 import type { SlotController } from '#slot/SlotController';
+import { switchAuto } from '#slot/switchAuto';
 
 /** What becomes of a piece. */
 interface Decision {
@@ -107,8 +108,7 @@ export class PieceDraws {
   /** Ends automatic drawing, and lets the player draw by hand. */
   private stop(): void {
     this.drawsNext = false;
-    this.slot.userInfo.autoSlot = false;
-    tell('Explore', GameConst.SLOT_SET_AUTO_LABEL);
+    switchAuto(this.slot.userInfo, false);
     sendApplyFunc(GameConst.SLOT_ENABLE_LOTTERY, true);
   }
 

@@ -9,6 +9,7 @@ import type { UserInfo } from '#model/UserInfo';
 import { nameOf } from '#rules/display/texts';
 import type { LotteryFilter } from '#rules/LotteryUtils';
 import { UIUtils } from '#rules/UIUtils';
+import { switchAuto } from '#slot/switchAuto';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 import type { UIButton } from '#ui/UIButton';
@@ -60,7 +61,7 @@ export class SlotAutoWin extends BaseWin {
   override open(key: number, userInfo: UserInfo, filter?: (LotteryFilter & { auto?: boolean }) | null): void {
     super.open(key);
     this.userInfo = userInfo;
-    userInfo.autoSlot = false;
+    switchAuto(userInfo, false);
     if (filter) this.restore(filter);
     this.showWin(true);
   }
@@ -103,7 +104,7 @@ export class SlotAutoWin extends BaseWin {
 
   private start(): void {
     this.tellFilter();
-    this.userInfo.autoSlot = true;
+    switchAuto(this.userInfo, true);
     this.applyFunc(GameConst.SLOT);
     this.hide();
   }
@@ -116,7 +117,7 @@ export class SlotAutoWin extends BaseWin {
   private stop(): void {
     this._view.get('btnStart').visible = true;
     this._view.get('btnStop').visible = false;
-    this.userInfo.autoSlot = false;
+    switchAuto(this.userInfo, false);
     this.hide();
   }
 

@@ -20,6 +20,7 @@ import { SlotAutoWin } from '#slot/SlotAutoWin';
 import { SlotLevel } from '#slot/SlotLevel';
 import { SlotLvWin } from '#slot/SlotLvWin';
 import { SlotView } from '#slot/SlotView';
+import { switchAuto } from '#slot/switchAuto';
 
 const { UI_Main, UI_Popup } = LayerManager;
 const FILTER_KEY = 'autoLotteryCfg';
@@ -125,7 +126,7 @@ export class SlotController extends BaseController {
   }
 
   private autoSlot(): void {
-    this.userInfo.autoSlot = true;
+    switchAuto(this.userInfo, true);
     this.draws.draw();
   }
 

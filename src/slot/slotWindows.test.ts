@@ -26,12 +26,17 @@ let slot: SlotController;
 const guide = new PlainController();
 const guided = vi.fn();
 const told = vi.fn();
+const explore = new PlainController();
+/** What the button of automatic drawing says. */
+let label = '';
 
 beforeAll(async () => {
   await useGameScreens();
   App.GlobalData = { AD: 'None' } as GlobalData;
   guide.registerFunc(GameConst.NEWBIE_TUTORIAL, guided);
   App.ControllerManager.register(ControllerConst.Newbie, guide);
+  explore.registerFunc(GameConst.SLOT_SET_AUTO_LABEL, () => (label = userInfo.autoSlot ? 'stop' : 'auto'));
+  App.ControllerManager.register(ControllerConst.Explore, explore);
   slot = new SlotController();
   const owner = new PlainController();
   owner.registerFunc(GameConst.COMMON_SPEED_UP, told);
@@ -212,6 +217,12 @@ test.each([
   expect(isShow(SPEED_UP)).toBe(!owned);
 });
 
+test('the least is no ticket', () => {
+  const press = speedUp(5, 700, undefined, 'slot');
+  press('btnMax');
+  expect(press('btnMin')).toEqual(['0', '0 秒']);
+});
+
 test('a ticket that time has made needless stays with the player', () => {
   const press = speedUp(5, 302, undefined, 'slot');
   press('btnMax');
@@ -245,12 +256,12 @@ test('what automatic drawing keeps is chosen from menus, which any tap closes', 
   choose('btnBuff2', 'cmpBuffOptGroup', 2);
   expect([win.get('btnEquipmentLv').title, win.get('btnBuff2').title]).toEqual(['稀有及以上', '攻击']);
   tap(win.get('btnSet'));
-  expect([userInfo.autoSlot, told.mock.calls]).toEqual([false, []]);
+  expect([userInfo.autoSlot, label, told.mock.calls]).toEqual([false, 'auto', []]);
   expect(JSON.parse(machine.stored.get('autoLotteryCfg')!)).toMatchObject({ equipment: 4, buff1: '', buff2: 'atk' });
   slot.applyFunc(GameConst.SLOT_SHOW_AUTO);
   wait();
   tap(win.get('btnStart'));
-  expect([userInfo.autoSlot, told.mock.calls]).toEqual([true, [['SLOT']]]);
+  expect([userInfo.autoSlot, label, told.mock.calls]).toEqual([true, 'stop', [['SLOT']]]);
 });
 
 test.each(['{', '5', '{"equipment":"x","buff1":{},"auto":1}'])('the stored filter %o does no harm', (text) => {
