@@ -5,6 +5,7 @@ import { ControllerConst } from '#consts/ControllerConst';
 import { EntityType } from '#consts/EntityType';
 import { FacilityType } from '#consts/FacilityType';
 import { GameConst } from '#consts/GameConst';
+import { stage } from '#engine/Stage';
 import { BasePanel } from '#framework/BasePanel';
 import { EffeUtils } from '#framework/EffeUtils';
 import type { UserInfo } from '#model/UserInfo';
@@ -23,8 +24,8 @@ const yields: Record<string, 'txtWood' | 'txtMithril' | 'txtFood'> = {
   [FacilityType.QUARRY]: 'txtMithril',
   [FacilityType.FARM]: 'txtFood',
 };
-/** Moves the ground of a battlefield up to the panel's edge. */
-const GROUND_RISE = -150;
+/** From the top of a battlefield to the foot of the stage: its ground then meets the panel's edge. */
+const LAND_HEIGHT = 1286;
 
 /** A city of the player's, in the land around it. */
 export class CityView extends BasePanel {
@@ -56,6 +57,10 @@ export class CityView extends BasePanel {
   override open(_userInfo: UserInfo, _cityId: string, city: OwnCity): void {
     super.open();
     this.switchToCity(city);
+  }
+
+  override onResize(): void {
+    if (this.landscape) this.landscape.y = stage.height - LAND_HEIGHT;
   }
 
   /** Shows another city, or the same one anew. */
@@ -96,7 +101,7 @@ export class CityView extends BasePanel {
     this.landscape?.destroy({ children: true });
     this.landscape = this.addChildAt(landscape, 0);
     this.map = map;
-    landscape.y = GROUND_RISE;
+    this.onResize();
   }
 
   // ---- How it is
