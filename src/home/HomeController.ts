@@ -100,8 +100,9 @@ export class HomeController extends BaseController {
     this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_SHOW_OFFLINE_BONUS, this._offlineBonus);
   }
 
-  private syncTapTapAntiInfo(): void {
-    this._playTime.start(this._userInfo, true);
+  /** Also before the map has been seen. */
+  private syncTapTapAntiInfo(userInfo: UserInfo): void {
+    this._playTime.start(userInfo, true);
   }
 
   // ---- What the server tells of

@@ -70,6 +70,7 @@ export class HomeView extends BasePanel {
   // ---- Map
 
   showCityBetray(cityId: string, unionId: Id): void {
+    if (!this.isInit) return;
     this._map.changeUnion(cityId, unionId);
     if (cityId === this._avatarCity) this.placePlayer(GlobalCfg.PLAYER_CITY_ID);
   }

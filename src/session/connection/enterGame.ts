@@ -29,12 +29,20 @@ export function enterGame(
   userInfo: UserInfo,
   { player, offlineBonus }: LoginAggregate,
 ): void {
+  limitPlayTime(userInfo);
   const { onboardingV2, onboardingStage, isRecruit, leader } = userInfo;
   if (onboardingV2 && onboardingStage === OnboardingStage.NEED_LEADER) showComic(userInfo);
   else if (goOnboarding(userInfo)) return;
   else if (isRecruit || !leader) showComic(userInfo);
   else if (player?.newbieScene) goToNewbieScene(player.newbieScene);
   else resumeOfflineScene(controller, offlineBonus);
+}
+
+/** A minor's time runs wherever he enters. The map keeps it. */
+function limitPlayTime(userInfo: UserInfo): void {
+  if (!features.Home) return;
+  bringUp('Home');
+  App.ControllerManager.applyFunc(ControllerConst.Home, GameConst.HOME_TAPTAP_ANTI_SYNC, userInfo);
 }
 
 /** The way back after a reconnect. Who has no leader yet goes on with the comic or the choice of one. */

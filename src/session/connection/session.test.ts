@@ -5,12 +5,14 @@ import { ResumeType } from '#consts/ResumeType';
 import { SceneConsts } from '#consts/SceneConsts';
 import { ViewConst } from '#consts/ViewConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
+import { installNativeBridge } from '#engine/nativeBridge';
 import { platform } from '#engine/platform';
 import { stage } from '#engine/Stage';
 import { App, type GlobalData } from '#framework/App';
 import { BaseScene } from '#framework/BaseScene';
 import { LayerManager } from '#framework/LayerManager';
 import type { UserInfo } from '#model/UserInfo';
+import { enterGame } from '#session/connection/enterGame';
 import type { Hub } from '#session/connection/Hub';
 import { LoginController } from '#session/login/LoginController';
 import { LoginScene } from '#session/login/LoginScene';
@@ -437,3 +439,23 @@ async function signInByCode(tel: string): Promise<void> {
   });
   await server.settle();
 }
+
+test.each([
+  [2, null],
+  [600, 'TAPTAP_ANTI_INFO|8|2'],
+])("a minor's time runs wherever he enters the game: %d seconds, then %s", async (remain, news) => {
+  class Place extends BaseScene {}
+  App.SceneManager.register(SceneConsts.Shop, new Place());
+  Object.assign(userInfo, { age: 8, remain });
+  enterGame(hub, userInfo, {});
+  App.SceneManager.runScene(SceneConsts.Shop);
+  installNativeBridge();
+  const page = globalThis as { __nativeCallExternalInterface?(name: string, payload: string): void };
+  if (news) page.__nativeCallExternalInterface!('sendToJS', btoa(news));
+  // The map, which keeps the time, hasn't been seen yet.
+  App.ControllerManager.applyFunc(ControllerConst.Home, GameConst.HOME_CITY_BETRAY, 'city001', '300002');
+  await pass(1000);
+  expect(isOpen('CommonTimeAlert')).toBe(false);
+  await pass(1500);
+  expect(isOpen('CommonTimeAlert')).toBe(true);
+});

@@ -251,7 +251,7 @@ export class LoginController extends BaseController {
       .map((field) => Number.parseInt(field, 10));
     if (!Number.isNaN(age)) this._userInfo.age = age;
     if (!Number.isNaN(remain)) this._userInfo.remain = remain;
-    if (isCurrent('Home')) this.applyControllerFunc(ControllerConst.Home, GameConst.HOME_TAPTAP_ANTI_SYNC);
+    if (App.connected) this.applyControllerFunc(ControllerConst.Home, GameConst.HOME_TAPTAP_ANTI_SYNC, this._userInfo);
   }
 
   // ---- Into the game
