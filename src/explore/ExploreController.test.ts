@@ -1,13 +1,16 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { AlertWin } from '#common/AlertWin';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { JobStatus } from '#consts/JobStatus';
 import { SceneConsts } from '#consts/SceneConsts';
+import { ViewConst } from '#consts/ViewConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { ExploreController } from '#explore/ExploreController';
 import { ExploreScene } from '#explore/ExploreScene';
 import { App } from '#framework/App';
+import { LayerManager } from '#framework/LayerManager';
 import type { AccessoryInfo } from '#model/AccessoryInfo';
 import type { CharRecord } from '#model/CharRecord';
 import type { UserInfo } from '#model/UserInfo';
@@ -165,6 +168,15 @@ test('a lost wave begins the layer anew, in the same city or not at all', async 
   expect(heardOf(GameConst.DISPATCH_TO_EXPLORE)).toEqual([['city003', true]]);
   tap(shown('cmpBattleFWin')!.get('btnExit'));
   expect(heardOf(GameConst.DISPATCH_TO_HOME).length).toBe(1);
+});
+
+test('a defeat is told in place of a drawn piece, which waits for the next exploration', async () => {
+  const piece = ViewConst.SlotEquipmentNew;
+  App.ViewManager.register(piece, new AlertWin(explore, LayerManager.UI_Popup));
+  await enter(deadly());
+  App.ViewManager.open(piece, piece, '', '');
+  await passUntil('exploreRound');
+  expect([piece, ViewConst.ExploreEnd].map((key) => App.ViewManager.isShow(key))).toEqual([false, true]);
 });
 
 test.each<[string, Answer]>([
