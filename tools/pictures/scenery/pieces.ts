@@ -99,7 +99,7 @@ function runway(): string {
   return (
     path(
       `M0 ${height}L${edgeAt(-34, 5, 2)}L${width} ${height}Z`,
-      downward('#8CC0A2', ['#4F9482', 0.3], ['#8DB9A6', 0.62], ['#F4EBD2', 1, 0]),
+      downward('#8CC0A2', ['#4F9482', 0.16], ['#9CC4B4', 0.4], ['#F4EBD2', 0.6], ['#F4EBD2', 0.74], ['#F4EBD2', 1, 0]),
     ) +
     stroke(`M${edgeAt(-34, 5, 2)}`, '#D9F0D2', 3, 0.8) +
     path(`M${edgeAt(-14, 3, 3)}L${edgeAt(26, 4, 2).split('L').reverse().join('L')}Z`, downward('#F8EBC4', '#DCC592')) +
@@ -108,7 +108,7 @@ function runway(): string {
     along(7, (x) => tuft(x, 50 + random() * 50))
   );
 }
-const runwaySize = { width: 640, height: 240 };
+const runwaySize = { width: 640, height: 380 };
 
 export const pieces: Drawings = {
   cloud1: () => ({ width: 240, height: 70, svg: cloud(120, 69, 210, 31) }),
