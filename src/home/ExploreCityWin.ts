@@ -10,6 +10,7 @@ import { shortNumber } from '#rules/display/texts';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 import { UIUtils } from '#rules/UIUtils';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
+import { loadPicture } from '#ui/pictures';
 
 /** How a city stands. */
 interface CityStatus {
@@ -51,6 +52,8 @@ export class ExploreCityWin extends StationedPopup {
     info.get('txtSupport').text = toNumber(supportRate);
     info.get('txtProsperity').text = shortNumber(prosperity);
     this.refreshWealth(status?.wealth);
+    // The next tap may lead there.
+    void loadPicture(city.replace('city', 'cityScene'));
     this.showWin(true);
   }
 
