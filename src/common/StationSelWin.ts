@@ -24,6 +24,8 @@ type Stat = 'Total' | 'Hp' | 'Def' | 'Atk' | 'Agility' | 'Fortune' | 'Wisdom';
 const stats: Stat[] = ['Total', 'Hp', 'Def', 'Atk', 'Agility', 'Fortune', 'Wisdom'];
 
 type Values = Record<Stat, number>;
+/** A candidate's passing gains, which don't count here. */
+const withoutGains = { addAtk: 0, addDef: 0, addAgility: 0, addFortune: 0 };
 const nothing: Values = { Total: 0, Hp: 0, Def: 0, Atk: 0, Agility: 0, Fortune: 0, Wisdom: 0 };
 
 /** Chooses a partner for an empty place of a city, and shows how strong he would be there. */
@@ -102,6 +104,7 @@ export class StationSelWin extends BaseWin {
     const skills = (record.skills ?? []).map((skill) => ({ ...skill }));
     return AccessoryUtils.calTotal({
       ...record,
+      ...withoutGains,
       hp,
       maxHp: hp,
       def: toNumber(record.def) + Def,
