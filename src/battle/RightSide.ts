@@ -32,6 +32,15 @@ export class RightSide {
     });
   }
 
+  /** A boss alone: he waits close by. */
+  async enterBoss(boss: CharRecord): Promise<void> {
+    const { assault, preAssault } = this.battle._posCfg;
+    await this.enterAll([boss], CharType.MONSTER, () => ({
+      cell: assault.leader,
+      from: this.pointOf(preAssault.leader),
+    }));
+  }
+
   /** The first of them who leads stands before the others. */
   async enterTeam(given: CharRecord[]): Promise<void> {
     const records = readList(given);

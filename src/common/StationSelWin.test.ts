@@ -6,6 +6,7 @@ import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { useGameScreens } from '../../test/gameScreens';
 import { useGameTables } from '../../test/gameTables';
 import { PlainController } from '../../test/PlainController';
+import { tap } from '../../test/tap';
 
 const KEY = 1;
 
@@ -23,7 +24,7 @@ test('the wisest candidate comes first; his card tells what the city adds, and n
   const list = view.get('listChars');
   const levels = [0, 1, 2].map((index) => (list.cellAt(index) as ComponentMap['cmpItemPartner088']).get('txtLv').text);
   expect(levels).toEqual(['50级', '40级', '30级']);
-  list.onItemTap!(0);
+  tap(list.cellAt(0)!);
   window.setCard({ id: 'p50', itemId: '102010', hp: 1000, def: 101, atk: 50, addAtk: 7, addDef: 9 } as never);
   const card = view.get('cmpInfo');
   const texts = (['txtTotal', 'txtAddTotal', 'txtAddHp', 'txtAddDef', 'txtAddAtk'] as const).map(

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
+import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { CrusadeController } from '#crusade/CrusadeController';
 import { CrusadeScene } from '#crusade/CrusadeScene';
 import { stage } from '#engine/Stage';
+import { App } from '#framework/App';
 import type { CharRecord } from '#model/CharRecord';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createWave } from '../../test/battles';
@@ -33,6 +35,12 @@ test('the next boss is announced with a full clock', async () => {
   expect(settlements()).toEqual(['bossPass']);
   const panel = stage.getChildByLabel('panelCrusade', true) as ComponentMap['panelCrusade'];
   expect(panel.get('labInBattle').text).toBe('讨伐中[120]');
+});
+
+test('a boss comes from the edge of the screen', () => {
+  trial.enter([bosses({})]);
+  const { view } = App.ControllerManager.getController<CrusadeController>(ControllerConst.Crusade)!;
+  expect(view.steps.pointOf(view.getRightLeader()!).x).toBe(720);
 });
 
 test('a defeat ends the run; the same five bosses wait until the player has had enough', async () => {

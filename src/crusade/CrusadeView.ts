@@ -47,8 +47,8 @@ export class CrusadeView extends BossFightView {
   }
 
   /** The others wait for their turn. */
-  override createRight(bosses: CharRecord[]): Promise<void> {
-    return super.createRight(bosses.slice(0, 1));
+  override async createRight([boss]: CharRecord[]): Promise<void> {
+    if (boss) await this.rightSide.enterBoss(boss);
   }
 
   // ---- The clock
