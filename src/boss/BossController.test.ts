@@ -26,6 +26,7 @@ const again = [GameConst.DISPATCH_TO_EXPLORE, 'city003', true];
 
 test.each<[string, Answer, string | undefined]>([
   ['opens the next layer', { code: 27001, bonus }, '已进入下一层'],
+  ['opens it by a code that is marked as an error', { error: true, code: 27001, bonus }, '已进入下一层'],
   ['is refused', { error: true, code: 10002 }, undefined],
   ['is answered by an unknown code', { code: 1 }, undefined],
 ])('a victory that %s leads straight on, and the player reads why', async (_, given, text) => {

@@ -64,8 +64,14 @@ export class BossController extends ModeController {
     }
   }
 
-  /** The exploration begins anew. */
-  protected override refuse({ code }: Answer): void {
+  /** The code alone decides. After a refusal the exploration begins anew. */
+  protected override refuse(answer: Answer): void {
+    const { code, error, bonus } = answer;
+    if (error && [NEXT_LAYER, CITY_PASSED].includes(Number(code))) {
+      this.takeBonus(bonus);
+      this.tell('end', () => this.showWay(answer));
+      return;
+    }
     this.view.showTipByCode(code);
     this.leaveTo(GameConst.DISPATCH_TO_EXPLORE, this._city, true);
   }
