@@ -152,7 +152,7 @@ test('news that were lost with the connection come when it is back; the rewards 
 test('another account finds no news of the former one, nor the end of his play time', () => {
   const alert = vi.spyOn(Reflect.get(home, '_view'), 'showAlertWin').mockReturnValue(undefined);
   userInfo.remain = 60;
-  enter(cities);
+  enter(cities, 'city003');
   home.onAccountChange();
   machine.advance(61_000);
   expect(alert).not.toHaveBeenCalled();
@@ -161,6 +161,7 @@ test('another account finds no news of the former one, nor the end of his play t
   expect(entries().get('cmpChatMsg').get('txtMsg').text).toBe('');
   enter();
   expect([map().get('city003').get('title').text, map().get('city003').onTap]).toEqual(['', null]);
+  expect([playerAt(), offCentre('city000')]).toEqual([besides('city000'), [0, 0]]);
 });
 
 test('failures leave everything as it was; those of sign-in and challenges are not told', () => {

@@ -151,6 +151,7 @@ export class HomeView extends BasePanel {
   /** What the map has told one player is none of the next one's business. */
   clearNews(): void {
     this._map.clear();
+    this.placePlayer(GlobalCfg.PLAYER_CITY_ID);
     for (const entry of ['btnTask', 'btnMail', 'btnSignin'] as const) this.showEntryTip(entry, false);
     this.showChallenges(0);
     this.showShields(0);

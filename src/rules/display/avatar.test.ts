@@ -15,6 +15,7 @@ const player = (fields: object) => Object.assign(new UserInfo(), fields);
 test.each([
   [{ leader: { itemId: '102802' }, gender: 'male', head: '102903' }, 'female', '102800'],
   [{ leader: { itemId: 102904 }, head: 102903 }, 'male', '102903'],
+  [{ leader: { itemId: 102803 }, head: '' }, 'female', '102803'],
   [{ leader: { itemId: '7' }, gender: 'female', head: '102804' }, 'female', '102804'],
   [{ head: '102801' }, 'female', '102801'],
   [{}, 'male', '102901'],

@@ -36,10 +36,10 @@ export function getPlayerHeadIds(userInfo: UserInfo): string[] {
   return headsOf(getPlayerHeadCategory(userInfo));
 }
 
-/** The chosen head, or one that fits. */
+/** The chosen head, before that the leader's own, or one that fits. */
 export function getEffectivePlayerHead(userInfo: UserInfo): string {
   const heads = getPlayerHeadIds(userInfo);
-  const chosen = String(userInfo.head);
+  const chosen = String(userInfo.head || userInfo.leader?.itemId);
   return heads.includes(chosen) ? chosen : (heads[0] ?? standardHeads[getPlayerHeadCategory(userInfo)]);
 }
 
