@@ -8,7 +8,7 @@ import { BuildingInfo, type BuildingRecord } from '#model/BuildingInfo';
 import { readList, readText, readWhole } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import { type BalanceAnswer, BuildingUtils } from '#rules/BuildingUtils';
-import { sendApplyFunc } from '#rules/sceneRouter';
+import { showPowerChange } from '#rules/grow';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 import type { CommonController } from '#session/common/CommonController';
@@ -93,8 +93,7 @@ function takeBuilding(userInfo: UserInfo, row: BuildingRow): void {
   if (strengthening.includes(type)) {
     const formerTotal = userInfo.total;
     UserinfoUtils.refreshBuilding(userInfo, BuildingInfo.createBuilding(type, row)!);
-    sendApplyFunc(GameConst.COMMON_REFRESH_TOTAL);
-    tell('Dispatch', GameConst.DISPATCH_SHOW_TOTAL_CHG, formerTotal);
+    showPowerChange(formerTotal);
   } else if (held) held.lv = lv;
   else userInfo.buildingInfo[type] = BuildingInfo.createBuilding(type, row)!;
 }

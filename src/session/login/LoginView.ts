@@ -2,7 +2,6 @@ import type { Sprite } from 'pixi.js';
 import { GameConst } from '#consts/GameConst';
 import { PlayerChannel } from '#consts/PlayerChannel';
 import { platform } from '#engine/platform';
-import { stage } from '#engine/Stage';
 import { stopTweens } from '#engine/tween';
 import { App } from '#framework/App';
 import { BasePanel } from '#framework/BasePanel';
@@ -55,9 +54,10 @@ export class LoginView extends BasePanel {
     form.get('txtCode').onSubmit = login;
   }
 
-  /** The whole width, from the top: what is lost on a short screen lies behind the form. */
+  /** From the top: what is lost on a short screen lies behind the form. */
   protected override fitBackground(bg: Sprite): void {
-    bg.scale.set(stage.width / bg.texture.width);
+    super.fitBackground(bg);
+    bg.y = 0;
   }
 
   private connectPlatform(): void {

@@ -1,6 +1,5 @@
 import type { Sprite } from 'pixi.js';
 import { GameConst } from '#consts/GameConst';
-import { stage } from '#engine/Stage';
 import { cancelTimer, every, type TimerId } from '#engine/timers';
 import { stopTweens } from '#engine/tween';
 import { BasePanel } from '#framework/BasePanel';
@@ -47,7 +46,8 @@ export class ResumeView extends BasePanel {
   }
 
   protected override fitBackground(bg: Sprite): void {
-    bg.scale.set(stage.width / bg.texture.width);
+    super.fitBackground(bg);
+    bg.y = 0;
   }
 
   private step(): void {
