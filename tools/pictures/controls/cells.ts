@@ -95,7 +95,10 @@ export const cells: Drawings = {
   cellSelected: () => ({
     width: 96,
     height: 96,
-    svg: rect(1.75, 1.75, 92.5, 92.5, 14, 'none', outline(gold[100], 3.5)),
+    // Its darker edges set it off from paper.
+    svg:
+      rect(2.75, 2.75, 90.5, 90.5, 13, 'none', outline(gold[700], 5.5)) +
+      rect(2.75, 2.75, 90.5, 90.5, 13, 'none', outline(gold[100], 2.5)),
     slice: [20, 20, 20, 20],
   }),
 
