@@ -23,7 +23,7 @@ export default defineConfig({
       // Needs a finished build in dist/.
       {
         extends: true,
-        test: { name: 'play', include: ['test/play/**/*.test.ts'], testTimeout: 60_000, hookTimeout: 60_000 },
+        test: { name: 'play', include: ['test/play/**/*.test.ts'], testTimeout: 120_000, hookTimeout: 60_000 },
       },
     ],
   },

@@ -85,7 +85,7 @@ test('a lost assault whose settlement falls victim to a cut leads on into an exp
 test('whoever defends his city strikes back and takes gold from the attacker', async () => {
   await meet(weak);
   const { server, player } = visitor;
-  server.next.attack = true;
+  Object.assign(server.next, { attack: true, shield: false });
   await goOnUntil('cmpDefendConfirmWin', 40);
   await visitor.tap('cmpDefendConfirmWin.btnFight');
   await goOnUntil('cmpDefendSWin');
