@@ -45,6 +45,8 @@ print('  the longest frame while others come in', work.battle.longest, 'ms', '50
 print('Messages encoded and decoded a second', work.messages);
 print('Power of a team in full gear a second', work.power, '', '50,000');
 await import('../test/unitSetup');
+// Of the pictures that nobody needs there.
+console.warn = () => {};
 const { unseenBattles } = await import('#tools/bench/unseenBattles');
 print('Battles of a minute that nobody sees, a second', await unseenBattles(), '', '100');
 

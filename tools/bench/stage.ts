@@ -53,10 +53,10 @@ export function graphics(): { drawCalls: number; megabytes: number } {
   }
   renderer().render(stage);
   for (const name of DRAWING) Reflect.deleteProperty(gl, name);
-  const pixels = texture.managedTextures.reduce(
-    (sum, { pixelWidth, pixelHeight }) => sum + pixelWidth * pixelHeight,
-    0,
-  );
+  // What was unloaded leaves a gap for a while.
+  const pixels = texture.managedTextures
+    .filter(Boolean)
+    .reduce((sum, { pixelWidth, pixelHeight }) => sum + pixelWidth * pixelHeight, 0);
   return { drawCalls, megabytes: (pixels * BYTES_PER_PIXEL) / 2 ** 20 };
 }
 

@@ -8,14 +8,10 @@ import { SpineObject } from '#model/SpineObject';
 import type { UserInfo } from '#model/UserInfo';
 import { ItemUtils } from '#rules/ItemUtils';
 import { bringUp, isCurrent } from '#session/dispatch/features';
-import { loadPicture } from '#ui/pictures';
 
 let isPrepared = false;
 
-/** The land and a building of the homeland. */
-const homelandPictures = ['homeland_bg', 'academy'];
-
-/** Most players go on to explore or look after their homeland: what they see there first is loaded on the map. */
+/** Most players go on to explore: what they see there first is loaded on the map. */
 export function prepareExploration({ leader, team }: UserInfo): void {
   if (isPrepared || !leader || !isCurrent('Home')) return;
   isPrepared = true;
@@ -26,5 +22,4 @@ export function prepareExploration({ leader, team }: UserInfo): void {
   }
   const map = ItemUtils.getVal<string>(EntityType.CITY, GlobalCfg.PLAYER_CITY_ID, 'map');
   if (map) void Landscape.load(map).then((land) => land?.destroy({ children: true }));
-  for (const picture of homelandPictures) void loadPicture(picture);
 }
