@@ -1,0 +1,67 @@
+import { afterEach, expect, test } from 'vitest';
+import { readyPlayers } from '#standin/server/Player';
+import { hurry } from './hurry';
+import { Visitor } from './Visitor';
+
+const DRAW = 'bag.bagHandler.lottery';
+
+let visitor: Visitor;
+afterEach(async () => expect(await visitor.leave()).toEqual([]));
+
+test('an hour of exploration with automatic drawing goes on and on, and leaves nothing behind', async () => {
+  visitor = await Visitor.arrive({ remembers: readyPlayers.veteran.account, heartbeat: 100_000 });
+  const { page, server } = visitor;
+  visitor.player.offlineBonus = undefined;
+  await visitor.open();
+  await visitor.tap('panelHome.btnExplore');
+  await visitor.see('panelBattle.cmpTask');
+  let draws = 0;
+  const draw = server.routes[DRAW];
+  server.routes[DRAW] = (...request) => {
+    draws++;
+    return draw(...request);
+  };
+  await visitor.tap('btnAutoLottery');
+  await page.evaluate(drawSeldom);
+  await hurry(page, 200);
+  const start = await page.evaluate(() => performance.now());
+  const tools = await page.context().newCDPSession(page);
+  const after = async (minutes: number) => {
+    const look = async () => {
+      if (await visitor.sees('cmpBattleFWin.btnAgain')) await visitor.tap('cmpBattleFWin.btnAgain');
+      return (await page.evaluate(() => performance.now())) - start >= minutes * 60_000;
+    };
+    await visitor.until('the time stands still', look, 300_000);
+    await tools.send('HeapProfiler.collectGarbage');
+    const { usedSize } = await tools.send('Runtime.getHeapUsage');
+    return { draws, heap: usedSize, ...(await page.evaluate(takeStock)) };
+  };
+  const early = await after(10);
+  const late = await after(60);
+  expect(late.draws).toBeGreaterThan(early.draws + 50);
+  expect(late.objects).toBeLessThan(early.objects * 1.5);
+  expect(late.timers).toBeLessThan(early.timers + 30);
+  expect(late.heap).toBeLessThan(early.heap * 1.5);
+}, 400_000);
+
+/** Runs in the page. Drawing takes most of the time, and nobody looks. */
+function drawSeldom(): void {
+  const { renderer } = (
+    globalThis as unknown as { __PIXI_DEVTOOLS__: { renderer: { render(...args: unknown[]): void } } }
+  ).__PIXI_DEVTOOLS__;
+  const render = renderer.render.bind(renderer);
+  let frames = 0;
+  renderer.render = (...args) => {
+    if (++frames % 20 === 0) render(...args);
+  };
+}
+
+/** Runs in the page. */
+function takeStock(): { objects: number; timers: number } {
+  interface Node {
+    children: Node[];
+  }
+  const count = ({ children }: Node): number => 1 + children.reduce((sum, child) => sum + count(child), 0);
+  const { stage } = (globalThis as unknown as { __PIXI_DEVTOOLS__: { stage: Node } }).__PIXI_DEVTOOLS__;
+  return { objects: count(stage), timers: globalThis.hurriedClock!.waiting };
+}
