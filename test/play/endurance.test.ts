@@ -34,7 +34,8 @@ test('an hour of exploration with automatic drawing goes on and on, and leaves n
     await visitor.until('the time stands still', look, 300_000);
     await tools.send('HeapProfiler.collectGarbage');
     const { usedSize } = await tools.send('Runtime.getHeapUsage');
-    return { draws, heap: usedSize, ...(await page.evaluate(takeStock)) };
+    const stock = await visitor.until('the exploration is left', () => page.evaluate(takeStock));
+    return { draws, heap: usedSize, ...stock };
   };
   const early = await after(10);
   const late = await after(60);
@@ -56,12 +57,18 @@ function drawSeldom(): void {
   };
 }
 
-/** Runs in the page. */
-function takeStock(): { objects: number; timers: number } {
+/** Runs in the page. Fights against bosses, which show less, don't count. */
+function takeStock(): { objects: number; timers: number } | null {
   interface Node {
+    label: string | null;
     children: Node[];
   }
-  const count = ({ children }: Node): number => 1 + children.reduce((sum, child) => sum + count(child), 0);
+  let isExploring = false;
+  const count = ({ label, children }: Node): number => {
+    isExploring ||= label === 'panelBattle';
+    return 1 + children.reduce((sum, child) => sum + count(child), 0);
+  };
   const { stage } = (globalThis as unknown as { __PIXI_DEVTOOLS__: { stage: Node } }).__PIXI_DEVTOOLS__;
-  return { objects: count(stage), timers: globalThis.hurriedClock!.waiting };
+  const objects = count(stage);
+  return isExploring ? { objects, timers: globalThis.hurriedClock!.waiting } : null;
 }
