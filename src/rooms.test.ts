@@ -1,25 +1,29 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 
-/** A room may import from those before it and from its own level; a feature is any folder that isn't named. */
+/** A room may import from those before it and from its own level. Every folder that isn't named is a feature. */
 const levels = [
   ['engine', 'consts'],
   ['ui'],
   ['framework', 'net'],
-  ['model', 'rules'],
+  ['model', 'rules', 'display'],
   ['battle'],
-  ['common'],
-  ['modes'],
+  ['common', 'cities', 'drama'],
+  ['fights/modes'],
   ['a feature'],
   ['session'],
   ['shell'],
 ];
-const named = levels.flat();
+/** Folders of features. */
+const groups = ['fights', 'places', 'growth', 'social'];
+const features = levels.findIndex((rooms) => rooms.includes('a feature'));
 
-const levelOf = (room: string) => {
+function roomOf(path: string): { room: string; level: number } {
+  const [first, second] = path.split('/');
+  const room = groups.includes(first) ? `${first}/${second}` : first;
   const level = levels.findIndex((rooms) => rooms.includes(room));
-  return level < 0 ? levels.findIndex((rooms) => rooms.includes('a feature')) : level;
-};
+  return { room, level: level < 0 ? features : level };
+}
 
 test('imports point one way', () => {
   const wrong: string[] = [];
@@ -27,10 +31,11 @@ test('imports point one way', () => {
     /\/.*(?<!\.test)\.ts$/.test(name),
   );
   for (const file of files) {
-    const room = file.split('/')[0];
-    for (const [, other] of readFileSync(`src/${file}`, 'utf8').matchAll(/from '#(\w+)\//g)) {
-      const betweenFeatures = other !== room && !named.includes(other) && !named.includes(room);
-      if (levelOf(other) > levelOf(room) || betweenFeatures) wrong.push(`${file} imports from ${other}`);
+    const own = roomOf(file);
+    for (const [, path] of readFileSync(`src/${file}`, 'utf8').matchAll(/from '#([\w/]+)/g)) {
+      const other = roomOf(path);
+      const betweenFeatures = own.room !== other.room && own.level === features && other.level === features;
+      if (other.level > own.level || betweenFeatures) wrong.push(`${file} imports from ${other.room}`);
     }
   }
   expect(wrong).toEqual([]);

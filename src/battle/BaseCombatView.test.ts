@@ -15,9 +15,9 @@ import {
   TestDuel,
   useFigures,
   useSeed,
-} from '../../test/battles';
-import { useGameScreens } from '../../test/gameScreens';
-import { useGameTables } from '../../test/gameTables';
+} from '#test/battles';
+import { useGameScreens } from '#test/gameScreens';
+import { useGameTables } from '#test/gameTables';
 
 let machine: ManualPlatform;
 let restore: () => void;

@@ -4,11 +4,11 @@ import { isAlive } from '#battle/Ranks';
 import { BattlePos } from '#consts/BattlePos';
 import { GameConst } from '#consts/GameConst';
 import { SceneConsts } from '#consts/SceneConsts';
+import { UIUtils } from '#display/UIUtils';
 import { App } from '#framework/App';
 import type { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { BuffUtils } from '#rules/BuffUtils';
-import { UIUtils } from '#rules/UIUtils';
 
 /** What follows from a death. */
 export class Deaths {

@@ -1,7 +1,7 @@
+import { UIUtils } from '#display/UIUtils';
 import { stopTweens, tween } from '#engine/tween';
 import type { SkillInfo } from '#model/SkillInfo';
 import { toNumber } from '#rules/toNumber';
-import { UIUtils } from '#rules/UIUtils';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { PACKAGE_ADDRESS } from '#ui/UIImage';
 import type { UINode } from '#ui/UINode';

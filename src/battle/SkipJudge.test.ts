@@ -4,8 +4,8 @@ import { ManualPlatform } from '#engine/ManualPlatform';
 import { ActRst } from '#model/ActRst';
 import { UserInfo } from '#model/UserInfo';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
-import { openBattle, TestDuel } from '../../test/battles';
-import { useGameTables } from '../../test/gameTables';
+import { openBattle, TestDuel } from '#test/battles';
+import { useGameTables } from '#test/gameTables';
 
 let machine: ManualPlatform;
 let restore: () => void;

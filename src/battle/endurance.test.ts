@@ -7,17 +7,9 @@ import { isTweening } from '#engine/tween';
 import { LayerManager } from '#framework/LayerManager';
 import { JoinerDisplay } from '#model/JoinerDisplay';
 import { JoinerInfo } from '#model/JoinerInfo';
-import {
-  createVeteran,
-  createWave,
-  openBattle,
-  TestBattle,
-  TestController,
-  useFigures,
-  useSeed,
-} from '../../test/battles';
-import { useGameScreens } from '../../test/gameScreens';
-import { useGameTables } from '../../test/gameTables';
+import { createVeteran, createWave, openBattle, TestBattle, TestController, useFigures, useSeed } from '#test/battles';
+import { useGameScreens } from '#test/gameScreens';
+import { useGameTables } from '#test/gameTables';
 
 let machine: ManualPlatform;
 let restore: () => void;

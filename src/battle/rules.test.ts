@@ -7,11 +7,11 @@ import type { CharRecord } from '#model/CharRecord';
 import type { SkillInfo } from '#model/SkillInfo';
 import { UserInfo } from '#model/UserInfo';
 import { type UserData, UserinfoUtils } from '#rules/UserinfoUtils';
+import { openBattle, TestBattle, useSeed } from '#test/battles';
+import { playFrames } from '#test/frames';
+import { useGameScreens } from '#test/gameScreens';
+import { useGameTables } from '#test/gameTables';
 import { UIComponent } from '#ui/UIComponent';
-import { openBattle, TestBattle, useSeed } from '../../test/battles';
-import { playFrames } from '../../test/frames';
-import { useGameScreens } from '../../test/gameScreens';
-import { useGameTables } from '../../test/gameTables';
 
 let machine: ManualPlatform;
 let restore: () => void;

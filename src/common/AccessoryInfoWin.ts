@@ -1,7 +1,7 @@
+import { UIUtils } from '#display/UIUtils';
 import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
 import type { AccessoryInfo } from '#model/AccessoryInfo';
-import { UIUtils } from '#rules/UIUtils';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 

@@ -1,11 +1,11 @@
 import { EntityType } from '#consts/EntityType';
+import { UIUtils } from '#display/UIUtils';
 import { stage } from '#engine/Stage';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
 import { type Id, readList, readText, readWhole } from '#model/readRecord';
 import type { NumberLike } from '#rules/toNumber';
-import { UIUtils } from '#rules/UIUtils';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 

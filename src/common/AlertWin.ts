@@ -1,4 +1,4 @@
-import { fitToText } from '#common/fitToText';
+import { fitToText } from '#display/fitToText';
 import { BaseWin } from '#framework/BaseWin';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';

@@ -9,11 +9,11 @@ import { App } from '#framework/App';
 import { LayerManager } from '#framework/LayerManager';
 import type { CharRecord } from '#model/CharRecord';
 import { UserInfo } from '#model/UserInfo';
+import { playFrames } from '#test/frames';
+import { useGameScreens } from '#test/gameScreens';
+import { useGameTables } from '#test/gameTables';
+import { PlainController } from '#test/PlainController';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
-import { playFrames } from '../../test/frames';
-import { useGameScreens } from '../../test/gameScreens';
-import { useGameTables } from '../../test/gameTables';
-import { PlainController } from '../../test/PlainController';
 
 let machine: ManualPlatform;
 let restore: () => void;

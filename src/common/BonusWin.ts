@@ -1,24 +1,17 @@
 import type { FederatedPointerEvent } from 'pixi.js';
-import { findItem } from '#common/findItem';
-import { unpackReward } from '#common/unpackReward';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
+import { UIUtils } from '#display/UIUtils';
 import { stage } from '#engine/Stage';
 import { stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
-import { type Id, readList, readWhole } from '#model/readRecord';
-import type { NumberLike } from '#rules/toNumber';
-import { UIUtils } from '#rules/UIUtils';
+import type { BonusItem } from '#model/BonusItem';
+import { readList, readWhole } from '#model/readRecord';
+import { findItem } from '#rules/findItem';
+import { unpackReward } from '#rules/unpackReward';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
-
-/** Something that the player has received. */
-export interface BonusItem {
-  itemId?: Id;
-  val?: NumberLike;
-  quality?: NumberLike;
-}
 
 type Row = ComponentMap['bonusRow'];
 

@@ -1,7 +1,7 @@
 import { EntityType } from '#consts/EntityType';
+import { nameOf } from '#display/texts';
 import { BaseWin } from '#framework/BaseWin';
 import { parseRecord } from '#framework/parseRecord';
-import { nameOf } from '#rules/display/texts';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 

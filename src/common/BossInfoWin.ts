@@ -1,11 +1,11 @@
-import { FigurePlace } from '#common/FigurePlace';
 import { BuffType } from '#consts/BuffType';
 import { EntityType } from '#consts/EntityType';
 import { SpineType } from '#consts/SpineType';
+import { FigurePlace } from '#display/FigurePlace';
+import { nameOf } from '#display/texts';
 import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
 import { AccessoryUtils, type PowerRecord } from '#rules/AccessoryUtils';
-import { nameOf } from '#rules/display/texts';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';

@@ -1,4 +1,4 @@
-import { fitToText } from '#common/fitToText';
+import { fitToText } from '#display/fitToText';
 import { cancelTimer, every, type TimerId } from '#engine/timers';
 import type { ConfirmOptions } from '#framework/BaseSpriteView';
 import { BaseWin } from '#framework/BaseWin';

@@ -1,9 +1,9 @@
-import type { BonusItem } from '#common/BonusWin';
-import { showRewards } from '#common/rewardList';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
+import { showRewards } from '#display/rewardList';
 import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
+import type { BonusItem } from '#model/BonusItem';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 

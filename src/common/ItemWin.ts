@@ -2,9 +2,9 @@ import { ControllerConst } from '#consts/ControllerConst';
 import type { EntityStatus } from '#consts/EntityStatus';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
+import { UIUtils } from '#display/UIUtils';
 import { BaseWin } from '#framework/BaseWin';
 import { AccessoryUtils } from '#rules/AccessoryUtils';
-import { UIUtils } from '#rules/UIUtils';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 
 /** An item that grows by pieces of its own kind. */

@@ -6,9 +6,9 @@ import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
 import { LayerManager } from '#framework/LayerManager';
 import { SpineSprite } from '#model/SpineSprite';
-import { playFrames } from '../../test/frames';
-import { useGameScreens } from '../../test/gameScreens';
-import { PlainController } from '../../test/PlainController';
+import { playFrames } from '#test/frames';
+import { useGameScreens } from '#test/gameScreens';
+import { PlainController } from '#test/PlainController';
 
 const KEY = 1;
 

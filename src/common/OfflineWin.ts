@@ -1,7 +1,7 @@
-import { fitToText } from '#common/fitToText';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { ResumeType } from '#consts/ResumeType';
+import { fitToText } from '#display/fitToText';
 import { platform } from '#engine/platform';
 import { after, cancelTimer, type TimerId } from '#engine/timers';
 import { App } from '#framework/App';

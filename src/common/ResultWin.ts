@@ -1,5 +1,5 @@
-import type { BonusItem } from '#common/BonusWin';
 import { BaseWin } from '#framework/BaseWin';
+import type { BonusItem } from '#model/BonusItem';
 import { readText, readWhole } from '#model/readRecord';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';

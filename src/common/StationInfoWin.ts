@@ -1,21 +1,21 @@
-import { FigurePlace } from '#common/FigurePlace';
+import { type CityRef, idOf } from '#cities/stationRecords';
 import { showStats } from '#common/StationSelWin';
-import { type CityRef, idOf } from '#common/stationRecords';
 import { ControllerConst } from '#consts/ControllerConst';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { GlobalCfg } from '#consts/GlobalCfg';
 import { SpineType } from '#consts/SpineType';
+import { FigurePlace } from '#display/FigurePlace';
+import { nameOf } from '#display/texts';
+import { UIUtils } from '#display/UIUtils';
 import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { readText } from '#model/readRecord';
 import type { SkillInfo } from '#model/SkillInfo';
 import type { UserInfo } from '#model/UserInfo';
-import { nameOf } from '#rules/display/texts';
 import { roundUp } from '#rules/roundUp';
 import { type NumberLike, toNumber } from '#rules/toNumber';
-import { UIUtils } from '#rules/UIUtils';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 

@@ -2,11 +2,11 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { StationSelWin } from '#common/StationSelWin';
 import { App } from '#framework/App';
 import { LayerManager } from '#framework/LayerManager';
+import { useGameScreens } from '#test/gameScreens';
+import { useGameTables } from '#test/gameTables';
+import { PlainController } from '#test/PlainController';
+import { tap } from '#test/tap';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
-import { useGameScreens } from '../../test/gameScreens';
-import { useGameTables } from '../../test/gameTables';
-import { PlainController } from '../../test/PlainController';
-import { tap } from '../../test/tap';
 
 const KEY = 1;
 

@@ -9,11 +9,11 @@ import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
 import { LayerManager } from '#framework/LayerManager';
+import { playFrames } from '#test/frames';
+import { useGameScreens } from '#test/gameScreens';
+import { PlainController } from '#test/PlainController';
+import { tap, tapAt } from '#test/tap';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
-import { playFrames } from '../../test/frames';
-import { useGameScreens } from '../../test/gameScreens';
-import { PlainController } from '../../test/PlainController';
-import { tap, tapAt } from '../../test/tap';
 
 const [Alert, Confirm, Reconnect, UseItem, UseSkill] = [1, 2, 3, 4, 5];
 const controller = new PlainController();

@@ -13,12 +13,12 @@ import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
 import { LayerManager } from '#framework/LayerManager';
 import { AccessoryInfo } from '#model/AccessoryInfo';
+import { playFrames } from '#test/frames';
+import { useGameScreens } from '#test/gameScreens';
+import { PlainController } from '#test/PlainController';
+import { tap, tapAt } from '#test/tap';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { UINode } from '#ui/UINode';
-import { playFrames } from '../../test/frames';
-import { useGameScreens } from '../../test/gameScreens';
-import { PlainController } from '../../test/PlainController';
-import { tap, tapAt } from '../../test/tap';
 
 const [Bonus, Upgraded, Accessory, Total, Boss, Offline] = [1, 2, 3, 4, 5, 6];
 const hub = new PlainController();

@@ -1,6 +1,6 @@
-import { DramaUtils } from '#common/DramaUtils';
 import { GameConst } from '#consts/GameConst';
 import { ViewConst } from '#consts/ViewConst';
+import { DramaUtils } from '#drama/DramaUtils';
 import { DramaView } from '#drama/DramaView';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';

@@ -6,16 +6,16 @@ import { resources } from '#engine/ResourceStore';
 import { stage } from '#engine/Stage';
 import { BaseSpriteView } from '#framework/BaseSpriteView';
 import { LayerManager } from '#framework/LayerManager';
+import { playFrames } from '#test/frames';
+import { useGameScreens } from '#test/gameScreens';
+import { PlainController } from '#test/PlainController';
+import { tap, tapAt } from '#test/tap';
 import type { ComponentDef } from '#ui/screenFormat';
 import { addScreenPackage, createComponent } from '#ui/screens';
 import type { UIComponent } from '#ui/UIComponent';
 import { UINode } from '#ui/UINode';
 import type { UIProgressBar } from '#ui/UIProgressBar';
 import type { UIText } from '#ui/UIText';
-import { playFrames } from '../../test/frames';
-import { useGameScreens } from '../../test/gameScreens';
-import { PlainController } from '../../test/PlainController';
-import { tap, tapAt } from '../../test/tap';
 
 class PlainView extends BaseSpriteView {}
 

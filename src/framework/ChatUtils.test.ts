@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
 import { ChatUtils } from '#framework/ChatUtils';
-import { useGameScreens } from '../../test/gameScreens';
+import { useGameScreens } from '#test/gameScreens';
 
 beforeAll(useGameScreens);
 

@@ -3,12 +3,12 @@ import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { ticker } from '#engine/Ticker';
 import { EasyTip } from '#framework/EasyTip';
+import { playFrames } from '#test/frames';
+import { useGameScreens } from '#test/gameScreens';
+import { tap } from '#test/tap';
 import type { UIComponent } from '#ui/UIComponent';
 import type { UINode } from '#ui/UINode';
 import { UIText } from '#ui/UIText';
-import { playFrames } from '../../test/frames';
-import { useGameScreens } from '../../test/gameScreens';
-import { tap } from '../../test/tap';
 
 let machine: ManualPlatform;
 let restore: () => void;

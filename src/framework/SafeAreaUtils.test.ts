@@ -1,9 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { stage } from '#engine/Stage';
 import { SafeAreaUtils } from '#framework/SafeAreaUtils';
+import { useGameScreens } from '#test/gameScreens';
 import { createComponent } from '#ui/screens';
 import { uiRoot } from '#ui/uiRoot';
-import { useGameScreens } from '../../test/gameScreens';
 
 afterEach(() => vi.restoreAllMocks());
 

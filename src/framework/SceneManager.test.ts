@@ -7,7 +7,7 @@ import { BaseSpriteLayer } from '#framework/BaseSpriteLayer';
 import { BaseSpriteView } from '#framework/BaseSpriteView';
 import { SceneManager } from '#framework/SceneManager';
 import { ViewManager } from '#framework/ViewManager';
-import { PlainController } from '../../test/PlainController';
+import { PlainController } from '#test/PlainController';
 
 class PlainView extends BaseSpriteView {}
 

@@ -3,7 +3,7 @@ import { stage } from '#engine/Stage';
 import { BaseSpriteLayer } from '#framework/BaseSpriteLayer';
 import { BaseSpriteView } from '#framework/BaseSpriteView';
 import { ViewManager } from '#framework/ViewManager';
-import { PlainController } from '../../test/PlainController';
+import { PlainController } from '#test/PlainController';
 
 /** Writes down which of its hooks run. */
 class RecordingView extends BaseSpriteView {

@@ -7,7 +7,7 @@ import { SysBool } from '#consts/SysBool';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { ChatMsgInfo, type ServerChatMsg } from '#model/ChatMsgInfo';
 import { UserInfo } from '#model/UserInfo';
-import { useGameTables } from '../../test/gameTables';
+import { useGameTables } from '#test/gameTables';
 
 beforeAll(useGameTables);
 

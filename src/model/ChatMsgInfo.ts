@@ -2,11 +2,11 @@ import type { ChatMsgType } from '#consts/ChatMsgType';
 import { JobStatus } from '#consts/JobStatus';
 import { MsgStyle } from '#consts/MsgStyle';
 import { SysBool } from '#consts/SysBool';
+import { UIUtils } from '#display/UIUtils';
 import { platform } from '#engine/platform';
 import { App } from '#framework/App';
 import { ChatUtils } from '#framework/ChatUtils';
 import type { UserInfo } from '#model/UserInfo';
-import { UIUtils } from '#rules/UIUtils';
 
 /** A chat message as the server sends it. */
 export interface ServerChatMsg {

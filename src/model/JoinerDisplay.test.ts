@@ -3,7 +3,7 @@ import { beforeAll, expect, test } from 'vitest';
 import { CharType } from '#consts/CharType';
 import { JoinerDisplay } from '#model/JoinerDisplay';
 import { JoinerInfo } from '#model/JoinerInfo';
-import { useGameScreens } from '../../test/gameScreens';
+import { useGameScreens } from '#test/gameScreens';
 
 beforeAll(useGameScreens);
 

@@ -10,8 +10,8 @@ import { JoinerInfo } from '#model/JoinerInfo';
 import { SpineSprite } from '#model/SpineSprite';
 import { UserInfo } from '#model/UserInfo';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
+import { useGameTables } from '#test/gameTables';
 import { UIProgressBar } from '#ui/UIProgressBar';
-import { useGameTables } from '../../test/gameTables';
 
 /** A figure that loads nothing: it writes down what it plays and when it goes. */
 class Figure {

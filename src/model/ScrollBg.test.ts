@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { ScrollBg } from '#model/ScrollBg';
-import { playFrames } from '../../test/frames';
+import { playFrames } from '#test/frames';
 
 let machine: ManualPlatform;
 let restore: () => void;

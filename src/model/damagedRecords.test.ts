@@ -5,7 +5,7 @@ import { BuildingInfo } from '#model/BuildingInfo';
 import { JoinerInfo } from '#model/JoinerInfo';
 import { UserInfo } from '#model/UserInfo';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
-import { useGameTables } from '../../test/gameTables';
+import { useGameTables } from '#test/gameTables';
 
 beforeEach(useGameTables);
 

@@ -2,7 +2,7 @@ import { afterEach, expect, test } from 'vitest';
 import { Message } from '#net/Message';
 import { Protobuf } from '#net/Protobuf';
 import { Routedic } from '#net/Routedic';
-import { wireBytes } from '../../test/wireBytes';
+import { wireBytes } from '#test/wireBytes';
 
 const CHK = 'player.playerHandler.chk';
 

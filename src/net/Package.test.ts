@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { Package } from '#net/Package';
-import { wireBytes } from '../../test/wireBytes';
+import { wireBytes } from '#test/wireBytes';
 
 test('writes the type, the length in three bytes and the body', () => {
   expect(Package.encode(Package.TYPE_HEARTBEAT)).toEqual(wireBytes(3, 0, 0, 0));

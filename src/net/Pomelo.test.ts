@@ -5,7 +5,7 @@ import type { Answer } from '#net/Answer';
 import { Pomelo } from '#net/Pomelo';
 import { Protobuf } from '#net/Protobuf';
 import { Routedic } from '#net/Routedic';
-import { wireBytes, wirePackage } from '../../test/wireBytes';
+import { wireBytes, wirePackage } from '#test/wireBytes';
 
 const HEARTBEAT = wirePackage(3);
 const capacity = { code: 500, error: true, key: 'REQUEST_CAPACITY' };

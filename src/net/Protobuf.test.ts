@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Protobuf, type Protos } from '#net/Protobuf';
-import { wireBytes } from '../../test/wireBytes';
+import { wireBytes } from '#test/wireBytes';
 
 const fields = {
   count: { option: 'optional', type: 'uInt32', tag: 1 },

@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
 import { AccessoryUtils, type PowerRecord } from '#rules/AccessoryUtils';
-import { useGameTables } from '../../test/gameTables';
+import { useGameTables } from '#test/gameTables';
 
 beforeAll(useGameTables);
 

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { JoinerInfo } from '#model/JoinerInfo';
 import { ActValUtils } from '#rules/ActValUtils';
-import { useGameTables } from '../../test/gameTables';
+import { useGameTables } from '#test/gameTables';
 
 let machine: ManualPlatform;
 let restore: () => void;

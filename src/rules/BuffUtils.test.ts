@@ -5,7 +5,7 @@ import { BuildingInfo } from '#model/BuildingInfo';
 import { JoinerInfo } from '#model/JoinerInfo';
 import { UserInfo } from '#model/UserInfo';
 import { BuffUtils } from '#rules/BuffUtils';
-import { useGameTables } from '../../test/gameTables';
+import { useGameTables } from '#test/gameTables';
 
 let machine: ManualPlatform;
 let restore: () => void;

@@ -2,7 +2,7 @@ import { beforeAll, expect, test } from 'vitest';
 import type { BuildingRecord } from '#model/BuildingInfo';
 import { UserInfo } from '#model/UserInfo';
 import { BuildingUtils } from '#rules/BuildingUtils';
-import { useGameTables } from '../../test/gameTables';
+import { useGameTables } from '#test/gameTables';
 
 beforeAll(useGameTables);
 

@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import { CombatBuffUtils, type CombatConfig } from '#rules/CombatBuffUtils';
-import { useGameTables } from '../../test/gameTables';
+import { useGameTables } from '#test/gameTables';
 
 afterEach(() => CombatBuffUtils.resetRuntimeConfig());
 

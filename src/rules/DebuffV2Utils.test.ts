@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { JoinerInfo } from '#model/JoinerInfo';
 import { CombatBuffUtils } from '#rules/CombatBuffUtils';
 import { DebuffV2Utils } from '#rules/DebuffV2Utils';
-import { useGameTables } from '../../test/gameTables';
+import { useGameTables } from '#test/gameTables';
 
 let actor: JoinerInfo;
 let target: JoinerInfo;

@@ -1,7 +1,7 @@
 import { ActType } from '#consts/ActType';
 import { EquipmentName } from '#consts/EquipmentName';
 import { EquipmentType } from '#consts/EquipmentType';
-import { getQualityColor } from '#rules/display/qualities';
+import { getQualityColor } from '#display/qualities';
 import type { UIComponent } from '#ui/UIComponent';
 import type { UIImage } from '#ui/UIImage';
 import type { UIText } from '#ui/UIText';

@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
 import { ItemUtils } from '#rules/ItemUtils';
-import { useGameTables } from '../../test/gameTables';
+import { useGameTables } from '#test/gameTables';
 
 beforeAll(useGameTables);
 

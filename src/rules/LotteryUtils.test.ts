@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
 import { LotteryUtils } from '#rules/LotteryUtils';
-import { useGameTables } from '../../test/gameTables';
+import { useGameTables } from '#test/gameTables';
 
 beforeAll(useGameTables);
 

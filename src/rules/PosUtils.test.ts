@@ -1,8 +1,8 @@
 import { beforeAll, expect, test } from 'vitest';
 import { formation } from '#rules/formation';
 import { PosUtils } from '#rules/PosUtils';
+import { useGameTables } from '#test/gameTables';
 import { UINode } from '#ui/UINode';
-import { useGameTables } from '../../test/gameTables';
 
 beforeAll(useGameTables);
 

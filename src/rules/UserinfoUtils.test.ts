@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { GameConst } from '#consts/GameConst';
+import * as sceneRouter from '#framework/sceneRouter';
 import { AccessoryInfo, type ItemRecord } from '#model/AccessoryInfo';
 import { BuildingInfo } from '#model/BuildingInfo';
 import { UserInfo } from '#model/UserInfo';
-import * as sceneRouter from '#rules/sceneRouter';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
-import { useGameTables } from '../../test/gameTables';
+import { useGameTables } from '#test/gameTables';
 
 let player: UserInfo;
 const sent = vi.spyOn(sceneRouter, 'sendApplyFunc').mockImplementation(() => {});

@@ -3,6 +3,7 @@ import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { PropId } from '#consts/PropId';
 import { LangResService } from '#framework/LangResService';
+import { sendApplyFunc } from '#framework/sceneRouter';
 import { AccessoryInfo, type ItemRecord } from '#model/AccessoryInfo';
 import { BuildingInfo, type BuildingRecord } from '#model/BuildingInfo';
 import type { CharRecord } from '#model/CharRecord';
@@ -12,7 +13,6 @@ import type { SkillInfo } from '#model/SkillInfo';
 import { UserInfo } from '#model/UserInfo';
 import { AccessoryUtils } from '#rules/AccessoryUtils';
 import { BuffUtils } from '#rules/BuffUtils';
-import { sendApplyFunc } from '#rules/sceneRouter';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 
 /** What a player owns, as sign-in and reconnect bring it. */

@@ -9,9 +9,9 @@ import { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
 import { Pomelo } from '#net/Pomelo';
 import { grow } from '#rules/grow';
-import { useGameScreens } from '../../test/gameScreens';
-import { useGameTables } from '../../test/gameTables';
-import { PlainController } from '../../test/PlainController';
+import { useGameScreens } from '#test/gameScreens';
+import { useGameTables } from '#test/gameTables';
+import { PlainController } from '#test/PlainController';
 
 const hub = new PlainController();
 const home = new PlainController();

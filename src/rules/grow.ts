@@ -2,10 +2,10 @@ import { GameConst } from '#consts/GameConst';
 import { App } from '#framework/App';
 import { EasyTip } from '#framework/EasyTip';
 import { LangResService } from '#framework/LangResService';
+import { sendApplyFunc } from '#framework/sceneRouter';
 import { tell } from '#framework/tell';
 import type { UserInfo } from '#model/UserInfo';
 import type { AnswerCallback } from '#net/Answer';
-import { sendApplyFunc } from '#rules/sceneRouter';
 
 const TIMEOUT_MS = 12_000;
 

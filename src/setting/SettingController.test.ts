@@ -6,12 +6,12 @@ import { stage } from '#engine/Stage';
 import { ticker } from '#engine/Ticker';
 import { App, type GlobalData } from '#framework/App';
 import { SettingController } from '#setting/SettingController';
+import { useGameScreens } from '#test/gameScreens';
+import { tapAt } from '#test/tap';
 import { iconCredits } from '#tools/pictures/catalogue';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { UIText } from '#ui/UIText';
 import { uiConfig } from '#ui/uiConfig';
-import { useGameScreens } from '../../test/gameScreens';
-import { tapAt } from '../../test/tap';
 
 await useGameScreens();
 App.GlobalData = { version: '0.01.123', musicVolume: '50', effectVolume: '50' } as GlobalData;

@@ -6,7 +6,7 @@ import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
 import { Main } from '#shell/Main';
-import { PlainController } from '../../test/PlainController';
+import { PlainController } from '#test/PlainController';
 
 const repair = vi.fn();
 const { SoundManager } = App;

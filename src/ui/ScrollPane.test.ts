@@ -1,12 +1,12 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
+import { playFrames } from '#test/frames';
+import { useScreens } from '#test/screens';
+import { tap, tapAt } from '#test/tap';
+import { drag, touch } from '#test/touch';
 import { createComponent } from '#ui/screens';
 import type { UIScroll } from '#ui/UIScroll';
-import { playFrames } from '../../test/frames';
-import { useScreens } from '../../test/screens';
-import { tap, tapAt } from '../../test/tap';
-import { drag, touch } from '../../test/touch';
 
 beforeAll(() =>
   useScreens(`

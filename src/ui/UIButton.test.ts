@@ -1,12 +1,12 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { stage } from '#engine/Stage';
+import { useScreens } from '#test/screens';
+import { tap, tapAt } from '#test/tap';
+import { touch } from '#test/touch';
 import { createComponent } from '#ui/screens';
 import type { UIButton } from '#ui/UIButton';
 import type { UIComponent } from '#ui/UIComponent';
 import { uiConfig } from '#ui/uiConfig';
-import { useScreens } from '../../test/screens';
-import { tap, tapAt } from '../../test/tap';
-import { touch } from '../../test/touch';
 
 beforeAll(() =>
   useScreens(`

@@ -2,9 +2,9 @@ import { Texture } from 'pixi.js';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { resources } from '#engine/ResourceStore';
+import { playFrames } from '#test/frames';
 import { addPictures } from '#ui/pictures';
 import { UIClip } from '#ui/UIClip';
-import { playFrames } from '../../test/frames';
 
 let machine: ManualPlatform;
 let restore: () => void;

@@ -1,14 +1,14 @@
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
+import { useScreens } from '#test/screens';
+import { drag, touch } from '#test/touch';
 import { createComponent } from '#ui/screens';
 import { UIButton } from '#ui/UIButton';
 import type { UIComponent } from '#ui/UIComponent';
 import type { UIProgressBar } from '#ui/UIProgressBar';
 import type { UISlider } from '#ui/UISlider';
 import { UIText } from '#ui/UIText';
-import { useScreens } from '../../test/screens';
-import { drag, touch } from '../../test/touch';
 
 beforeAll(() =>
   useScreens(`

@@ -1,14 +1,14 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
+import { playFrames } from '#test/frames';
+import { useScreens } from '#test/screens';
+import { tap } from '#test/tap';
+import { drag, touch } from '#test/touch';
 import type { UIButton } from '#ui/UIButton';
 import type { UIComponent } from '#ui/UIComponent';
 import { UIList } from '#ui/UIList';
 import { UIText } from '#ui/UIText';
-import { playFrames } from '../../test/frames';
-import { useScreens } from '../../test/screens';
-import { tap } from '../../test/tap';
-import { drag, touch } from '../../test/touch';
 
 beforeAll(() =>
   useScreens(`

@@ -1,9 +1,9 @@
 import { Text } from 'pixi.js';
 import { beforeAll, expect, test } from 'vitest';
 import { ticker } from '#engine/Ticker';
+import { useScreens } from '#test/screens';
 import { createComponent } from '#ui/screens';
 import { UIText } from '#ui/UIText';
-import { useScreens } from '../../test/screens';
 
 // In these tests a Chinese character is as wide as the font is high: 20. A line is 30 high.
 beforeAll(() =>

@@ -4,11 +4,11 @@ import { ManualPlatform } from '#engine/ManualPlatform';
 import { installNativeBridge } from '#engine/nativeBridge';
 import { stage } from '#engine/Stage';
 import { App, type GlobalData } from '#framework/App';
+import { useGameScreens } from '#test/gameScreens';
+import { tap } from '#test/tap';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { uiRoot } from '#ui/uiRoot';
 import { HotUpdateFlow } from '#update/HotUpdateFlow';
-import { useGameScreens } from '../../test/gameScreens';
-import { tap } from '../../test/tap';
 
 interface Page {
   NativeBridge?: { postMessage(json: string): void };

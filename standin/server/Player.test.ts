@@ -3,7 +3,7 @@ import { EquipmentName } from '#consts/EquipmentName';
 import { LangResService } from '#framework/LangResService';
 import { EquipmentUtils } from '#rules/EquipmentUtils';
 import { readyPlayers } from '#standin/server/Player';
-import { useGameTables } from '../../test/gameTables';
+import { useGameTables } from '#test/gameTables';
 
 const { formation, reserve, building, offlineBonus } = readyPlayers.veteran;
 const [leader, ...team] = formation.fighter;

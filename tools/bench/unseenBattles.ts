@@ -1,6 +1,6 @@
 import { ManualPlatform } from '#engine/ManualPlatform';
-import { createVeteran, createWave, openBattle, TestBattle } from '../../test/battles';
-import { useGameTables } from '../../test/gameTables';
+import { createVeteran, createWave, openBattle, TestBattle } from '#test/battles';
+import { useGameTables } from '#test/gameTables';
 
 const ROUNDS = 12;
 const BATTLES = 25;

@@ -9,10 +9,10 @@ import { resources } from '#engine/ResourceStore';
 import { stage } from '#engine/Stage';
 import { McObject } from '#model/McObject';
 import { SpineSprite } from '#model/SpineSprite';
+import { useFigures } from '#test/battles';
+import { playFrames } from '#test/frames';
+import { useGameScreens } from '#test/gameScreens';
 import type { UIDigits } from '#ui/UIDigits';
-import { useFigures } from '../../../test/battles';
-import { playFrames } from '../../../test/frames';
-import { useGameScreens } from '../../../test/gameScreens';
 
 let machine: ManualPlatform;
 let restore: () => void;

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { LightningLayer } from '#battle/effects/LightningLayer';
 import { SparkParticle } from '#battle/effects/SparkParticle';
 import { ManualPlatform } from '#engine/ManualPlatform';
-import { playFrames } from '../../../test/frames';
+import { playFrames } from '#test/frames';
 
 test('lightning runs in short bends from end to end, shakes its parent and goes out', () => {
   const [machine, restore] = ManualPlatform.install();

@@ -11,9 +11,9 @@ import { JoinerInfo } from '#model/JoinerInfo';
 import { McObject } from '#model/McObject';
 import type { SkillInfo } from '#model/SkillInfo';
 import { SpineSprite } from '#model/SpineSprite';
-import { useFigures } from '../../../test/battles';
-import { playFrames } from '../../../test/frames';
-import { useGameTables } from '../../../test/gameTables';
+import { useFigures } from '#test/battles';
+import { playFrames } from '#test/frames';
+import { useGameTables } from '#test/gameTables';
 
 let machine: ManualPlatform;
 let restore: () => void;

@@ -3,13 +3,13 @@ import { ControllerConst } from '#consts/ControllerConst';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { McType } from '#consts/McType';
+import { EquipmentPanel } from '#display/EquipmentPanel';
+import { UIUtils } from '#display/UIUtils';
 import type { AccessoryInfo } from '#model/AccessoryInfo';
 import { BaseMc } from '#model/BaseMc';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { AccessoryUtils } from '#rules/AccessoryUtils';
-import { EquipmentPanel } from '#rules/EquipmentPanel';
 import { EquipmentUtils } from '#rules/EquipmentUtils';
-import { UIUtils } from '#rules/UIUtils';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { PACKAGE_ADDRESS } from '#ui/UIImage';
 

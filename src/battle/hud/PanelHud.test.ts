@@ -7,12 +7,12 @@ import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import type { AccessoryInfo } from '#model/AccessoryInfo';
 import { UserInfo } from '#model/UserInfo';
+import { playFrames } from '#test/frames';
+import { useGameScreens } from '#test/gameScreens';
+import { useGameTables } from '#test/gameTables';
+import { tap } from '#test/tap';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
-import { playFrames } from '../../../test/frames';
-import { useGameScreens } from '../../../test/gameScreens';
-import { useGameTables } from '../../../test/gameTables';
-import { tap } from '../../../test/tap';
 
 let machine: ManualPlatform;
 let restore: () => void;

@@ -7,11 +7,11 @@ import { LotteryButtons } from '#battle/hud/LotteryButtons';
 import { TaskBar } from '#battle/hud/TaskBar';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
+import { UIUtils } from '#display/UIUtils';
 import type { PreviewMessage } from '#framework/chatPreview';
 import { showLevel } from '#framework/levelBar';
 import type { AccessoryInfo } from '#model/AccessoryInfo';
 import type { JoinerInfo } from '#model/JoinerInfo';
-import { UIUtils } from '#rules/UIUtils';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import type { UINode } from '#ui/UINode';
 

@@ -7,10 +7,10 @@ import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
 import { LayerManager } from '#framework/LayerManager';
 import { BrokenController } from '#session/broken/BrokenController';
+import { playFrames } from '#test/frames';
+import { useGameScreens } from '#test/gameScreens';
+import { tap } from '#test/tap';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
-import { playFrames } from '../../../test/frames';
-import { useGameScreens } from '../../../test/gameScreens';
-import { tap } from '../../../test/tap';
 
 let machine: ManualPlatform;
 let restore: () => void;

@@ -9,12 +9,12 @@ import { JoinerInfo } from '#model/JoinerInfo';
 import { UserInfo } from '#model/UserInfo';
 import { CartoonController } from '#session/cartoon/CartoonController';
 import { CartoonScene } from '#session/cartoon/CartoonScene';
+import { playFrames } from '#test/frames';
+import { useGameScreens } from '#test/gameScreens';
+import { PlainController } from '#test/PlainController';
+import { tap } from '#test/tap';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { uiRoot } from '#ui/uiRoot';
-import { playFrames } from '../../../test/frames';
-import { useGameScreens } from '../../../test/gameScreens';
-import { PlainController } from '../../../test/PlainController';
-import { tap } from '../../../test/tap';
 
 await useGameScreens();
 const captions = ['灯亮', '灯灭', '门闭', '余火', '启程'];

@@ -16,9 +16,9 @@ import { UserInfo } from '#model/UserInfo';
 import type { Answer, AnswerCallback } from '#net/Answer';
 import type { Listener, Pomelo } from '#net/Pomelo';
 import { CommonController } from '#session/common/CommonController';
+import { useGameScreens } from '#test/gameScreens';
+import { tap } from '#test/tap';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
-import { useGameScreens } from '../../../test/gameScreens';
-import { tap } from '../../../test/tap';
 
 type FeatureName = keyof typeof SceneConsts & keyof typeof ControllerConst;
 

@@ -7,6 +7,7 @@ import { tell } from '#framework/tell';
 import { BuildingInfo, type BuildingRecord } from '#model/BuildingInfo';
 import { readList, readText, readWhole } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
+import { GameUtils } from '#places/tile/GameUtils';
 import { type BalanceAnswer, BuildingUtils } from '#rules/BuildingUtils';
 import { showPowerChange } from '#rules/grow';
 import { type NumberLike, toNumber } from '#rules/toNumber';
@@ -14,7 +15,6 @@ import { UserinfoUtils } from '#rules/UserinfoUtils';
 import type { CommonController } from '#session/common/CommonController';
 import { showAttack } from '#session/common/defence';
 import { isCurrent } from '#session/dispatch/features';
-import { GameUtils } from '#tile/GameUtils';
 
 // What the server is asked for now and then: yields, attacks, finished upgrades, partners who are back.
 

@@ -1,10 +1,10 @@
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { ViewConst } from '#consts/ViewConst';
+import { nameOf } from '#display/texts';
 import { App } from '#framework/App';
+import { sendApplyFunc } from '#framework/sceneRouter';
 import { tell } from '#framework/tell';
-import { nameOf } from '#rules/display/texts';
-import { sendApplyFunc } from '#rules/sceneRouter';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 import type { CommonController } from '#session/common/CommonController';
 import { fights, isCurrent } from '#session/dispatch/features';

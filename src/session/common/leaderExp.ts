@@ -1,12 +1,12 @@
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { GameConst } from '#consts/GameConst';
+import { sendApplyFunc, sendBattleApplyFunc } from '#framework/sceneRouter';
 import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { readWhole } from '#model/readRecord';
 import type { SpineSprite } from '#model/SpineSprite';
 import type { Answer } from '#net/Answer';
 import { showPowerChange } from '#rules/grow';
-import { sendApplyFunc, sendBattleApplyFunc } from '#rules/sceneRouter';
 import { toNumber } from '#rules/toNumber';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 import type { CommonController } from '#session/common/CommonController';

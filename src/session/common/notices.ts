@@ -1,6 +1,6 @@
-import { findItem } from '#common/findItem';
 import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
+import { findItem } from '#rules/findItem';
 import type { CommonController } from '#session/common/CommonController';
 
 export function complain(session: CommonController, id: string, name: string, reason: string): void {

@@ -1,7 +1,7 @@
 import { AccessoryUpgradedWin } from '#common/AccessoryUpgradedWin';
 import { SpeedUpWin } from '#common/SpeedUpWin';
 import { ViewConst } from '#consts/ViewConst';
-import { DefendConfirmWin } from '#defend/DefendConfirmWin';
+import { DefendConfirmWin } from '#fights/defend/DefendConfirmWin';
 import type { BaseController } from '#framework/BaseController';
 import type { BaseSpriteLayer } from '#framework/BaseSpriteLayer';
 import type { BaseSpriteView } from '#framework/BaseSpriteView';

@@ -8,7 +8,7 @@ import { platform } from '#engine/platform';
 import { after, cancelTimer, type TimerId } from '#engine/timers';
 import { App } from '#framework/App';
 import { Log } from '#framework/Log';
-import { resetRealmBreakAfterReconnect } from '#rules/sceneRouter';
+import { resetRealmBreakAfterReconnect } from '#framework/sceneRouter';
 import { returnToGame } from '#session/connection/enterGame';
 import { refreshProfile } from '#session/connection/fillProfile';
 import type { Hub } from '#session/connection/Hub';

@@ -9,7 +9,7 @@ import { LoginFailure } from '#session/connection/LoginFailure';
 import { type LoginWay, ServerLogin } from '#session/connection/ServerLogin';
 import type { LoginAggregate } from '#session/login/LoginFlowUtils';
 import { ManualServer } from '#standin/server/ManualServer';
-import { useGameTables } from '../../../test/gameTables';
+import { useGameTables } from '#test/gameTables';
 
 const GATE = 'gate.gateHandler.queryEntry';
 const AUTH = 'connector.entryHandler.authLogin';

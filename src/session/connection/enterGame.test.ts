@@ -9,7 +9,7 @@ import { UserInfo } from '#model/UserInfo';
 import { Pomelo } from '#net/Pomelo';
 import { enterGame, returnToGame } from '#session/connection/enterGame';
 import { ManualServer } from '#standin/server/ManualServer';
-import { PlainController } from '../../../test/PlainController';
+import { PlainController } from '#test/PlainController';
 
 const FIRST_ASSAULT = 'city.cityHandler.getFirstAssault';
 const [EXPLORE, ASSAULT] = [GameConst.DISPATCH_TO_EXPLORE, GameConst.DISPATCH_TO_ASSAULT];

@@ -5,8 +5,8 @@ import { App } from '#framework/App';
 import { UserInfo } from '#model/UserInfo';
 import { fillProfile, refreshProfile } from '#session/connection/fillProfile';
 import type { LoginAggregate } from '#session/login/LoginFlowUtils';
-import { useGameTables } from '../../../test/gameTables';
-import { PlainController } from '../../../test/PlainController';
+import { useGameTables } from '#test/gameTables';
+import { PlainController } from '#test/PlainController';
 
 const reportTotal = vi.fn();
 let userInfo: UserInfo;

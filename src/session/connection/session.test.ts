@@ -18,12 +18,12 @@ import { LoginController } from '#session/login/LoginController';
 import { LoginScene } from '#session/login/LoginScene';
 import { loadGame } from '#session/login/loadGame';
 import { ManualServer } from '#standin/server/ManualServer';
+import { playFrames } from '#test/frames';
+import { useGameScreens } from '#test/gameScreens';
+import { useGameTables } from '#test/gameTables';
+import { tap } from '#test/tap';
 import type { UIComponent } from '#ui/UIComponent';
 import { UIText } from '#ui/UIText';
-import { playFrames } from '../../../test/frames';
-import { useGameScreens } from '../../../test/gameScreens';
-import { useGameTables } from '../../../test/gameTables';
-import { tap } from '../../../test/tap';
 
 const GATE = 'gate.gateHandler.queryEntry';
 const AUTH = 'connector.entryHandler.authLogin';

@@ -26,7 +26,7 @@ import type { Pomelo } from '#net/Pomelo';
 import { DispatchController } from '#session/dispatch/DispatchController';
 import { type FeatureName, features } from '#session/dispatch/features';
 import type { OfflineBonus } from '#session/dispatch/offlineBonus';
-import { useGameScreens } from '../../../test/gameScreens';
+import { useGameScreens } from '#test/gameScreens';
 
 /** Keeps the requests until the test answers them. */
 class FakeClient {

@@ -1,5 +1,5 @@
 import { GameConst } from '#consts/GameConst';
-import { sendApplyFunc } from '#rules/sceneRouter';
+import { sendApplyFunc } from '#framework/sceneRouter';
 import { isCurrent, type SceneName } from '#session/dispatch/features';
 
 /** The scenes with the full header. */

@@ -1,4 +1,3 @@
-import { ChallengeWin } from '#challenge/ChallengeWin';
 import { AccessoryInfoWin } from '#common/AccessoryInfoWin';
 import { AlertWin } from '#common/AlertWin';
 import { BonusWin } from '#common/BonusWin';
@@ -7,12 +6,13 @@ import { OfflineWin } from '#common/OfflineWin';
 import { ReconnectView } from '#common/ReconnectView';
 import { TotalChgView } from '#common/TotalChgView';
 import { ViewConst } from '#consts/ViewConst';
+import { ChallengeWin } from '#fights/challenge/ChallengeWin';
 import type { BaseController } from '#framework/BaseController';
 import type { BaseSpriteLayer } from '#framework/BaseSpriteLayer';
 import type { BaseSpriteView } from '#framework/BaseSpriteView';
 import { LayerManager } from '#framework/LayerManager';
-import { CrusadeInfoWin } from '#home/CrusadeInfoWin';
-import { UnionWin } from '#home/UnionWin';
+import { CrusadeInfoWin } from '#places/home/CrusadeInfoWin';
+import { UnionWin } from '#places/home/UnionWin';
 import { SettingView } from '#setting/SettingView';
 
 type Window = new (controller: BaseController, layer: BaseSpriteLayer) => BaseSpriteView;

@@ -8,11 +8,11 @@ import { LayerManager } from '#framework/LayerManager';
 import { JoinerInfo } from '#model/JoinerInfo';
 import { UserInfo } from '#model/UserInfo';
 import { LeaderSelWin } from '#session/guild/LeaderSelWin';
+import { playFrames } from '#test/frames';
+import { useGameScreens } from '#test/gameScreens';
+import { PlainController } from '#test/PlainController';
+import { tap } from '#test/tap';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
-import { playFrames } from '../../../test/frames';
-import { useGameScreens } from '../../../test/gameScreens';
-import { PlainController } from '../../../test/PlainController';
-import { tap } from '../../../test/tap';
 
 await useGameScreens();
 

@@ -1,11 +1,11 @@
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import type { JoinerType } from '#consts/JoinerType';
+import { UIUtils } from '#display/UIUtils';
 import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { AccessoryUtils } from '#rules/AccessoryUtils';
-import { UIUtils } from '#rules/UIUtils';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 

@@ -6,9 +6,9 @@ import { DESIGN_HEIGHT, stage } from '#engine/Stage';
 import { App, type GlobalData } from '#framework/App';
 import { LayerManager } from '#framework/LayerManager';
 import { LoginView } from '#session/login/LoginView';
+import { useGameScreens } from '#test/gameScreens';
+import { PlainController } from '#test/PlainController';
 import { loadPicture } from '#ui/pictures';
-import { useGameScreens } from '../../../test/gameScreens';
-import { PlainController } from '../../../test/PlainController';
 
 let restore: () => void;
 let view: LoginView;

@@ -16,13 +16,13 @@ import type { Pomelo } from '#net/Pomelo';
 import { fingerPlacement } from '#session/newbie/GuideFinger';
 import { type GuideStep, nextStepOf } from '#session/newbie/guideSteps';
 import { NewbieController } from '#session/newbie/NewbieController';
+import { playFrames } from '#test/frames';
+import { useGameScreens } from '#test/gameScreens';
+import { useGameTables } from '#test/gameTables';
+import { PlainController } from '#test/PlainController';
+import { tap, tapAt } from '#test/tap';
 import type { UIComponent } from '#ui/UIComponent';
 import { UINode } from '#ui/UINode';
-import { playFrames } from '../../../test/frames';
-import { useGameScreens } from '../../../test/gameScreens';
-import { useGameTables } from '../../../test/gameTables';
-import { PlainController } from '../../../test/PlainController';
-import { tap, tapAt } from '../../../test/tap';
 
 const { Explore, Shop } = ViewConst;
 

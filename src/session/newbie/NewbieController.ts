@@ -1,16 +1,16 @@
-import { DramaUtils } from '#common/DramaUtils';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { JobStatus } from '#consts/JobStatus';
 import { NewbieStepType } from '#consts/NewbieStepType';
 import { ViewConst } from '#consts/ViewConst';
+import { DramaUtils } from '#drama/DramaUtils';
 import { ticker } from '#engine/Ticker';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
+import { sendApplyFunc } from '#framework/sceneRouter';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
-import { sendApplyFunc } from '#rules/sceneRouter';
 import { toNumber } from '#rules/toNumber';
 import { GuideOverlay } from '#session/newbie/GuideOverlay';
 import {

@@ -6,9 +6,9 @@ import { ViewConst } from '#consts/ViewConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { App } from '#framework/App';
 import { ResumeController } from '#session/resume/ResumeController';
+import { useGameScreens } from '#test/gameScreens';
+import { PlainController } from '#test/PlainController';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
-import { useGameScreens } from '../../../test/gameScreens';
-import { PlainController } from '../../../test/PlainController';
 
 const controller = new ResumeController();
 const hub = new PlainController();

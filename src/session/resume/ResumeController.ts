@@ -4,7 +4,7 @@ import { after, type TimerId } from '#engine/timers';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
-import { resumeScene } from '#rules/sceneRouter';
+import { resumeScene } from '#framework/sceneRouter';
 import { ResumeView } from '#session/resume/ResumeView';
 
 const ROUTE_MS = 1000;

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { creditAbsence } from '#standin/server/game/absence';
-import { ServerClient } from '../../../test/ServerClient';
+import { ServerClient } from '#test/ServerClient';
 
 test('a player finds what he has gained while away, but not after a short break', () => {
   const client = new ServerClient();

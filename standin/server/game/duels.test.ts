@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { readyPlayers } from '#standin/server/Player';
-import { ServerClient } from '../../../test/ServerClient';
+import { ServerClient } from '#test/ServerClient';
 
 const veteran = () => new ServerClient(readyPlayers.veteran.account);
 

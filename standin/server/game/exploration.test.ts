@@ -7,8 +7,8 @@ import { slotOf } from '#standin/server/game/equipment';
 import { leaderOf } from '#standin/server/game/experience';
 import { explorationOf } from '#standin/server/game/exploration';
 import { statsOf } from '#standin/server/game/fighters';
-import { roughFight } from '../../../test/roughFight';
-import { ServerClient } from '../../../test/ServerClient';
+import { roughFight } from '#test/roughFight';
+import { ServerClient } from '#test/ServerClient';
 
 /** Seconds between two waves. */
 const MARCH = 11;

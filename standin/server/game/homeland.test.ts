@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { ServerClient } from '../../../test/ServerClient';
+import { ServerClient } from '#test/ServerClient';
 
 function settler(): ServerClient {
   const client = new ServerClient();

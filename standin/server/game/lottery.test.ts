@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { EquipmentUtils } from '#rules/EquipmentUtils';
-import { ServerClient } from '../../../test/ServerClient';
+import { ServerClient } from '#test/ServerClient';
 
 function newPlayer(): ServerClient {
   const client = new ServerClient();

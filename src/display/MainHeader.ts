@@ -1,0 +1,91 @@
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { ViewConst } from '#consts/ViewConst';
+import { shortNumber } from '#display/texts';
+import { UIUtils } from '#display/UIUtils';
+import { App } from '#framework/App';
+import type { BaseController, MessageHandler } from '#framework/BaseController';
+import { type PreviewMessage, showChatPreview } from '#framework/chatPreview';
+import { UserInfo } from '#model/UserInfo';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
+
+/** The field of the bottom menu that a main screen stands for. */
+export type MenuPage = 'explore' | 'partner' | 'clan' | 'home' | 'shop';
+
+/**
+ * Avatar, currency, newest chat message and bottom menu of a main screen. It answers the messages that any main screen
+ * gets, through the screen's controller, unless that has an answer of its own.
+ */
+export class MainHeader {
+  private userInfo = new UserInfo();
+
+  constructor(
+    controller: BaseController,
+    private readonly parts: ComponentMap['mainHeader'],
+    /** None for a screen that the menu doesn't lead to. */
+    private readonly page: MenuPage | null = null,
+  ) {
+    const answers: [message: number, answer: MessageHandler][] = [
+      [GameConst.COMMON_REFRESH_CURRENCY, this.refreshCurrency],
+      [GameConst.COMMON_REFRESH_TOTAL, this.refreshTotal],
+      [GameConst.COMMON_REFRESH_NAME, this.refreshName],
+      [GameConst.COMMON_REFRESH_EXP, this.refreshExp],
+      [GameConst.COMMON_REFRESH_AVATAR_TIP, this.refreshAvatarTip],
+      [GameConst.COMMON_SET_BOTTOM_ENTRY, this.setBottomEntry],
+      [GameConst.COMMON_SET_SIMPLE_CHATMSG, this.showChatMsg],
+    ];
+    for (const [message, answer] of answers) {
+      if (!controller.answers(message)) controller.registerFunc(message, answer, this);
+    }
+
+    UIUtils.setBottomEntry(parts.get('cmpBottomEntry'));
+    parts.get('cmpAvatar').onTap = () =>
+      controller.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_LEADER);
+    parts.get('cmpChatMsg').onTap = () => controller.applyControllerFunc(ControllerConst.Chat, GameConst.CHAT_SHOW);
+  }
+
+  /** At each opening of the screen. */
+  open(userInfo: UserInfo): void {
+    this.userInfo = userInfo;
+    this.refreshExp();
+    this.refreshCurrency();
+    this.setBottomEntry();
+  }
+
+  refreshCurrency(): void {
+    const { gold, diamond } = this.userInfo;
+    UIUtils.setCurrency(this.parts.get('cmpCurrency'), gold, diamond);
+  }
+
+  refreshTotal(): void {
+    this.parts.get('cmpAvatar').get('txtTotal').text = shortNumber(this.userInfo.total);
+    if (App.ViewManager.isShow(ViewConst.CommonLeaderInfo)) App.ViewManager.close(ViewConst.CommonLeaderInfo);
+  }
+
+  /** The profile may not have the new name yet. */
+  refreshName(name: string): void {
+    this.refreshExp();
+    this.parts.get('cmpAvatar').get('txtName').text = name;
+  }
+
+  refreshExp(): void {
+    UIUtils.setEntryAvatar(this.parts.get('cmpAvatar'), this.userInfo);
+  }
+
+  refreshAvatarTip(): void {
+    UIUtils.refreshEntryAvatarTip(this.parts.get('cmpAvatar'), this.userInfo);
+  }
+
+  /** Marks the screen's own field, whichever was tapped. */
+  setBottomEntry(): void {
+    this.parts.get('cmpBottomEntry').pages('menu').selectedPage = this.page;
+  }
+
+  showPartnerTip(visible: boolean): void {
+    this.parts.get('cmpBottomEntry').get('btnPartner').get('imgTip').visible = visible;
+  }
+
+  showChatMsg(message: PreviewMessage | null): void {
+    if (message) showChatPreview(this.parts.get('cmpChatMsg'), message);
+  }
+}

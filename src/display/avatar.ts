@@ -1,0 +1,97 @@
+import { Gender } from '#consts/Gender';
+import { GlobalCfg } from '#consts/GlobalCfg';
+import { shortNumber } from '#display/texts';
+import { resources } from '#engine/ResourceStore';
+import { LangResService } from '#framework/LangResService';
+import { showLevel } from '#framework/levelBar';
+import type { UserInfo } from '#model/UserInfo';
+import { toNumber } from '#rules/toNumber';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
+
+type AvatarBlock = ComponentMap['avatarBlock'] | null | undefined;
+type Profile = UserInfo | null | undefined;
+type HeadCategory = 'female' | 'male';
+
+interface CultivationLevel {
+  lv: number;
+  max?: number;
+}
+type CultivationTable = CultivationLevel[] | { catelog?: CultivationLevel[]; catalog?: CultivationLevel[] };
+
+const leaderIds: Record<HeadCategory, RegExp> = { female: /^10280[0-4]$/, male: /^10290[1-4]$/ };
+const standardHeads: Record<HeadCategory, string> = { female: '102800', male: '102901' };
+
+// ---- Head
+
+export function getPlayerHeadCategory({ leader, gender, head }: UserInfo): HeadCategory {
+  const leaderId = String(leader?.itemId);
+  if (leaderIds.female.test(leaderId)) return 'female';
+  if (leaderIds.male.test(leaderId)) return 'male';
+  if (gender === Gender.FEMALE || gender === Gender.MALE) return gender;
+  return headsOf('female').includes(String(head)) ? 'female' : 'male';
+}
+
+/** The heads that the player may choose. */
+export function getPlayerHeadIds(userInfo: UserInfo): string[] {
+  return headsOf(getPlayerHeadCategory(userInfo));
+}
+
+/** The chosen head, before that the leader's own, or one that fits. */
+export function getEffectivePlayerHead(userInfo: UserInfo): string {
+  const heads = getPlayerHeadIds(userInfo);
+  const chosen = String(userInfo.head || userInfo.leader?.itemId);
+  return heads.includes(chosen) ? chosen : (heads[0] ?? standardHeads[getPlayerHeadCategory(userInfo)]);
+}
+
+function headsOf(category: HeadCategory): string[] {
+  return (LangResService.getGameObjs<(string | number)[]>('head')?.[category] ?? []).map(String);
+}
+
+// ---- Block with name, level and power
+
+export function setAvatar(block: AvatarBlock, userInfo: Profile): void {
+  if (!block || !userInfo) return;
+  block.get('txtName').text = userInfo.playerName;
+  block.get('txtTotal').text = shortNumber(userInfo.total);
+  block.get('cmpHead').get('loadAvatar').src = `avatar${getEffectivePlayerHead(userInfo)}`;
+  const { leader } = userInfo;
+  if (!leader) return;
+  block.get('txtLv').text = `${leader.lv}级`;
+  showLevel(block.get('progExp'), Math.min(leader.lv, GlobalCfg.MAX_LV), leader.exp);
+}
+
+/** As `setAvatar`, with the badge. */
+export function setEntryAvatar(block: AvatarBlock, userInfo: Profile): void {
+  setAvatar(block, userInfo);
+  refreshEntryAvatarTip(block, userInfo);
+}
+
+export function refreshEntryAvatarTip(block: AvatarBlock, userInfo: Profile): void {
+  const tip = block?.find('imgTip');
+  if (tip) tip.visible = shouldShowEntryAvatarTip(userInfo);
+}
+
+export function shouldShowEntryAvatarTip(userInfo: Profile): boolean {
+  if (!userInfo) return false;
+  return userInfo.amuletUpdate === 1 || userInfo.skillUpdate === 1 || canBreakCultivation(userInfo);
+}
+
+// ---- Cultivation
+
+/** Whether the player has the experience for a breakthrough to the next level. */
+export function canBreakCultivation(userInfo: Profile): boolean {
+  const table = resources.get<CultivationTable>('cult_json') ?? resources.get<CultivationTable>('lv_json');
+  if (!userInfo || !table) return false;
+  const levels = getCultivationLvCfg(table);
+  const lv = toNumber(userInfo.lv) || 1;
+  const max = getCultivationLvItem(levels, lv)?.max;
+  return typeof max === 'number' && !!getCultivationLvItem(levels, lv + 1) && toNumber(userInfo.exp) >= max;
+}
+
+export function getCultivationLvCfg(table: CultivationTable): CultivationLevel[] {
+  return Array.isArray(table) ? table : (table.catelog ?? table.catalog ?? []);
+}
+
+export function getCultivationLvItem(levels: CultivationLevel[], lv: number): CultivationLevel | undefined {
+  return levels.find((level) => level.lv === lv);
+}

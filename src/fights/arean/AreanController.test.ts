@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest';
+import { GameConst } from '#consts/GameConst';
+import { AreanController } from '#fights/arean/AreanController';
+import { AreanScene } from '#fights/arean/AreanScene';
+import type { CharRecord } from '#model/CharRecord';
+import type { Answer } from '#net/Answer';
+import { deadly, lost, ModeTrial, weak } from '#test/modes';
+import { tap } from '#test/tap';
+
+const trial = await ModeTrial.create('Arean', AreanController, AreanScene);
+const duel = (opponents: CharRecord[]) => trial.fight([opponents, 'p7', '墨尘']);
+
+test('each reward of a won duel is booked, and the way leads back to the homeland', async () => {
+  trial.answers = [
+    {
+      bonus: [
+        { itemId: '702001', val: 3 },
+        { itemId: '701001', val: 300 },
+      ],
+    },
+  ];
+  const { diamond } = trial.userInfo;
+  await duel(weak);
+  expect(trial.asked).toEqual([['areanBonus', { id: 'p7' }]]);
+  expect([trial.userInfo.gold, trial.userInfo.diamond]).toEqual([400, diamond + 3]);
+  const window = trial.shown('cmpArenaSWin')!;
+  expect(window.get('listItem').count).toBe(2);
+  tap(window.get('btnExit'));
+  expect(trial.toHub.mock.calls).toEqual([[GameConst.DISPATCH_TO_HOMELAND]]);
+});
+
+test('a lost duel is reported as such', async () => {
+  await duel(deadly);
+  expect(trial.asked).toEqual([['areanFail', { id: 'p7' }]]);
+  tap(trial.shown('cmpArenaFWin')!.get('btnExit'));
+  expect(trial.toHub.mock.calls).toEqual([[GameConst.DISPATCH_TO_HOMELAND]]);
+});
+
+test.each<[string, Answer]>([
+  ['refused', { error: true, code: 10002 }],
+  ['lost', lost],
+])('a settlement that is %s is asked for once, and the player gets home', async (_, answer) => {
+  trial.answers = [answer];
+  await duel(weak);
+  expect([trial.asked.length, trial.userInfo.gold]).toEqual([1, 100]);
+  tap(trial.shown('cmpAlertWin')!.get('btnExcute'));
+  expect(trial.toHub.mock.calls).toEqual([[GameConst.DISPATCH_TO_HOME]]);
+});

@@ -1,0 +1,82 @@
+import { expect, test } from 'vitest';
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { BossController } from '#fights/boss/BossController';
+import { BossScene } from '#fights/boss/BossScene';
+import { App } from '#framework/App';
+import type { CharRecord } from '#model/CharRecord';
+import type { Answer, AnswerCallback } from '#net/Answer';
+import { createWave } from '#test/battles';
+import { ModeTrial } from '#test/modes';
+import { tap } from '#test/tap';
+
+const trial = await ModeTrial.create('Boss', BossController, BossScene);
+const fight = (monsters: CharRecord[]) => trial.fight(['city003', 10, 4, monsters], 1, 0);
+
+const boss = (fields: CharRecord) => createWave(1, { leader: 1, ...fields });
+const weak = boss({ hp: 1, def: 0, atk: 1 });
+const deadly = boss({ hp: 9e9, atk: 9e6 });
+const bonus = [
+  { itemId: '701001', val: 300 },
+  { itemId: '703002', val: 5 },
+];
+
+const toast = () => trial.shown('cmpTip')?.get('txtTip').text;
+const again = [GameConst.DISPATCH_TO_EXPLORE, 'city003', true];
+
+test.each<[string, Answer, string | undefined]>([
+  ['opens the next layer', { code: 27001, bonus }, '已进入下一层'],
+  ['opens it by a code that is marked as an error', { error: true, code: 27001, bonus }, '已进入下一层'],
+  ['is refused', { error: true, code: 10002 }, undefined],
+  ['is answered by an unknown code', { code: 1 }, undefined],
+])('a victory that %s leads straight on, and the player reads why', async (_, given, text) => {
+  trial.answers = [given];
+  await fight(weak);
+  expect(trial.asked).toEqual([['nextLayer', {}]]);
+  expect(trial.toHub.mock.calls).toEqual([again]);
+  expect(toast()).toContain(text ?? '');
+  expect([trial.userInfo.gold, trial.userInfo.lottery]).toEqual(given.bonus ? [400, 5] : [100, 0]);
+});
+
+test('the end of a city shows the rewards, then the exploration goes on by itself, once', async () => {
+  trial.answers = [{ code: 27002, bonus }];
+  await fight(weak);
+  const window = trial.shown('cmpBossSWin')!;
+  expect([window.get('listItem').count, trial.userInfo.gold]).toEqual([2, 400]);
+  trial.machine.advance(60_000);
+  expect(trial.toHub.mock.calls).toEqual([again]);
+});
+
+test('a lost fight offers another try or the map; the guide stops the countdown', async () => {
+  await fight(deadly);
+  const window = trial.shown('cmpBossFWin')!;
+  expect(trial.asked).toEqual([['exploreRound', { city: 'city003', isWin: false }]]);
+  App.ControllerManager.applyFunc(ControllerConst.Boss, GameConst.COMMON_CD_END);
+  expect(window.get('btnRestart').title).toBe('重新探索');
+  trial.machine.advance(60_000);
+  expect(trial.toHub.mock.calls).toEqual([]);
+  tap(window.get('btnExit'));
+  tap(window.get('btnRestart'));
+  expect(trial.toHub.mock.calls).toEqual([[GameConst.DISPATCH_TO_HOME], again]);
+});
+
+test('an answer that comes after the player has gone gives him his rewards and nothing else', async () => {
+  let late: AnswerCallback = () => {};
+  trial.keep = (callback) => {
+    late = callback;
+  };
+  await fight(weak);
+  App.SceneManager.clear();
+  late({ code: 27002, bonus });
+  expect([trial.userInfo.gold, trial.shown('cmpBossSWin'), trial.toHub.mock.calls]).toEqual([400, undefined, []]);
+});
+
+test.each<[string, CharRecord[]]>([
+  ['nobody marked as leader', createWave(2, { hp: 1, def: 0, atk: 1 })],
+  ['nobody at all', []],
+  ['only unknown kinds', createWave(1, { itemId: 'none', hp: 1, def: 0 })],
+])('a fight against %s comes to its end', async (_, monsters) => {
+  trial.answers = [{ code: 27001 }];
+  await fight(monsters);
+  expect(trial.asked).toEqual([['nextLayer', {}]]);
+});

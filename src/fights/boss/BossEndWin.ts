@@ -1,0 +1,33 @@
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { NewbieStepType } from '#consts/NewbieStepType';
+import { FightEndWin } from '#fights/modes/FightEndWin';
+import type { BonusItem } from '#model/BonusItem';
+
+const PATIENCE = 3;
+
+/** After a boss fight: the exploration goes on by itself, unless the player wants to go elsewhere. */
+export class BossEndWin extends FightEndWin {
+  override open(key: number, isWon: boolean, city: string, rewards?: BonusItem[]): void {
+    super.open(key);
+    const [restart, exit] = isWon ? this.showVictory(rewards) : this.showDefeat();
+    restart.title = this.getGameUI('boss', 'txtRestart');
+    exit.onTap = () => this.leave(GameConst.DISPATCH_TO_HOME);
+    this.goOnSoon(restart, PATIENCE, () => this.leave(GameConst.DISPATCH_TO_EXPLORE, city, true));
+  }
+
+  protected override onShown(): void {
+    const { Newbie } = ControllerConst;
+    this.applyControllerFunc(Newbie, GameConst.NEWBIE_TUTORIAL, NewbieStepType.WINDOW, 'bossEnd');
+  }
+
+  private showVictory(rewards?: BonusItem[]) {
+    const view = this.showWon('cmpBossSWin', rewards);
+    return [view.get('btnRestart'), view.get('btnWorld')];
+  }
+
+  private showDefeat() {
+    const view = this.showLost('cmpBossFWin');
+    return [view.get('btnRestart'), view.get('btnExit')];
+  }
+}

@@ -1,0 +1,60 @@
+import { expect, test } from 'vitest';
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { stage } from '#engine/Stage';
+import { CrusadeController } from '#fights/crusade/CrusadeController';
+import { CrusadeScene } from '#fights/crusade/CrusadeScene';
+import { App } from '#framework/App';
+import type { CharRecord } from '#model/CharRecord';
+import { createWave } from '#test/battles';
+import { playFrames } from '#test/frames';
+import { ModeTrial } from '#test/modes';
+import { tap } from '#test/tap';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
+
+const trial = await ModeTrial.create('Crusade', CrusadeController, CrusadeScene);
+const bosses = (fields: CharRecord) =>
+  [...Array(5).keys()].flatMap(() => createWave(1, { leader: 1, hp: 1, def: 0, atk: 1, ...fields }));
+const methods = () => trial.asked.map(([method]) => method);
+const settlements = () => methods().filter((method) => method !== 'lastMsg');
+
+test('five bosses are beaten one by one; the last one brings the rewards, and the next level follows by itself', async () => {
+  const bonus = [{ itemId: '701001', val: 50 }];
+  trial.answers = [{}, {}, {}, {}, {}, {}, { bonus }, { boss: [{ itemId: '100007' }] }];
+  await trial.fight([bosses({})], 7);
+  expect(settlements()).toEqual([...Array(5).fill('bossPass'), 'crusadePass']);
+  const window = trial.shown('cmpCrusadeSWin')!;
+  expect([trial.userInfo.gold, window.get('listItem').count]).toEqual([150, 1]);
+  expect(window.get('btnCrusade').title).toMatch(/^继续讨伐\(\d\)$/);
+  playFrames(trial.machine, 5000);
+  expect(trial.toHub.mock.calls).toEqual([[GameConst.DISPATCH_TO_CRUSADE, [{ itemId: '100007' }]]]);
+});
+
+test('the next boss is announced with a full clock', async () => {
+  await trial.fight([bosses({ hp: 300_000 })], 2, 0);
+  expect(settlements()).toEqual(['bossPass']);
+  const panel = stage.getChildByLabel('panelCrusade', true) as ComponentMap['panelCrusade'];
+  expect(panel.get('labInBattle').text).toBe('讨伐中[120]');
+});
+
+test('a boss comes from the edge of the screen', () => {
+  trial.enter([bosses({})]);
+  const { view } = App.ControllerManager.getController<CrusadeController>(ControllerConst.Crusade)!;
+  expect(view.steps.pointOf(view.getRightLeader()!).x).toBe(720);
+});
+
+test('a defeat ends the run; the same five bosses wait until the player has had enough', async () => {
+  const deadly = bosses({ hp: 9e9, atk: 9e6 });
+  await trial.fight([deadly], 1);
+  for (let i = 0; i < 200 && !trial.shown('cmpCrusadeFWin'); i++) {
+    for (let j = 0; j < 10; j++) await Promise.resolve();
+    trial.machine.advance(500);
+  }
+  playFrames(trial.machine, 600);
+  expect(settlements()).toEqual([]);
+  const window = trial.shown('cmpCrusadeFWin')!;
+  tap(window.get('btnRestart'));
+  tap(window.get('btnCancel'));
+  playFrames(trial.machine, 6000);
+  expect(trial.toHub.mock.calls).toEqual([[GameConst.DISPATCH_TO_CRUSADE, deadly], [GameConst.DISPATCH_TO_HOME]]);
+});

@@ -1,0 +1,103 @@
+import { GameConst } from '#consts/GameConst';
+import { GlobalCfg } from '#consts/GlobalCfg';
+import { ViewConst } from '#consts/ViewConst';
+import { CrusadeEndWin } from '#fights/crusade/CrusadeEndWin';
+import { CrusadeView } from '#fights/crusade/CrusadeView';
+import { ModeController } from '#fights/modes/ModeController';
+import { App } from '#framework/App';
+import { LayerManager } from '#framework/LayerManager';
+import type { CharRecord } from '#model/CharRecord';
+import { readList } from '#model/readRecord';
+import type { UserInfo } from '#model/UserInfo';
+import type { Answer, AnswerCallback } from '#net/Answer';
+import { Errands } from '#net/Errands';
+
+const { Crusade, CrusadeEnd, CrusadePass, CrusadeFail } = ViewConst;
+const CITY = GlobalCfg.PLAYER_CITY_ID;
+
+/** A run against five bosses, which ends with the first defeat. */
+export class CrusadeController extends ModeController {
+  override readonly view = new CrusadeView(this, LayerManager.UI_Main);
+  private readonly errands = new Errands();
+  private bosses: CharRecord[] = [];
+  /** The one who is fought, and those who follow. */
+  private ahead: CharRecord[] = [];
+  private hasLost = false;
+
+  constructor() {
+    super(GameConst.CRUSADE_INIT, GameConst.CRUSADE_INITED);
+    App.ViewManager.register(Crusade, this.view);
+    for (const key of [CrusadeEnd, CrusadePass, CrusadeFail]) {
+      App.ViewManager.register(key, new CrusadeEndWin(this, LayerManager.UI_Popup));
+    }
+    this.registerFunc(GameConst.BATTLE_GET_MONSTERS, this.callNext);
+    this.registerFunc(GameConst.CRUSADE_RESTART, () => this.leaveTo(GameConst.DISPATCH_TO_CRUSADE, this.bosses));
+    this.registerFunc(GameConst.CRUSADE_NEXT, this.goOn);
+    this.registerFunc(GameConst.CRUSADE_CLEAR, () => {
+      this.ahead = [];
+    });
+  }
+
+  override onServerClient(): void {
+    super.onServerClient();
+    this.errands.forget();
+  }
+
+  protected override open(userInfo: UserInfo, bosses: CharRecord[]): void {
+    this.bosses = readList(bosses);
+    this.ahead = [...this.bosses];
+    this.hasLost = false;
+    App.ViewManager.open(Crusade, userInfo, CITY, this.ahead);
+    this.ask('chat.chatHandler.lastMsg', ({ msg }) => this.view.setChatMsg(msg));
+  }
+
+  protected override storyOf(moment: string): string {
+    return moment === 'start' ? `${CITY}_crusade_start` : '';
+  }
+
+  /** Who falls with the boss, or after him, has lost. */
+  protected override end(isWon: boolean): void {
+    if (isWon && this.view.isLeaderAlive) super.end(true);
+    else this.lose();
+  }
+
+  protected override settle(): void {
+    this.report('city.cityHandler.bossPass', {}, () => {
+      if (this.hasLost) return;
+      if (this.ahead.length > 1) {
+        this.expectEnd();
+        this.view.advance();
+      } else this.pass();
+    });
+  }
+
+  private pass(): void {
+    this.report('city.cityHandler.crusadePass', {}, ({ bonus }) => {
+      if (!this.hasLost) App.ViewManager.open(CrusadePass, CrusadePass, true, CITY, bonus);
+    });
+  }
+
+  private lose(): void {
+    if (this.hasLost) return;
+    this.hasLost = true;
+    this.view.setEnd(true);
+    App.ViewManager.close(CrusadePass);
+    App.ViewManager.open(CrusadeFail, CrusadeFail, false, CITY);
+  }
+
+  private callNext(): void {
+    this.ahead.shift();
+    if (this.ahead.length) void this.view.restart(this.ahead);
+  }
+
+  private goOn(): void {
+    this.ask('city.cityHandler.bossInfo', ({ boss }) => this.leaveTo(GameConst.DISPATCH_TO_CRUSADE, readList(boss)));
+  }
+
+  private ask(route: string, use: AnswerCallback): void {
+    const take = App.SceneManager.whileHere((answer: Answer) =>
+      answer.error ? this.view.showTipByCode(answer.code) : use(answer),
+    );
+    this.errands.ask(route, {}, take);
+  }
+}

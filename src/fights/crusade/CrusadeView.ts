@@ -1,0 +1,109 @@
+import { BossFightView } from '#battle/BossFightView';
+import { isAlive } from '#battle/Ranks';
+import { GameConst } from '#consts/GameConst';
+import { MainHeader } from '#display/MainHeader';
+import { App } from '#framework/App';
+import type { PreviewMessage } from '#framework/chatPreview';
+import type { ActRst } from '#model/ActRst';
+import type { CharRecord } from '#model/CharRecord';
+import { readText } from '#model/readRecord';
+import type { UserInfo } from '#model/UserInfo';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
+
+const STAGES = [1, 2, 3, 4, 5] as const;
+const REST_MS = 1000;
+
+/** Five bosses, one after another. Each has its own two minutes, and nobody strikes harder towards their end. */
+export class CrusadeView extends BossFightView {
+  declare protected _view: ComponentMap['panelCrusade'];
+  protected override readonly panel = 'panelCrusade';
+  private header!: MainHeader;
+  private _schedual = 1;
+
+  override initUI(): void {
+    super.initUI();
+    this.header = new MainHeader(this._controller, this._view.get('cmpEntry'));
+  }
+
+  override open(userInfo: UserInfo, city: string, bosses: CharRecord[]): void {
+    App.SoundManager.playBg('boss');
+    this.header.open(userInfo);
+    this.header.showPartnerTip(userInfo.charUpdate === 1);
+    for (const stage of STAGES) {
+      this._view.get('cmpSchedual').get(`cmpItem${stage}`).get('loadIcon').src = readText(bosses[stage - 1]?.itemId);
+    }
+    this.showStage(1);
+    this.showTime();
+    void this.build(userInfo, city, () => [
+      this.createLeft(),
+      this.createLeader(),
+      this.createRight(bosses),
+      this.showSkill(userInfo.leader?.skills ?? []),
+    ]);
+  }
+
+  override inited(): void {
+    this.applyFunc(GameConst.CRUSADE_INITED);
+  }
+
+  /** The others wait for their turn. */
+  override async createRight([boss]: CharRecord[]): Promise<void> {
+    if (boss) await this.rightSide.enterBoss(boss);
+  }
+
+  // ---- The clock
+
+  override refreshCostTime(): void {
+    this._duration--;
+    this.showTime();
+    if (this._duration <= 0) this.clock.runOut();
+  }
+
+  private showTime(): void {
+    this._view.get('labInBattle').text = `${this.getGameUI('crusade', 'txtInBattle')}[${this._duration}]`;
+  }
+
+  // ---- From boss to boss
+
+  get isLeaderAlive(): boolean {
+    return this._leader !== null && isAlive(this._leader);
+  }
+
+  /** What was on its way to the leader as the boss fell may still kill him. */
+  override death(hit: ActRst): void {
+    super.death(hit);
+    if (this._isEnd && !this.isLeaderAlive) this.applyFunc(GameConst.COMMON_BATTLE_FAIL);
+  }
+
+  advance(): void {
+    this.showStage(this._schedual + 1);
+    this.showTime();
+    this.leftMove();
+  }
+
+  override refreshRight(): void {
+    this.leftStopMove();
+    this.time.after(REST_MS, () => this.applyFunc(GameConst.BATTLE_GET_MONSTERS));
+  }
+
+  private showStage(stage: number): void {
+    this._schedual = stage;
+    const board = this._view.get('cmpSchedual');
+    board.get('progSchedual').value = stage;
+    for (const one of STAGES) {
+      const item = board.get(`cmpItem${one}`);
+      item.get('imgMask').visible = one > stage;
+      item.get('imgDone').visible = one < stage;
+    }
+  }
+
+  // ---- Around the field
+
+  override refreshLv(): void {
+    this.header.refreshExp();
+  }
+
+  override setChatMsg(message: PreviewMessage): void {
+    this.header.showChatMsg(message);
+  }
+}

@@ -1,0 +1,111 @@
+import { ControllerConst } from '#consts/ControllerConst';
+import { SpineType } from '#consts/SpineType';
+import { showRewards } from '#display/rewardList';
+import { cancelTimer, every, type TimerId } from '#engine/timers';
+import { Ease, tween } from '#engine/tween';
+import { App } from '#framework/App';
+import { BaseWin } from '#framework/BaseWin';
+import type { BonusItem } from '#model/BonusItem';
+import { SpineSprite } from '#model/SpineSprite';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
+import { createComponent } from '#ui/screens';
+import type { UIButton } from '#ui/UIButton';
+import type { UIComponent } from '#ui/UIComponent';
+import type { UIImage } from '#ui/UIImage';
+
+/** Above the middle of its place. */
+const FIGURE_RISE = 32;
+const SHINE_MS = 300;
+
+/**
+ * Base of the windows that end a fight. A mode names its two components, which extend `fightWon` and `fightLost`, and
+ * where their buttons lead. The window stays until the player is there: whatever fails on the way, he can tap again.
+ */
+export abstract class FightEndWin extends BaseWin {
+  private figure: SpineSprite | null = null;
+  private countdown: { button: UIButton; title: string; timer: TimerId } | null = null;
+
+  override close(...args: unknown[]): void {
+    this.stopCountdown();
+    super.close(...args);
+    this.figure?.reclaim();
+    this.figure = null;
+  }
+
+  protected showWon<Name extends keyof ComponentMap>(name: Name, rewards?: BonusItem[] | null): ComponentMap[Name] {
+    const view = this.create(name, 'win', 'victory', 'imgVictory');
+    const list = (view as ComponentMap['fightWon']).get('listItem');
+    showRewards(list, rewards);
+    // A second row needs room of its own.
+    if (list.count > list.columns) view.height += list.scroll.contentHeight - list.height;
+    const shine = (view as ComponentMap['fightWon']).get('imgTitleShine');
+    shine.origin.set(shine.width / 2, shine.height / 2);
+    shine.scale.set(0.2);
+    shine.alpha = 0;
+    tween(shine).to({ scale: 1, alpha: 1 }, SHINE_MS, Ease.bounceInOut);
+    return view;
+  }
+
+  protected showLost<Name extends keyof ComponentMap>(name: Name): ComponentMap[Name] {
+    return this.create(name, 'fail', 'failure', 'imgFail');
+  }
+
+  /** The button acts by itself when the player does nothing for so many seconds. */
+  protected goOnSoon(button: UIButton, seconds: number, act: () => void): void {
+    const { title } = button;
+    let left = seconds;
+    const show = () => {
+      button.title = `${title}(${left})`;
+    };
+    const go = () => {
+      this.stopCountdown();
+      act();
+    };
+    button.onTap = go;
+    show();
+    const timer = every(1000, () => {
+      left--;
+      show();
+      if (left <= 0) go();
+    });
+    this.countdown = { button, title, timer };
+  }
+
+  stopCountdown(): void {
+    if (!this.countdown) return;
+    const { button, title, timer } = this.countdown;
+    cancelTimer(timer);
+    button.title = title;
+    this.countdown = null;
+  }
+
+  /** Sends the player on by a message to the hub. Whoever chooses a way himself isn't sent on another. */
+  protected leave(message: number, ...args: unknown[]): void {
+    this.stopCountdown();
+    this.applyControllerFunc(ControllerConst.Dispatch, message, ...args);
+  }
+
+  private create<Name extends keyof ComponentMap>(
+    name: Name,
+    music: string,
+    figure: string,
+    place: string,
+  ): ComponentMap[Name] {
+    const view = createComponent(name);
+    this._view = view;
+    this.showFigure(figure, view.find<UIImage>(place)!);
+    App.SoundManager.playBg(music, 1);
+    this.showWin();
+    return view;
+  }
+
+  private showFigure(name: string, place: UIImage): void {
+    const x = place.x + place.width / 2;
+    const y = place.y + place.height / 2 - FIGURE_RISE;
+    const figure = new SpineSprite(SpineType.OTHER, name, x, y);
+    this.figure = figure;
+    const parent = place.parent as UIComponent;
+    parent.addChildAt(figure, parent.getChildIndex(place));
+    void figure.playAction(name, 1, () => figure.playAction('idle'));
+  }
+}

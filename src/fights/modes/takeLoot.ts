@@ -1,0 +1,29 @@
+import { PropId } from '#consts/PropId';
+import type { Id } from '#model/readRecord';
+import type { UserInfo } from '#model/UserInfo';
+import { settleOnce } from '#net/settleOnce';
+import { toNumber } from '#rules/toNumber';
+import { UserinfoUtils } from '#rules/UserinfoUtils';
+
+const SHIELDED = 34001;
+
+/** How it ends to take gold from another player's city. */
+interface Endings {
+  won(gold: number): void;
+  /** The city's shield has kept the player off. */
+  shielded(): void;
+  failed(code: number | undefined): void;
+}
+
+export function takeLoot(route: string, userInfo: UserInfo, id: Id, city: string, endings: Endings): void {
+  settleOnce(
+    route,
+    { id, city },
+    ({ bonus }) => UserinfoUtils.refreshBonus(userInfo, PropId.GOLD, toNumber(bonus)),
+    ({ error, code, bonus }) => {
+      if (!error) endings.won(toNumber(bonus));
+      else if (toNumber(code) === SHIELDED) endings.shielded();
+      else endings.failed(code);
+    },
+  );
+}

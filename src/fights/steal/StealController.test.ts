@@ -1,0 +1,51 @@
+import { expect, test } from 'vitest';
+import { GameConst } from '#consts/GameConst';
+import { StealController } from '#fights/steal/StealController';
+import { StealScene } from '#fights/steal/StealScene';
+import type { Answer } from '#net/Answer';
+import { lost, ModeTrial } from '#test/modes';
+import { tap } from '#test/tap';
+import type { UINode } from '#ui/UINode';
+import { uiRoot } from '#ui/uiRoot';
+
+const trial = await ModeTrial.create('Steal', StealController, StealScene);
+const loser = { id: 'p1', name: 'Li', lv: '40', exp: 5, total: 9000, itemId: '102904' };
+const map = ['city000', 'city003', 'city010'].map((cityId) => ({ cityId, unionId: '300002', neighbor: true }));
+const home = [GameConst.DISPATCH_TO_HOME];
+
+/** Opens the map and taps on some of its cities. */
+async function steal(cities: string[], taps: string[], ...answers: Answer[]): Promise<void> {
+  trial.answers = answers;
+  trial.enter([loser, cities, map]);
+  await trial.pass(600);
+  for (const city of taps) tap(uiRoot.getChildByLabel(city, true) as UINode);
+  await trial.pass(4000);
+}
+
+test('a lit city gives its gold to whoever taps it first, once', async () => {
+  await steal(['city003', 'city000'], ['city010', 'city003', 'city000', 'city003'], { bonus: '50' as never });
+  expect(trial.asked).toEqual([['challengeBonus', { id: 'p1', city: 'city003' }]]);
+  const window = trial.shown('cmpStealSWin')!;
+  expect([trial.userInfo.gold, window.get('listItem').count]).toEqual([150, 1]);
+  tap(window.get('btnExit'));
+  expect(trial.toHub.mock.calls).toEqual([home]);
+});
+
+test('a shield ends the theft without gold', async () => {
+  await steal(['city003'], ['city003'], { error: true, code: '34001' as never });
+  expect(trial.userInfo.gold).toBe(100);
+  tap(trial.shown('cmpStealFWin')!.get('btnExit'));
+  expect(trial.toHub.mock.calls).toEqual([home]);
+});
+
+test.each<[string, string[], string[], Answer[]]>([
+  ['is refused', ['city003'], ['city003'], [{ error: true, code: 19002 }]],
+  ['is lost on its way', ['city003'], ['city003'], [lost]],
+  ['has no city to choose', [], [], []],
+  ['has only cities that the map lacks', ['city066', 'none'], ['city066'], []],
+])('a theft that %s says so and leads home', async (_, cities, taps, answers) => {
+  await steal(cities, taps, ...answers);
+  expect(trial.asked).toHaveLength(answers.length);
+  tap(trial.shown('cmpAlertWin')!.get('btnExcute'));
+  expect(trial.toHub.mock.calls).toEqual([home]);
+});

@@ -1,0 +1,349 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { SceneConsts } from '#consts/SceneConsts';
+import { ViewConst } from '#consts/ViewConst';
+import { ManualPlatform } from '#engine/ManualPlatform';
+import { App } from '#framework/App';
+import { BaseController } from '#framework/BaseController';
+import { BaseScene } from '#framework/BaseScene';
+import { SlotController } from '#growth/slot/SlotController';
+import { JoinerInfo } from '#model/JoinerInfo';
+import { UserInfo } from '#model/UserInfo';
+import type { Answer, AnswerCallback } from '#net/Answer';
+import type { Pomelo } from '#net/Pomelo';
+import { useGameScreens } from '#test/gameScreens';
+
+const { SLOT_SET_VAL, SLOT_SHOW_ITEM, SLOT_ENABLE_LOTTERY, SLOT_SET_AUTO_LABEL, COMMON_REFRESH_CURRENCY } = GameConst;
+
+/** What the running scene and the hub have heard. */
+let heard: unknown[][] = [];
+
+class Listener extends BaseController {
+  override applyFunc<Result>(...message: unknown[]): Result | undefined {
+    heard.push(message);
+    return undefined;
+  }
+}
+
+/** Keeps the requests until the test answers them. */
+class SlowClient {
+  readonly asked: [route: string, body: object, answer: AnswerCallback][] = [];
+  request = (route: string, body: object, answer: AnswerCallback) =>
+    void this.asked.push([route.split('.')[2], body, answer]);
+}
+
+const sword = { id: 71, itemId: '10011001', quality: 3, lv: 4, hp: 50, atk: 20 };
+const cloak = { ...sword, id: 72, itemId: '10031001', atk: 0, def: 9 };
+const lottery = (answer: Answer = {}) => ({ code: 200, lottery: 7, prop: sword, ...answer });
+const failed = { error: true, code: 500 };
+
+let machine: ManualPlatform;
+let restore: () => void;
+let client: SlowClient;
+let userInfo: UserInfo;
+let slot: SlotController;
+let tips: unknown[];
+
+beforeAll(useGameScreens);
+beforeEach(() => {
+  [machine, restore] = ManualPlatform.install();
+  for (const name of ['Explore', 'Dispatch', 'Newbie'] as const) {
+    App.ControllerManager.register(ControllerConst[name], new Listener());
+  }
+  App.SceneManager.register(SceneConsts.Explore, new (class extends BaseScene {})());
+  App.SceneManager.runScene(SceneConsts.Explore);
+  slot = new SlotController();
+  tips = [];
+  vi.spyOn(slot.view, 'showTipByCode').mockImplementation((code) => void tips.push(code));
+  connect();
+  userInfo = Object.assign(new UserInfo(), { leader: new JoinerInfo(), lottery: 8, gold: 100 });
+  slot.applyFunc(GameConst.SLOT_INITED, userInfo);
+  heard = [];
+});
+afterEach(() => {
+  App.ViewManager.closeAll();
+  (Reflect.get(App.ViewManager, 'views') as Map<number, unknown>).clear();
+  App.ControllerManager.clear();
+  App.SceneManager.clear();
+  restore();
+});
+
+function connect(): void {
+  client = new SlowClient();
+  App.pomelo = client as unknown as Pomelo;
+}
+
+const draw = () => slot.applyFunc(GameConst.SLOT);
+const use = (item: object = { id: 71 }) => slot.applyFunc(GameConst.SLOT_USE, item);
+const sell = (item: object = { id: 71 }) => slot.applyFunc(GameConst.SLOT_SELL, item);
+const reply = (answer: Answer, index = 0) => client.asked.splice(index, 1)[0][2](answer);
+const routes = () => client.asked.map(([route]) => route);
+const kept = () => JSON.parse(machine.stored.get('lottery') ?? 'null')?.id ?? null;
+const messages = () => heard.splice(0).map(([message]) => message);
+const shown = () => messages().filter((message) => message === SLOT_SHOW_ITEM).length;
+
+/** The scene has let the piece appear and offers it. */
+const offer = () => slot.applyFunc(GameConst.SLOT_SHOW_NEW_WIN, { ...sword, total: 9 });
+
+function drawSword(): void {
+  draw();
+  reply(lottery());
+  offer();
+  heard = [];
+}
+
+// ---- Drawing
+
+test('a drawn piece is kept, counted and shown with its power', () => {
+  draw();
+  reply(lottery());
+  expect(heard).toEqual([
+    [SLOT_SET_VAL, 7],
+    [SLOT_SHOW_ITEM, { ...sword, type: 'equipment', total: 170 }],
+  ]);
+  expect([userInfo.lottery, JSON.parse(machine.stored.get('lottery')!)]).toEqual([7, heard[1][1]]);
+});
+
+test('there is one piece at a time, however often the player asks', () => {
+  draw();
+  draw();
+  expect(routes()).toEqual(['lottery']);
+  reply(lottery());
+  draw();
+  expect([shown(), routes()]).toEqual([1, []]);
+  offer();
+  draw();
+  expect([shown(), routes()]).toEqual([1, []]);
+});
+
+test('a piece that a lost screen has left is shown again instead of a new one', () => {
+  draw();
+  reply(lottery());
+  App.SceneManager.runScene(SceneConsts.Explore);
+  draw();
+  expect([shown(), routes()]).toEqual([2, []]);
+});
+
+test.each([
+  [26001, 0],
+  [500, 8],
+  [26006, 8],
+])('a draw that fails with %d ends automatic drawing and says why', (code, draws) => {
+  userInfo.autoSlot = true;
+  draw();
+  reply({ error: true, code });
+  expect([tips, userInfo.autoSlot, userInfo.lottery]).toEqual([[code], false, draws]);
+  expect(messages()).toEqual([...(draws ? [] : [SLOT_SET_VAL]), SLOT_SET_AUTO_LABEL, SLOT_ENABLE_LOTTERY]);
+});
+
+test('a lost answer frees the button; when it comes late after all, the piece counts once', () => {
+  draw();
+  machine.advance(8000);
+  expect([tips, messages()]).toEqual([[500], [SLOT_SET_AUTO_LABEL, SLOT_ENABLE_LOTTERY]]);
+  draw();
+  reply(lottery());
+  offer();
+  use();
+  reply({ code: 200 }, 1);
+  expect([shown(), kept()]).toEqual([1, null]);
+  reply(lottery());
+  expect([shown(), kept(), routes()]).toEqual([0, null, []]);
+});
+
+test.each<[string, Answer, unknown]>([
+  ['no piece', { prop: undefined }, null],
+  ['a piece without an id', { prop: { itemId: '10011001' } }, null],
+  ['a text in place of a piece', { prop: '71' }, null],
+  ['an unknown piece', { prop: { id: 'x', itemId: '999' } }, 'x'],
+  ['no count', { lottery: 'x' }, 71],
+  ['texts for numbers', { lottery: '6', prop: { ...sword, hp: '50', atk: 'much' } }, 71],
+])('a draw that brings %s leaves the player a way on', (_, answer, id) => {
+  draw();
+  reply(lottery(answer));
+  expect([kept(), tips, userInfo.lottery > 0]).toEqual([id, id ? [] : [500], true]);
+  if (id) offer();
+  draw();
+  expect([routes().length, shown()]).toEqual(id ? [0, 2] : [1, 0]);
+});
+
+test.each(['', '{', '[]', 'null', '5', '{"id":null}', '{"name":"x"}'])('the stored text %o is no piece', (text) => {
+  machine.stored.set('lottery', text);
+  draw();
+  expect(routes()).toEqual(['lottery']);
+});
+
+// ---- Use and sale
+
+test('a worn piece takes its place on the leader, and its power counts', () => {
+  drawSword();
+  use();
+  expect(client.asked[0].slice(0, 2)).toEqual(['useLottery', { id: 71 }]);
+  reply({ code: 200, prop: sword, gold: '250' });
+  expect([kept(), userInfo.gold, userInfo.leader!.equipments.weapon.atk, userInfo.total]).toEqual([null, 250, 20, 170]);
+  expect(heard).toEqual([
+    [GameConst.SLOT_USE, sword],
+    [GameConst.DISPATCH_SHOW_TOTAL_CHG, 0],
+    [COMMON_REFRESH_CURRENCY],
+  ]);
+});
+
+test('a sale brings gold; an answer without it changes none', () => {
+  drawSword();
+  sell();
+  reply({ code: 200, gold: 130 });
+  expect([kept(), userInfo.gold, messages()]).toEqual([null, 130, [COMMON_REFRESH_CURRENCY]]);
+  draw();
+  reply(lottery({ prop: cloak }));
+  use({ id: 72 });
+  reply({ code: 200, prop: cloak });
+  expect([userInfo.gold, userInfo.leader!.equipments.armor.def]).toEqual([130, 9]);
+});
+
+test.each([
+  [26002, null, 0],
+  [26007, null, 0],
+  [26001, 71, 1],
+  [500, 71, 1],
+  [501, 71, 1],
+])('a sale that fails with %d leaves the piece %s', (code, id, again) => {
+  drawSword();
+  sell();
+  reply({ error: true, code });
+  expect([kept(), tips, userInfo.gold]).toEqual([id, [code], 100]);
+  draw();
+  expect(shown()).toBe(again);
+});
+
+test('only the piece itself is forgotten', () => {
+  drawSword();
+  sell({ id: 5 });
+  reply({ code: 200, gold: 1 });
+  expect(kept()).toBe(71);
+});
+
+test('a decision is taken once: further taps and late answers change nothing', () => {
+  drawSword();
+  use();
+  sell();
+  expect(routes()).toEqual(['useLottery']);
+  machine.advance(8000);
+  expect(kept()).toBe(71);
+  sell();
+  reply({ code: 200, prop: sword });
+  reply({ error: true, code: 26002 });
+  use();
+  expect([kept(), tips, routes(), userInfo.gold]).toEqual([null, [500], [], 100]);
+});
+
+test('the next draw waits until the piece is worn, and is given up when it is not', () => {
+  userInfo.autoSlot = true;
+  drawSword();
+  use();
+  draw();
+  expect(routes()).toEqual(['useLottery']);
+  reply({ code: 200, prop: sword });
+  expect(routes()).toEqual(['lottery']);
+  reply(lottery({ prop: cloak }));
+  sell({ id: 72 });
+  draw();
+  heard = [];
+  reply(failed);
+  expect([routes(), kept(), userInfo.autoSlot]).toEqual([[], 72, false]);
+  expect(messages()).toEqual([SLOT_SET_AUTO_LABEL, SLOT_ENABLE_LOTTERY]);
+});
+
+test.each<[string, Answer, number]>([
+  ['has not heard of', { code: 200, gold: 130 }, 130],
+  ['has done', { error: true, code: 26002 }, 100],
+])('after a cut, a sale that the server %s is settled', (_, answer, gold) => {
+  drawSword();
+  sell();
+  connect();
+  slot.onServerClient();
+  expect(client.asked.map(([route, body]) => [route, body])).toEqual([['sellLottery', { id: 71 }]]);
+  // The scene opens anew and finds the piece still kept.
+  draw();
+  reply(answer);
+  machine.advance(10_000);
+  expect([kept(), userInfo.gold, tips, routes(), shown()]).toEqual([null, gold, [], [], 0]);
+});
+
+test('after a cut the player draws anew, and hears nothing of the lost draw', () => {
+  draw();
+  connect();
+  slot.onServerClient();
+  machine.advance(10_000);
+  draw();
+  expect([routes(), tips]).toEqual([['lottery'], []]);
+});
+
+test('another account is not held up by what the former one has left', () => {
+  drawSword();
+  sell();
+  slot.onAccountChange();
+  connect();
+  slot.onServerClient();
+  machine.stored.delete('lottery');
+  draw();
+  expect(routes()).toEqual(['lottery']);
+});
+
+// ---- The level
+
+const rates = { curLv: 3, nextLv: 4, cur: [0.8, 0.18], next: [0.7, 0.24], status: 6, price: 90, duration: 3600 };
+const isOpen = (name: keyof typeof ViewConst) => App.ViewManager.isShow(ViewConst[name]);
+
+test('a raise that is over is told to the exploration, and celebrated where it is seen', () => {
+  slot.applyFunc(GameConst.SLOTLV_SHOW);
+  reply({ ...rates, up: 1 });
+  expect([isOpen('SlotLv'), userInfo.lotteryLv]).toEqual([true, 3]);
+  expect(heard).toEqual([[GameConst.COMMON_REFRESH_LOTTERY_UPGRADE, 3, false]]);
+  slot.applyFunc(GameConst.SLOTLV_SHOW_SPEEDUP, 700);
+  reply({ val: 3 });
+  expect(isOpen('SlotLvSpeedUp')).toBe(true);
+  heard = [];
+  slot.applyFunc(GameConst.SLOTLV_SHOW);
+  reply({ ...rates, curLv: 4, up: 1 });
+  expect([isOpen('SlotLvSpeedUp'), userInfo.lotteryLv]).toEqual([false, 4]);
+  expect(heard).toEqual([
+    [GameConst.COMMON_REFRESH_LOTTERY_UPGRADE, 4, false],
+    [GameConst.SLOT_REFRESH_LV, 4],
+  ]);
+});
+
+test('a raise is bought once; a ticket moves its end', () => {
+  slot.applyFunc(GameConst.SLOTLV_SHOW);
+  reply(rates);
+  heard = [];
+  slot.applyFunc(GameConst.SLOTLV_UPGRADE);
+  slot.applyFunc(GameConst.SLOTLV_UPGRADE);
+  expect(routes()).toEqual(['buyLotteryLv']);
+  reply({ gold: 10, duration: 3600 });
+  expect([userInfo.gold, messages()]).toEqual([
+    10,
+    [COMMON_REFRESH_CURRENCY, GameConst.COMMON_REFRESH_LOTTERY_UPGRADE],
+  ]);
+  slot.applyFunc(GameConst.COMMON_SPEED_UP, 2, undefined, 'slot');
+  expect(client.asked[0][1]).toEqual({ val: 2 });
+  reply({ ...rates, up: 0, status: 5, duration: 3000 });
+  const win = App.ViewManager.getView(ViewConst.SlotLv)!.getRootUI()!;
+  expect(win.get('cmpUpgrading').get('btnSpeedUp').get('txtTime').text).toBe('00:50:00');
+});
+
+test('a level that is told too late opens nothing on another screen', () => {
+  slot.applyFunc(GameConst.SLOTLV_SHOW);
+  App.SceneManager.register(SceneConsts.Home, new (class extends BaseScene {})());
+  App.SceneManager.runScene(SceneConsts.Home);
+  reply(rates);
+  expect([isOpen('SlotLv'), userInfo.lotteryLv]).toEqual([false, 3]);
+});
+
+test('the filter of automatic drawing is kept with its defaults', () => {
+  slot.applyFunc(GameConst.SLOT_SET_AUTO);
+  expect(machine.stored.get('autoLotteryCfg')).toBe('{"equipment":1,"speed":6,"auto":true}');
+  slot.applyFunc(GameConst.SLOT_SET_AUTO, 4, 'crit', '', '', 'none', 6, false);
+  expect(machine.stored.get('autoLotteryCfg')).toBe(
+    '{"equipment":4,"buff1":"crit","buff2":"","buff3":"","buff4":"none","speed":6,"auto":false}',
+  );
+});

@@ -1,6 +1,0 @@
-import { BuildingWin } from '#homeland/BuildingWin';
-
-/** A building where nobody works. */
-export class BuildingInfoWin extends BuildingWin {
-  protected readonly component = 'cmpBuildingInfo';
-}

@@ -1,0 +1,217 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { SceneConsts } from '#consts/SceneConsts';
+import { TaxType } from '#consts/TaxType';
+import { ViewConst } from '#consts/ViewConst';
+import { ManualPlatform } from '#engine/ManualPlatform';
+import { stage } from '#engine/Stage';
+import { App, type GlobalData } from '#framework/App';
+import { UserInfo } from '#model/UserInfo';
+import type { AnswerCallback } from '#net/Answer';
+import type { Pomelo } from '#net/Pomelo';
+import { CityController } from '#places/city/CityController';
+import { CityScene } from '#places/city/CityScene';
+import { type CityRecord, readCity } from '#places/city/OwnCity';
+import { readyPlayers } from '#standin/server/Player';
+import { playFrames } from '#test/frames';
+import { useGameScreens } from '#test/gameScreens';
+import { useGameTables } from '#test/gameTables';
+import { ServerClient } from '#test/ServerClient';
+import { tap } from '#test/tap';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
+import type { UIComponent } from '#ui/UIComponent';
+import { uiRoot } from '#ui/uiRoot';
+
+await useGameScreens();
+useGameTables();
+App.GlobalData = { AD: 'None' } as GlobalData;
+const controller = new CityController();
+App.ControllerManager.register(ControllerConst.City, controller);
+App.SceneManager.register(SceneConsts.City, new CityScene());
+
+let machine: ManualPlatform;
+let restore: () => void;
+let server: ServerClient;
+let userInfo: UserInfo;
+/** Answers are held back while this is a list. */
+let held: (() => void)[] | null;
+let asked: string[];
+
+beforeEach(() => {
+  [machine, restore] = ManualPlatform.install();
+  server = new ServerClient(readyPlayers.veteran.account);
+  [held, asked] = [null, []];
+  const request = (route: string, body: object, callback: AnswerCallback) => {
+    asked.push(route);
+    const [handler, method] = route.split('Handler.');
+    const answer = server.ask(`${handler.split('.')[0]}.${method}`, body);
+    if (held) held.push(() => callback(answer));
+    else callback(answer);
+  };
+  App.pomelo = { request } as unknown as Pomelo;
+  controller.onServerClient();
+  userInfo = Object.assign(new UserInfo(), { gold: 100 });
+  enter('city001');
+});
+afterEach(() => {
+  App.ViewManager.closeAll();
+  stage.removeChildren();
+  vi.restoreAllMocks();
+  restore();
+});
+
+function enter(city: string): void {
+  const answer = server.get('city.getDetail', { city });
+  App.SceneManager.runScene(SceneConsts.City, userInfo, city, answer.city, answer.cities);
+}
+
+const panel = () => uiRoot.children[0] as ComponentMap['panelCity'];
+const status = () => panel().get('cmpStatus');
+const shown = (name: string) => stage.children.findLast(({ label }) => label === name) as UIComponent | undefined;
+
+test('a tax becomes gold once, however often the button is tapped', () => {
+  held = [];
+  for (let taps = 0; taps < 3; taps++) tap(panel().get('btnTax'));
+  expect(asked.filter((route) => route.endsWith('.tax'))).toHaveLength(1);
+  for (const answer of held) answer();
+  expect(userInfo.gold).toBeGreaterThan(100);
+  expect(status().get('txtWealth').text).toBe('0');
+});
+
+test('left and right go round the own cities', () => {
+  const names = [0, 1, 2].map(() => {
+    tap(panel().get('btnLeft'));
+    return panel().get('txtTitle').text;
+  });
+  expect(new Set(names).size).toBe(3);
+  for (let steps = 0; steps < 3; steps++) tap(panel().get('btnRight'));
+  expect(panel().get('txtTitle').text).toBe('碧水坞');
+});
+
+test('an answer for a city that shows no more changes its record, not the screen', () => {
+  held = [];
+  tap(panel().get('btnTax'));
+  const [answer] = held;
+  held = null;
+  tap(panel().get('btnRight'));
+  const wealth = status().get('txtWealth').text;
+  answer();
+  expect([status().get('txtWealth').text, userInfo.gold > 100]).toEqual([wealth, true]);
+});
+
+test('the tax rate changes once a day', () => {
+  tap(panel().get('btnTaxRate'));
+  playFrames(machine, 600);
+  const choice = shown('cmpTaxRate') as ComponentMap['cmpTaxRate'];
+  tap(choice.get('optHigh'));
+  tap(choice.get('btnTax'));
+  tap((shown('cmpConfirmWin') as ComponentMap['cmpConfirmWin']).get('btnExcute'));
+  expect([status().get('txtTaxRate').text, controller.city.taxRate]).toEqual(['高', TaxType.HIGH]);
+  playFrames(machine, 600);
+  const tell = vi.spyOn(controller.view, 'showTipByCode').mockReturnValue();
+  tap(panel().get('btnTaxRate'));
+  expect(tell).toHaveBeenCalledWith(33016, { val: expect.any(Number) });
+  expect(App.ViewManager.isShow(ViewConst.CityTaxRate)).toBe(false);
+});
+
+test('a partner is sent into an empty place and called back', () => {
+  tap(panel().get('cmpStation2'));
+  playFrames(machine, 600);
+  const window = shown('cmpStationSel') as ComponentMap['cmpStationSel'];
+  tap(window.get('btnStation'));
+  expect(App.ViewManager.isShow(ViewConst.CityStationSel)).toBe(true);
+  tap(window.get('listChars').cellAt(0)!);
+  tap(window.get('btnStation'));
+  expect(panel().get('cmpStation2').get('txtName').text).not.toBe('????');
+  playFrames(machine, 600);
+  tap(panel().get('cmpStation2'));
+  playFrames(machine, 600);
+  tap((shown('cmpStationInfo') as ComponentMap['cmpStationInfo']).get('btnWithdraw'));
+  expect(panel().get('cmpStation2').get('txtName').text).toBe('????');
+});
+
+test('a new level of the city raises a facility', () => {
+  userInfo.gold = 1e6;
+  vi.spyOn(server, 'ask').mockImplementation((route) => {
+    const offers = ['farm', 'office'].map((type) => ({ type, lv: 1, oldVal: 10, newVal: 12 }));
+    if (route === 'city.lvUp') return { lv: 2, prosperity: 5, isLvUp: 0, factilies: offers };
+    return route === 'city.facilityLvUp' ? { facilities: [{ type: 'farm', lv: 2, val: 12 }] } : {};
+  });
+  tap(panel().get('btnLvUp'));
+  playFrames(machine, 600);
+  const window = shown('cmpFacilitiesUp') as ComponentMap['cmpFacilitiesUp'];
+  // Two offers leave the third place empty.
+  expect([window.get('cmpLvUp2').visible, window.get('cmpLvUp3').visible]).toEqual([true, false]);
+  tap(window.get('cmpLvUp1').get('btnLvUp'));
+  expect([panel().get('cmpRes').get('txtFood').text, panel().get('cmpRes').get('txtWood').text]).toEqual(['+12', '+0']);
+  expect(App.ViewManager.isShow(ViewConst.CityFacilityLvUp)).toBe(false);
+});
+
+test.each<[string, CityRecord | null]>([
+  ['nothing', null],
+  ['null in every field', { lv: null, wealth: null, stations: null, facilities: null }],
+  ['text for numbers', { lv: '7', wealth: 'much', supportRate: '80' }],
+  ['damaged lists', { stations: [null, 5] as never, facilities: 'none' as never }],
+])('a city record with %s can be shown', (_, record) => {
+  const city = readCity({ cityId: 'city002', ...record });
+  controller.view.switchToCity(city);
+  expect(status().get('txtLv').text).toBe(String(record?.lv ?? 1));
+  expect([city.wealth, panel().get('cmpStation1').get('txtName').text]).toEqual([0, '????']);
+});
+
+test('the hourly yield counts for the city that shows', () => {
+  const before = controller.city.wealth;
+  controller.applyFunc(GameConst.CITY_REFRESH_CITY_RES, [
+    ['city001', [{ support: 0 }, { wealth: 50 }]],
+    ['city002', [{ wealth: 900 }]],
+  ]);
+  expect([controller.city.wealth, status().get('txtSupport').text]).toEqual([before + 50, '0']);
+});
+
+test('a step to the next city while wealth comes in leads there', () => {
+  held = [];
+  controller.applyFunc(GameConst.CITY_ADD_WEALTH, undefined, 5);
+  tap(panel().get('btnRight'));
+  for (const answer of held.splice(0)) answer();
+  held = null;
+  expect([controller.city.cityId, shown('cmpBusy')]).toEqual(['city002', undefined]);
+});
+
+test('nothing of one city stays over the next', () => {
+  held = [];
+  tap(panel().get('btnTaxRate'));
+  tap(panel().get('listFactilies').cellAt(0)!);
+  tap(panel().get('cmpStation4'));
+  tap(panel().get('btnRight'));
+  const [rate, facility, candidates, next] = held;
+  for (const order of [
+    [rate, facility, candidates, next],
+    [next, rate, facility, candidates],
+  ]) {
+    for (const answer of order) answer();
+    const open = [ViewConst.CityTaxRate, ViewConst.CityFacilityInfo, ViewConst.CityStationSel].filter((key) =>
+      App.ViewManager.isShow(key),
+    );
+    expect(open).toEqual([]);
+  }
+});
+
+test('a tax from the list changes its rows where they are', () => {
+  const { cities } = server.get('city.get');
+  controller.applyFunc(GameConst.CITY_SHOW, userInfo, cities);
+  playFrames(machine, 600);
+  const window = shown('winCityInfo') as ComponentMap['winCityInfo'];
+  const row = window.get('listCity').cellAt(0) as ComponentMap['cmpCityItemL'];
+  tap(row.get('btnTax'));
+  expect([row.get('txtWealth').text, window.scale.x, window.alpha]).toEqual(['0', 1, 1]);
+});
+
+test('four defenders leave no room, whatever the answer says', () => {
+  vi.spyOn(server, 'ask').mockReturnValue({ isStation: 1 });
+  for (const id of ['1', '2', '3', '4']) {
+    const candidate = { id, itemId: '100001' };
+    controller.applyFunc(GameConst.COMMON_STATION_SEL, controller.city, `cmpStation${id}`, candidate);
+  }
+  expect([controller.city.stations.length, controller.city.isStation]).toEqual([4, false]);
+});

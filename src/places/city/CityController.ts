@@ -1,0 +1,203 @@
+import { Stationing } from '#cities/Stationing';
+import type { Stationed } from '#cities/stationRecords';
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { NewbieStepType } from '#consts/NewbieStepType';
+import { SceneConsts } from '#consts/SceneConsts';
+import { ViewConst } from '#consts/ViewConst';
+import { App } from '#framework/App';
+import { BaseController } from '#framework/BaseController';
+import { LayerManager } from '#framework/LayerManager';
+import { sendApplyFunc } from '#framework/sceneRouter';
+import { type Id, readList, readText } from '#model/readRecord';
+import type { UserInfo } from '#model/UserInfo';
+import type { AnswerCallback } from '#net/Answer';
+import { Errands } from '#net/Errands';
+import { CityLevel } from '#places/city/CityLevel';
+import { CityTaxes } from '#places/city/CityTaxes';
+import { CityView } from '#places/city/CityView';
+import { CityWin } from '#places/city/CityWin';
+import { FacilityInfoWin } from '#places/city/FacilityInfoWin';
+import { FacilityLvUpWin } from '#places/city/FacilityLvUpWin';
+import { type CityRecord, isTrue, type OwnCity, readCity } from '#places/city/OwnCity';
+import { TaxRateConfirmWin } from '#places/city/TaxRateConfirmWin';
+import { TaxRateWin } from '#places/city/TaxRateWin';
+import { toNumber } from '#rules/toNumber';
+
+/** What cities have brought in an hour. */
+type CityYield = [city: Id, changes: Record<string, unknown>[]];
+
+const windows = [
+  [ViewConst.CityWin, CityWin],
+  [ViewConst.CityFacilityLvUp, FacilityLvUpWin],
+  [ViewConst.CityTaxRate, TaxRateWin],
+  [ViewConst.CityFacilityInfo, FacilityInfoWin],
+  [ViewConst.CityTaxRateConfirm, TaxRateConfirmWin],
+] as const;
+const stationWindows = { info: ViewConst.CityStationInfo, sel: ViewConst.CityStationSel };
+
+/** The player's own cities: one on a screen of its own, all of them in a list. */
+export class CityController extends BaseController {
+  userInfo!: UserInfo;
+  /** The one on the screen. */
+  city: OwnCity = readCity(null);
+  readonly view = new CityView(this, LayerManager.UI_Main);
+  private cities: string[] = [];
+  private readonly errands = new Errands();
+  private readonly stationing: Stationing;
+
+  constructor() {
+    super();
+    App.ViewManager.register(ViewConst.City, this.view);
+    for (const [key, Window] of windows) App.ViewManager.register(key, new Window(this, LayerManager.UI_Popup));
+    this.stationing = new Stationing(
+      this,
+      this.view,
+      stationWindows,
+      (city) => this.slotsOf(city),
+      () => this.userInfo,
+    );
+    this.registerFunc(GameConst.CITY_INIT, this.viewInit);
+    this.registerFunc(GameConst.CITY_INITED, this.inited);
+    this.registerFunc(GameConst.CITY_TO_HOME, this.toHome);
+    this.registerFunc(GameConst.CITY_LEFT, (city: string) => this.switchCityByOffset(city, -1));
+    this.registerFunc(GameConst.CITY_RIGHT, (city: string) => this.switchCityByOffset(city, 1));
+    this.registerFunc(GameConst.CITY_REFRESH_CITY_RES, this.refreshCityRes);
+    this.registerFunc(GameConst.CITY_ADD_WEALTH, this.addWealth);
+    // The screen shows no currency.
+    this.registerFunc(GameConst.COMMON_REFRESH_CURRENCY, () => {});
+    this.registerFunc(GameConst.CITY_STATION_INFO, this.stationing.showInfo, this.stationing);
+    this.registerFunc(GameConst.CITY_SHOW_STATION_SEL, this.stationing.showCandidates, this.stationing);
+    this.registerFunc(GameConst.CITY_AUTO_STATION, this.stationing.fill, this.stationing);
+    new CityTaxes(this);
+    this.level = new CityLevel(this);
+  }
+
+  private readonly level: CityLevel;
+
+  override onServerClient(): void {
+    super.onServerClient();
+    this.errands.forget();
+    this.stationing.onServerClient();
+  }
+
+  /** Asks the server, unless the same question is under way. A refusal is told, or goes to `refuse`. */
+  ask(route: string, body: object, use: AnswerCallback, refuse?: AnswerCallback): void {
+    this.errands.ask(route, body, (answer) => {
+      if (!answer.error) use(answer);
+      else if (refuse) refuse(answer);
+      else this.view.showTipByCode(answer.code);
+    });
+  }
+
+  /** Whether the screen shows that city. */
+  shows(city: OwnCity): boolean {
+    return city === this.city && App.SceneManager.getCurrScene() === SceneConsts.City;
+  }
+
+  takeGold(gold: unknown): void {
+    this.userInfo.gold = toNumber(gold, this.userInfo.gold);
+    sendApplyFunc(GameConst.COMMON_REFRESH_CURRENCY);
+  }
+
+  // ---- The screen
+
+  private viewInit(userInfo: UserInfo, cityId: string, record: CityRecord, cities: Id[]): void {
+    this.userInfo = userInfo;
+    this.city = readCity({ cityId, ...record });
+    this.takeCities(cities);
+    App.ViewManager.open(ViewConst.City, userInfo, cityId, this.city);
+  }
+
+  private inited(): void {
+    this.level.chkFacilityLvUp();
+    this.applyControllerFunc(
+      ControllerConst.Newbie,
+      GameConst.NEWBIE_TUTORIAL,
+      NewbieStepType.SCENE,
+      'scene',
+      SceneConsts.City,
+    );
+  }
+
+  private toHome(): void {
+    this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_HOME);
+  }
+
+  /** Steps through the own cities, from the last one to the first. */
+  private switchCityByOffset(city: string, offset: number): void {
+    const { cities } = this;
+    const index = cities.indexOf(city);
+    if (index < 0) return;
+    this.load(cities[(index + offset + cities.length) % cities.length]);
+  }
+
+  private load(cityId: string): void {
+    App.EasyLoading.showLoading();
+    const take: AnswerCallback = App.SceneManager.whileHere(({ city, cities }) => {
+      this.city = readCity({ cityId, ...city });
+      this.takeCities(cities);
+      // Those of the former city.
+      for (const key of [...windows.map(([key]) => key), ...Object.values(stationWindows)]) App.ViewManager.close(key);
+      this.view.switchToCity(this.city);
+    });
+    this.ask(
+      'city.cityHandler.getDetail',
+      { city: cityId },
+      (answer) => {
+        App.EasyLoading.hideLoading();
+        take(answer);
+      },
+      ({ code }) => {
+        App.EasyLoading.hideLoading();
+        this.view.showTipByCode(code);
+      },
+    );
+  }
+
+  private takeCities(cities: Id[] | undefined): void {
+    if (Array.isArray(cities)) this.cities = cities.map(readText);
+  }
+
+  private slotsOf(cityId: string) {
+    const { city, view } = this;
+    if (cityId !== city.cityId || !this.shows(city)) return null;
+    return {
+      setStationBtn: (slot: string, partner: Stationed) => view.setStationBtn(slot, partner),
+      clearStationById: (id: string) => view.clearStationById(id),
+      refreshStation: (stations: Stationed[]) => view.refreshStation(stations),
+      setRoom: (isStation: unknown) => view.setRoom(isTrue(isStation)),
+    };
+  }
+
+  // ---- What comes in by itself
+
+  private refreshCityRes(yields: CityYield[]): void {
+    const { city } = this;
+    for (const [id, changes] of yields.filter(Array.isArray)) {
+      if (readText(id) !== city.cityId) continue;
+      for (const { support, wealth } of readList(changes)) {
+        if (support !== undefined) city.supportRate = toNumber(support, city.supportRate);
+        city.wealth += toNumber(wealth);
+      }
+    }
+    if (this.shows(city)) this.view.loadCityInfo();
+  }
+
+  /** Who explores brings wealth home without saying to which city: the screen asks for its own. */
+  private addWealth(cityId: string | undefined, amount: number): void {
+    const { city } = this;
+    if (cityId) {
+      if (cityId !== city.cityId) return;
+      city.wealth += toNumber(amount);
+      if (this.shows(city)) this.view.loadCityInfo();
+      return;
+    }
+    // No errand: it would keep the player from the next city.
+    App.pomelo!.request('city.cityHandler.getDetail', { city: city.cityId }, (answer) => {
+      if (answer.error) return;
+      city.wealth = toNumber(answer.city?.wealth, city.wealth);
+      if (this.shows(city)) this.view.loadCityInfo();
+    });
+  }
+}

@@ -1,0 +1,146 @@
+import { ControllerConst } from '#consts/ControllerConst';
+import { EntityType } from '#consts/EntityType';
+import { GameConst } from '#consts/GameConst';
+import type { TaxType } from '#consts/TaxType';
+import { ViewConst } from '#consts/ViewConst';
+import { nameOf, shortNumber } from '#display/texts';
+import { App } from '#framework/App';
+import { type Id, readList, readText } from '#model/readRecord';
+import type { UserInfo } from '#model/UserInfo';
+import type { Answer } from '#net/Answer';
+import type { CityController } from '#places/city/CityController';
+import type { CityWin } from '#places/city/CityWin';
+import { type CityRecord, isTrue, type OwnCity, readCity } from '#places/city/OwnCity';
+import { type NumberLike, toNumber } from '#rules/toNumber';
+
+/** What a city has paid. */
+interface TaxResult {
+  city?: Id;
+  prosperity?: NumberLike;
+  isLvUp?: NumberLike;
+  tax?: NumberLike;
+}
+
+interface WealthNews {
+  city?: Id;
+  wealth?: NumberLike;
+  support?: NumberLike;
+  betray?: NumberLike;
+  union?: Id;
+}
+
+const GAINED = 5045;
+const NO_CHANGE_HERE = 33027;
+const WAIT = 33016;
+
+/** Taxes and their rate, of the city on the screen or of all in the list. */
+export class CityTaxes {
+  /** Those in the list, while it is open. */
+  private listed: OwnCity[] = [];
+
+  constructor(private readonly owner: CityController) {
+    owner.registerFunc(GameConst.CITY_SHOW, this.showCityWin, this);
+    owner.registerFunc(GameConst.CITY_REFRESH_WEALTH, this.refreshWealth, this);
+    owner.registerFunc(GameConst.CITY_TAX, this.tax, this);
+    owner.registerFunc(GameConst.CITY_TAX_ALL, this.taxAll, this);
+    owner.registerFunc(GameConst.CITY_SHOW_TAX_RATE_WIN, this.showTaxRate, this);
+    owner.registerFunc(GameConst.CITY_SHOW_SWITCH_TAX_RATE_CONFIRM, this.showSwitchTaxRateConfirm, this);
+    owner.registerFunc(GameConst.CITY_SWITCH_TAX_RATE, this.switchTaxRate, this);
+  }
+
+  // ---- The list
+
+  private showCityWin(userInfo: UserInfo, records: CityRecord[]): void {
+    this.owner.userInfo = userInfo;
+    this.listed = readList(records).map(readCity);
+    this.open(ViewConst.CityWin, userInfo, this.listed);
+  }
+
+  private refreshWealth(news: WealthNews[]): void {
+    for (const { city, wealth, support, betray, union } of readList(news)) {
+      const index = this.listed.findIndex(({ cityId }) => cityId === readText(city));
+      if (index < 0) continue;
+      if (toNumber(betray)) {
+        this.owner.applyControllerFunc(ControllerConst.Home, GameConst.HOME_CITY_BETRAY, city, union);
+        this.listed.splice(index, 1);
+      } else Object.assign(this.listed[index], { wealth: toNumber(wealth), supportRate: toNumber(support) });
+    }
+    this.reloadList();
+  }
+
+  private reloadList(): void {
+    const key = ViewConst.CityWin;
+    if (App.ViewManager.isShow(key)) App.ViewManager.getView<CityWin>(key)!.loadList(this.listed);
+  }
+
+  // ---- Taxes
+
+  private tax(city: string): void {
+    this.owner.ask('city.cityHandler.tax', { city }, ({ tax }) => this.take(readList([tax])));
+  }
+
+  private taxAll(): void {
+    this.owner.ask(
+      'city.cityHandler.taxAll',
+      {},
+      ({ tax }) => this.take(readList(tax)),
+      () => {},
+    );
+  }
+
+  /** The gold counts in any case; the list or the screen shows what is left in the city. */
+  private take(results: TaxResult[]): void {
+    const { owner } = this;
+    const isListed = App.ViewManager.isShow(ViewConst.CityWin);
+    for (const { city: id, prosperity, isLvUp } of results) {
+      const city = isListed ? this.listed.find(({ cityId }) => cityId === readText(id)) : owner.city;
+      if (city?.cityId !== readText(id)) continue;
+      Object.assign(city, { wealth: 0, prosperity: toNumber(prosperity), isLvUp: isTrue(isLvUp) });
+      if (owner.shows(city)) owner.view.showTaxed();
+    }
+    const gold = results.reduce((sum, { tax }) => sum + toNumber(tax), 0);
+    owner.takeGold(owner.userInfo.gold + gold);
+    if (isListed) this.reloadList();
+    if (gold && results.length === 1) {
+      const city = nameOf(EntityType.CITY, readText(results[0].city));
+      owner.view.showTipByCode(GAINED, { city, wealth: shortNumber(gold) });
+    }
+  }
+
+  // ---- The rate
+
+  private showTaxRate(): void {
+    const { owner } = this;
+    const { city } = owner;
+    const open = () => owner.shows(city) && this.open(ViewConst.CityTaxRate, city.cityId, city.taxRate);
+    owner.ask('city.cityHandler.chkLastTaxRate', { city: city.cityId }, open, (answer) =>
+      this.refuseChange(city, answer),
+    );
+  }
+
+  private refuseChange({ cityId }: OwnCity, { code, last }: Answer): void {
+    const { view } = this.owner;
+    if (Number(code) === NO_CHANGE_HERE) view.showTipByCode(code, { city: nameOf(EntityType.CITY, cityId) });
+    else if (Number.isFinite(Number(last ?? Number.NaN))) view.showTipByCode(WAIT, { val: Number(last) });
+    else view.showTipByCode(code);
+  }
+
+  private showSwitchTaxRateConfirm(city: string, rate: TaxType): void {
+    this.open(ViewConst.CityTaxRateConfirm, city, rate);
+  }
+
+  private switchTaxRate(rate: TaxType): void {
+    const { owner } = this;
+    const { city } = owner;
+    owner.ask('city.cityHandler.switchTaxRate', { city: city.cityId, rate }, (answer) => {
+      city.taxRate = toNumber(answer.rate, city.taxRate);
+      if (!owner.shows(city)) return;
+      owner.view.loadCityInfo();
+      App.ViewManager.close(ViewConst.CityTaxRate);
+    });
+  }
+
+  private open(key: number, ...args: unknown[]): void {
+    App.ViewManager.open(key, key, ...args);
+  }
+}

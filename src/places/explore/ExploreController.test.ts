@@ -1,0 +1,355 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { AlertWin } from '#common/AlertWin';
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { JobStatus } from '#consts/JobStatus';
+import { SceneConsts } from '#consts/SceneConsts';
+import { ViewConst } from '#consts/ViewConst';
+import { ManualPlatform } from '#engine/ManualPlatform';
+import { stage } from '#engine/Stage';
+import { App } from '#framework/App';
+import { LayerManager } from '#framework/LayerManager';
+import type { AccessoryInfo } from '#model/AccessoryInfo';
+import type { CharRecord } from '#model/CharRecord';
+import type { UserInfo } from '#model/UserInfo';
+import type { Answer, AnswerCallback } from '#net/Answer';
+import type { Pomelo } from '#net/Pomelo';
+import { ExploreController } from '#places/explore/ExploreController';
+import { ExploreScene } from '#places/explore/ExploreScene';
+import { createVeteran, createWave } from '#test/battles';
+import { playFrames } from '#test/frames';
+import { useGameScreens } from '#test/gameScreens';
+import { useGameTables } from '#test/gameTables';
+import { PlainController } from '#test/PlainController';
+import { tap } from '#test/tap';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
+import type { UIComponent } from '#ui/UIComponent';
+
+await useGameScreens();
+useGameTables();
+
+const TOKEN = 'a'.repeat(32);
+const weak = () => createWave(2, { hp: 1, def: 0, atk: 1 });
+const deadly = () => createWave(1, { hp: 9e9, atk: 9e6 });
+const failure = { error: true, code: 10002 };
+
+/** What the hub, the guide and the lottery have heard. */
+let heard: unknown[][];
+const neighbours = (['Dispatch', 'Newbie', 'Slot'] as const).map((name) => {
+  const controller = new PlainController();
+  App.ControllerManager.register(ControllerConst[name], controller);
+  return controller;
+});
+const explore = new ExploreController();
+App.ControllerManager.register(ControllerConst.Explore, explore);
+App.SceneManager.register(SceneConsts.Explore, new ExploreScene());
+vi.spyOn(console, 'warn').mockReturnValue();
+
+let machine: ManualPlatform;
+let restore: () => void;
+let userInfo: UserInfo;
+/** By method; a list is handed out in turn. */
+let answers: Record<string, Answer | Answer[] | undefined>;
+let asked: [method: string, body: object][];
+
+beforeEach(() => {
+  [machine, restore] = ManualPlatform.install();
+  heard = [];
+  for (const controller of neighbours) {
+    vi.spyOn(controller, 'applyFunc').mockImplementation((...message) => void heard.push(message));
+  }
+  asked = [];
+  answers = { nextRound: { monsters: weak() }, boss: { monsters: weak() }, upgradeLotteryLv: { lv: 1, upgrading: 0 } };
+  const request = (route: string, body: object, callback: AnswerCallback) => {
+    const method = route.split('.')[2];
+    asked.push([method, body]);
+    const answer = answers[method];
+    callback((Array.isArray(answer) ? answer.shift() : answer) ?? {});
+  };
+  App.pomelo = {
+    request,
+    requestBounded: (route: string, body: object, _: number, callback: AnswerCallback) =>
+      request(route, body, callback),
+    notify: (route: string, body: object) => asked.push([route.split('.')[2], body]),
+  } as unknown as Pomelo;
+  userInfo = Object.assign(createVeteran(), { tutorial: JobStatus.FINISH, lotteryLv: 1, gold: 100 });
+});
+afterEach(() => {
+  App.SceneManager.clear();
+  App.SceneManager.register(SceneConsts.Explore, new ExploreScene());
+  App.ViewManager.closeAll();
+  stage.removeChildren();
+  vi.restoreAllMocks();
+  vi.spyOn(console, 'warn').mockReturnValue();
+  restore();
+});
+
+/** Both sides have come when it is over. */
+async function enter(monsters: CharRecord[], round = 1, exploreToken = ''): Promise<void> {
+  const options = { __exploreInitOptions: true, exploreToken };
+  App.SceneManager.runScene(SceneConsts.Explore, userInfo, 'city003', 10, monsters, 4, round, options);
+  await settle();
+}
+
+async function settle(): Promise<void> {
+  for (let i = 0; i < 20; i++) await Promise.resolve();
+}
+
+async function pass(ms: number): Promise<void> {
+  for (let left = ms; left > 0; left -= 500) {
+    machine.advance(500);
+    await settle();
+  }
+}
+
+/** Lets the waves come and fall until the server has been asked so often. */
+async function passUntil(method: string, times = 1): Promise<void> {
+  for (let i = 0; i < 60 && requests(method).length < times; i++) await pass(500);
+}
+
+const requests = (method: string) => asked.filter(([name]) => name === method).map(([, body]) => body);
+const heardOf = (message: number) => heard.filter(([id]) => id === message).map(([, ...args]) => args);
+const shown = <Name extends keyof ComponentMap>(name: Name) =>
+  stage.children.findLast(({ label }) => label === name) as ComponentMap[Name] | undefined;
+const panel = () => explore.view.getRootUI() as ComponentMap['panelBattle'];
+
+test('each won wave brings the next one, round by round, and the tenth its boss', async () => {
+  await enter(weak(), 8);
+  await passUntil('nextRound');
+  expect(requests('exploreRound')).toContainEqual({ city: 'city003', isWin: true });
+  expect(requests('nextRound')).toEqual([{ city: 'city003', layer: 10, skipGather: false }]);
+  const monsters = weak();
+  answers.boss = { monsters };
+  await passUntil('boss');
+  expect([requests('nextRound').length, requests('boss')]).toEqual([1, [{ city: 'city003', layer: 10 }]]);
+  expect(heardOf(GameConst.NEWBIE_TUTORIAL)).toEqual([
+    ['explore', 'round', 8],
+    ['explore', 'round', 9],
+  ]);
+  const board = panel().get('cmpSchedual');
+  expect([board.get('txtCurLayer').text, board.get('txtLayer').text, board.get('progSchedual').value]).toEqual([
+    '4',
+    '/10',
+    10,
+  ]);
+});
+
+test.each([
+  [10, 10],
+  [12, 9],
+])(
+  'an exploration that the server begins at round %i goes on as %i, and then meets the boss',
+  async (round, counted) => {
+    await enter(weak(), round);
+    await passUntil('boss');
+    expect(heardOf(GameConst.NEWBIE_TUTORIAL)).toEqual([['explore', 'round', counted]]);
+    expect([requests('exploreRound').length, requests('nextRound')]).toEqual([1, []]);
+  },
+);
+
+test('the wait after a wave stands still with the battle', async () => {
+  await enter(weak());
+  await passUntil('exploreRound');
+  explore.applyFunc(GameConst.EXPLORE_PAUSE);
+  await pass(20_000);
+  expect(requests('nextRound')).toEqual([]);
+  explore.applyFunc(GameConst.EXPLORE_RESUME);
+  await pass(5000);
+  expect(requests('nextRound').length).toBe(1);
+});
+
+test('a lost wave begins the layer anew, in the same city or not at all', async () => {
+  await enter(deadly(), 5);
+  await passUntil('exploreRound');
+  expect(requests('exploreRound')).toEqual([{ city: 'city003', isWin: false }]);
+  playFrames(machine, 600);
+  expect(panel().get('cmpSchedual').get('progSchedual').value).toBe(1);
+  tap(shown('cmpBattleFWin')!.get('btnAgain'));
+  expect(heardOf(GameConst.DISPATCH_TO_EXPLORE)).toEqual([['city003', true]]);
+  tap(shown('cmpBattleFWin')!.get('btnExit'));
+  expect(heardOf(GameConst.DISPATCH_TO_HOME).length).toBe(1);
+});
+
+test('a defeat is told in place of a drawn piece, which waits for the next exploration', async () => {
+  const piece = ViewConst.SlotEquipmentNew;
+  App.ViewManager.register(piece, new AlertWin(explore, LayerManager.UI_Popup));
+  await enter(deadly());
+  App.ViewManager.open(piece, piece, '', '');
+  await passUntil('exploreRound');
+  expect([piece, ViewConst.ExploreEnd].map((key) => App.ViewManager.isShow(key))).toEqual([false, true]);
+});
+
+test.each<[string, Answer]>([
+  ['refuses', failure],
+  ['has no monsters', { monsters: [] }],
+  ['has nothing at all', {}],
+])('when the next wave %s, the player reads it and asks again', async (_, answer) => {
+  answers.nextRound = [answer, { monsters: weak() }];
+  await enter(weak());
+  await passUntil('nextRound');
+  playFrames(machine, 600);
+  expect([requests('nextRound').length, explore.view.hasEnemies()]).toEqual([1, false]);
+  tap(shown('cmpAlertWin')!.get('btnExcute'));
+  await settle();
+  expect([requests('nextRound').length, explore.view.hasEnemies()]).toEqual([2, true]);
+});
+
+test('a cave is entered or passed by, by itself after a while; a guided player meets none', async () => {
+  answers.nextRound = [{ gather: true, gathers: [{ id: 1 }] }, { monsters: weak() }];
+  await enter(weak());
+  await passUntil('nextRound');
+  playFrames(machine, 600);
+  tap(shown('cmpConfirmWin')!.get('btnExcute'));
+  expect(heardOf(GameConst.DISPATCH_TO_SCENE)).toEqual([['Gather', [[{ id: 1 }], 'city003']]]);
+
+  asked = [];
+  answers.nextRound = [{ gather: true }, { monsters: weak() }];
+  await enter(weak());
+  await passUntil('nextRound');
+  await pass(7000);
+  expect(requests('nextRound')[1]).toEqual({ city: 'city003', layer: 10, skipGather: true });
+
+  asked = [];
+  userInfo.tutorial = JobStatus.INIT;
+  await enter(weak());
+  await passUntil('nextRound');
+  expect(requests('nextRound')[0]).toMatchObject({ skipGather: true });
+});
+
+test('a cave that was passed by is not offered again', async () => {
+  answers.nextRound = [{ gather: true }, { gather: true, monsters: weak() }];
+  await enter(weak());
+  await passUntil('nextRound');
+  await pass(7000);
+  expect([requests('nextRound').length, explore.view.hasEnemies()]).toEqual([2, true]);
+});
+
+test('what a beaten enemy leaves belongs to the player, also when the answer is late', async () => {
+  let late: AnswerCallback = () => {};
+  await enter(deadly());
+  App.pomelo!.request = ((_: string, body: object, callback: AnswerCallback) => {
+    expect(body).toEqual({ city: 'city003', layer: 4 });
+    late = callback;
+  }) as never;
+  const fly = vi.spyOn(explore.view, 'showRightCoin').mockReturnValue();
+  explore.applyFunc(GameConst.COMMON_RIGHT_BONUS, 300, 400);
+  late({ itemId: '701001', val: '25' });
+  expect([userInfo.gold, fly.mock.calls]).toEqual([125, [[300, 400, 3]]]);
+  explore.applyFunc(GameConst.COMMON_RIGHT_BONUS, 300, 400);
+  App.SceneManager.clear();
+  late({ itemId: '701001', val: 100_000 });
+  expect([userInfo.gold, fly.mock.calls.length]).toEqual([100_125, 1]);
+});
+
+const sword = (total: number, fields = {}) =>
+  ({
+    id: 71,
+    itemId: '10011001',
+    quality: 3,
+    total,
+    buff1: 'dodge',
+    buff2: 'crit',
+    ...fields,
+  }) as unknown as AccessoryInfo;
+const { SLOT, SLOT_USE, SLOT_SELL, SLOT_SHOW_NEW_WIN, SLOT_SHOW_REP_WIN } = GameConst;
+
+test.each<[string, { auto?: boolean; worn?: number; filter?: object }, number[]]>([
+  ['by hand into a free place', {}, [SLOT_SHOW_NEW_WIN]],
+  ['by hand beside a worn one', { worn: 90 }, [SLOT_SHOW_REP_WIN]],
+  ['by itself into a free place', { auto: true }, [SLOT_USE, SLOT]],
+  ['by itself, better', { auto: true, worn: 99 }, [SLOT_USE, SLOT]],
+  ['by itself, as good', { auto: true, worn: 100 }, [SLOT_SELL, SLOT]],
+  ['by itself, of too low a quality', { auto: true, filter: { equipment: 4 } }, [SLOT_SELL, SLOT]],
+  ['by itself, with a wanted affix', { auto: true, filter: { buff1: 'crit' } }, [SLOT_USE, SLOT]],
+  ['by itself, without one', { auto: true, filter: { buff1: 'blood' } }, [SLOT_SELL, SLOT]],
+])('a piece that is drawn %s', async (_, { auto = false, worn, filter }, messages) => {
+  await enter(deadly());
+  machine.stored.set('autoLotteryCfg', filter ? JSON.stringify(filter) : '{damaged');
+  userInfo.autoSlot = auto;
+  userInfo.leader!.equipments = worn ? { weapon: sword(worn) } : {};
+  heard = [];
+  explore.view.showEquipmentItemWin(sword(100));
+  expect(heard.map(([message]) => message)).toEqual(messages);
+});
+
+test('automatic drawing is switched on and off, by its own button and by a tap on the other', async () => {
+  await enter(deadly());
+  const label = () => panel().get('btnAutoLottery').get('labAuto').text;
+  heard = [];
+  explore.view.slotAuto();
+  expect([label(), heard]).toEqual(['停止', [[SLOT]]]);
+  explore.view.slot();
+  expect([label(), userInfo.autoSlot, heard.length]).toEqual(['自动', false, 1]);
+});
+
+test.each([
+  ['an undecided piece', '{"id":7}', 1],
+  ['a damaged value', '{"id":', 0],
+  ['nothing', null, 0],
+])('with %s in storage, the lottery is asked for it at the entry', async (_, stored, times) => {
+  if (stored) machine.stored.set('lottery', stored);
+  await enter(deadly());
+  playFrames(machine, 40);
+  expect(heardOf(SLOT).length).toBe(times);
+});
+
+test.each([
+  ['a beginner', { lv: 4, gold: 20_000 }, false, false],
+  ['one who can afford it, after a story', { lv: 5, gold: 10_000 }, false, true],
+  ['one who knows the story', { lv: 5, gold: 9, knows: true }, true, false],
+  ['one who has raised it before', { lv: 1, gold: 9, lotteryLv: 2 }, true, false],
+  ['one who raises it now', { lv: 1, gold: 9, upgrading: 1 }, true, false],
+])('the way to higher lottery levels shows for %s', async (_, given, isShown, hasStory) => {
+  const { lv, gold, knows, lotteryLv = 1, upgrading = 0 } = given as Record<string, number>;
+  if (knows) machine.stored.set('drama', 'showLotteryLvBtn');
+  Object.assign(userInfo, { gold, lotteryLv });
+  userInfo.leader!.lv = lv;
+  answers.upgradeLotteryLv = { lv: lotteryLv, upgrading };
+  await enter(deadly());
+  expect([panel().get('btnLotteryLv').visible, !!shown('cmpDrama')]).toEqual([isShown, hasStory]);
+  if (!hasStory) return;
+  expect(explore.view._isBattlePaused).toBe(true);
+  for (let line = 0; line < 2; line++) tap(shown('cmpDrama')!.get('txtMsg') as unknown as UIComponent);
+  expect([panel().get('btnLotteryLv').visible, explore.view._isBattlePaused]).toEqual([true, false]);
+});
+
+test('a player whose lottery has no level yet hears nothing of it', async () => {
+  answers.upgradeLotteryLv = failure;
+  const tip = vi.spyOn(explore.view, 'showTipByCode');
+  await enter(deadly());
+  expect([requests('upgradeLotteryLv').length, tip.mock.calls]).toEqual([1, []]);
+});
+
+test('a task reward is booked; one that the server refuses can be claimed again', async () => {
+  await enter(deadly());
+  asked = [];
+  answers.bonusSpec = [
+    failure,
+    {
+      bonus: [
+        { itemId: '701001', val: 30 },
+        { itemId: '703002', val: 2 },
+      ],
+      task: {},
+    },
+  ];
+  const draws = userInfo.lottery;
+  explore.applyFunc(GameConst.COMMON_GET_TASK_BONUS, 't1');
+  expect(asked.map(([method]) => method)).toEqual(['bonusSpec', 'main']);
+  explore.applyFunc(GameConst.COMMON_GET_TASK_BONUS, 't1');
+  expect([userInfo.gold, userInfo.lottery]).toEqual([130, draws + 2]);
+});
+
+test('the server hears of the exploration while it lasts, and until it has taken note of its end', async () => {
+  answers.leaveExplore = failure;
+  await enter(deadly(), 1, TOKEN);
+  userInfo.pillExploreToken = TOKEN;
+  machine.advance(31_000);
+  expect(requests('checkpointExplore')).toEqual([{ exploreToken: TOKEN }, { exploreToken: TOKEN }]);
+  await enter(deadly());
+  expect([userInfo.pillExploreToken, requests('leaveExplore').length]).toEqual(['', 1]);
+  machine.advance(399);
+  expect(requests('leaveExplore').length).toBe(1);
+  machine.advance(60_000);
+  expect([requests('leaveExplore').length, requests('checkpointExplore').length]).toEqual([3, 2]);
+});

@@ -1,0 +1,167 @@
+import { BattleController } from '#battle/BattleController';
+import type { TaskRecord } from '#battle/BattleHud';
+import { AlertWin } from '#common/AlertWin';
+import { ArenaInitWin } from '#common/ArenaInitWin';
+import { ConfirmWin } from '#common/ConfirmWin';
+import { LoadingWin } from '#common/LoadingWin';
+import { UseItemWin } from '#common/UseItemWin';
+import { UseSkillWin } from '#common/UseSkillWin';
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { PropId } from '#consts/PropId';
+import { ViewConst } from '#consts/ViewConst';
+import type { PillEffect } from '#display/PillTimePresenter';
+import { ticker } from '#engine/Ticker';
+import { App } from '#framework/App';
+import { LayerManager } from '#framework/LayerManager';
+import type { AccessoryInfo } from '#model/AccessoryInfo';
+import type { CharRecord } from '#model/CharRecord';
+import type { JoinerInfo } from '#model/JoinerInfo';
+import type { UserInfo } from '#model/UserInfo';
+import type { Answer, AnswerCallback } from '#net/Answer';
+import { ExploreEndWin } from '#places/explore/ExploreEndWin';
+import { ExploreLottery } from '#places/explore/ExploreLottery';
+import { ExploreTasks } from '#places/explore/ExploreTasks';
+import { ExploreView, readOptions } from '#places/explore/ExploreView';
+import { WaveLoop } from '#places/explore/WaveLoop';
+import { toNumber } from '#rules/toNumber';
+
+const GOLD_A_COIN = 10;
+const MOST_COINS = 20;
+
+const windows = [
+  [ViewConst.ExploreEnd, ExploreEndWin],
+  [ViewConst.ExploreUseItem, UseItemWin],
+  [ViewConst.ExploreUseSkill, UseSkillWin],
+  [ViewConst.CommonLoading, LoadingWin],
+  [ViewConst.ExplorePass, AlertWin],
+  [ViewConst.ExploreFail, AlertWin],
+  [ViewConst.ExploreArenaInit, ArenaInitWin],
+  [ViewConst.ExploreGatherConfirm, ConfirmWin],
+] as const;
+
+/** The endless way through the layers of a city. */
+export class ExploreController extends BattleController {
+  override readonly view = new ExploreView(this, LayerManager.UI_Main);
+  city = '';
+  layer = 1;
+  curLayer = 1;
+  private readonly waves = new WaveLoop(this);
+  private readonly tasks = new ExploreTasks(this);
+  private readonly lottery = new ExploreLottery(this);
+
+  constructor() {
+    super();
+    const { view, waves, tasks, lottery } = this;
+    App.ViewManager.register(ViewConst.Explore, view);
+    for (const [key, Window] of windows) App.ViewManager.register(key, new Window(this, LayerManager.UI_Popup));
+
+    this.registerFunc(GameConst.EXPLORE_INIT, this.exploreInit);
+    this.registerFunc(GameConst.EXPLORE_INITED, this.inited);
+    this.registerFunc(GameConst.EXPLORE_TO_HOME, () => this.goTo(GameConst.DISPATCH_TO_HOME));
+    this.registerFunc(GameConst.EXPLORE_RESTART, () => this.goTo(GameConst.DISPATCH_TO_EXPLORE, this.city, true));
+    this.registerFunc(GameConst.EXPLORE_TO_BOSS, this.toBoss);
+    this.registerFunc(GameConst.EXPLORE_PAUSE, view.pause, view);
+    this.registerFunc(GameConst.EXPLORE_RESUME, view.resume, view);
+    this.registerFunc(GameConst.EXPLORE_REFRESH_PARTNER, (team: JoinerInfo[]) => view.showPartner(team));
+    this.registerFunc(GameConst.EXPLORE_REFRESH_AMULET, () => view.refreshAmulet());
+
+    this.registerFunc(GameConst.BATTLE_GET_MONSTERS, waves.getMonsters, waves);
+    this.registerFunc(GameConst.COMMON_BATTLE_SUCCESS, waves.success, waves);
+    this.registerFunc(GameConst.COMMON_BATTLE_FAIL, waves.fail, waves);
+    this.registerFunc(GameConst.COMMON_RIGHT_BONUS, this.rightBonus);
+
+    this.registerFunc(GameConst.COMMON_SHOW_TASKBAR, tasks.showAll, tasks);
+    this.registerFunc(GameConst.COMMON_HIDE_TASKBAR, () => view.hideTaskBarOp());
+    this.registerFunc(GameConst.COMMON_GET_TASK_BONUS, tasks.getBonus, tasks);
+    this.registerFunc(GameConst.COMMON_TASK_PROMOTE, ({ taskId, val, curVal }: TaskRecord) =>
+      view.taskPromote(taskId, val, curVal),
+    );
+    this.registerFunc(GameConst.COMMON_TASK_FINISH, ({ taskId, val, curVal }: TaskRecord) =>
+      view.taskFinish(taskId, val, curVal),
+    );
+
+    this.registerFunc(GameConst.SLOT_USE, lottery.use, lottery);
+    this.registerFunc(GameConst.SLOT_SHOW_ITEM, (piece: AccessoryInfo) => view.showLotteryRstItem(piece));
+    this.registerFunc(GameConst.SLOT_ENABLE_LOTTERY, (flag: boolean) => view.enableLottery(flag));
+    this.registerFunc(GameConst.SLOT_SET_AUTO_LABEL, view.setLotteryLab, view);
+    this.registerFunc(GameConst.SLOT_SET_VAL, (count: number) => view.setLotteryVal(count));
+    this.registerFunc(GameConst.COMMON_REFRESH_LOTTERY, () => view.setLotteryVal(this.userInfo.lottery));
+    this.registerFunc(GameConst.SLOT_REFRESH_LV, lottery.refreshLv, lottery);
+    this.registerFunc(GameConst.COMMON_REFRESH_LOTTERY_UPGRADE, lottery.refreshLv, lottery);
+
+    this.registerFunc(GameConst.COMMON_REFRESH_CURRENCY, view.refreshCurr, view);
+    this.registerFunc(GameConst.COMMON_REFRESH_PILL_TIME, (effect: PillEffect) => view.refreshPillTime(effect));
+  }
+
+  goTo(message: number, ...args: unknown[]): void {
+    this.applyControllerFunc(ControllerConst.Dispatch, message, ...args);
+  }
+
+  /** A failure shows its message. Nothing of it counts once the player has gone. */
+  ask(route: string, body: object, use: AnswerCallback, refuse?: () => void): void {
+    const take = App.SceneManager.whileHere((answer: Answer) => {
+      if (!answer.error) use(answer);
+      else {
+        this.view.showTipByCode(answer.code);
+        refuse?.();
+      }
+    });
+    App.pomelo!.request(route, body, take);
+  }
+
+  private exploreInit(
+    userInfo: UserInfo,
+    city: string,
+    layer: number,
+    monsters: CharRecord[],
+    curLayer: number,
+    round: unknown,
+    options: unknown,
+  ): void {
+    Object.assign(this, { userInfo, city, layer, curLayer });
+    const { Explore } = ViewConst;
+    const shown = this.waves.enter(round);
+    App.ViewManager.open(Explore, userInfo, city, monsters, layer, curLayer, shown, readOptions(options));
+    this.ask('chat.chatHandler.lastMsg', {}, ({ msg }) => this.applyFunc(GameConst.COMMON_SET_SIMPLE_CHATMSG, msg));
+    this.tasks.refresh();
+    this.lottery.enter();
+    this.ask('player.playerHandler.getCurrency', {}, ({ gold, diamond }) => {
+      userInfo.gold = toNumber(gold, userInfo.gold);
+      userInfo.diamond = toNumber(diamond, userInfo.diamond);
+      this.view.refreshCurr();
+    });
+    // Only now messages to the running scene come here.
+    ticker.callLater(App.SceneManager.whileHere(() => this.lottery.resume()));
+  }
+
+  private inited(): void {
+    this.applyControllerFunc(ControllerConst.Login, GameConst.LOGIN_HIDE_LOGO);
+    if (!this.userInfo.amulet) {
+      this.ask('char.charHandler.getAmuletVal', {}, ({ val }) => this.view.showAmuletTip(toNumber(val) > 0));
+    }
+    this.waves.inited();
+  }
+
+  private toBoss(monsters: CharRecord[]): void {
+    const { city, layer, curLayer } = this;
+    this.goTo(GameConst.DISPATCH_TO_SCENE, 'Boss', [city, layer, curLayer, monsters], 'boss');
+  }
+
+  /** What an enemy has left flies from where it fell to its counter. */
+  private rightBonus(x: number, y: number): void {
+    const { userInfo, view, city, curLayer } = this;
+    const fly = App.SceneManager.whileHere((show: () => void) => show());
+    App.pomelo!.request('city.cityHandler.rightBonus', { city, layer: curLayer }, ({ error, itemId, ...drop }) => {
+      const val = toNumber(drop.val);
+      if (error || !val) return;
+      if (String(itemId) === PropId.GOLD) {
+        userInfo.gold += val;
+        fly(() => view.showRightCoin(x, y, Math.min(MOST_COINS, Math.ceil(val / GOLD_A_COIN))));
+      } else if (String(itemId) === PropId.LOTTERY) {
+        userInfo.lottery += val;
+        fly(() => view.showRightSoul(x, y));
+      }
+    });
+  }
+}

@@ -1,0 +1,237 @@
+import { BaseCombatView } from '#battle/BaseCombatView';
+import { paceOf } from '#battle/Entry';
+import { BattlePos } from '#consts/BattlePos';
+import { ControllerConst } from '#consts/ControllerConst';
+import { EntityType } from '#consts/EntityType';
+import { GameConst } from '#consts/GameConst';
+import { JobStatus } from '#consts/JobStatus';
+import { NewbieStepType } from '#consts/NewbieStepType';
+import { SceneConsts } from '#consts/SceneConsts';
+import { MainHeader } from '#display/MainHeader';
+import { type PillEffect, PillTimePresenter } from '#display/PillTimePresenter';
+import { platform } from '#engine/platform';
+import { isRecord, parseRecord } from '#framework/parseRecord';
+import type { AccessoryInfo } from '#model/AccessoryInfo';
+import type { CharRecord } from '#model/CharRecord';
+import type { JoinerInfo } from '#model/JoinerInfo';
+import { readList, readText } from '#model/readRecord';
+import type { UserInfo } from '#model/UserInfo';
+import { EquipmentUtils } from '#rules/EquipmentUtils';
+import { type LotteryFilter, LotteryUtils } from '#rules/LotteryUtils';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
+
+/** What the exploration's entry knows beyond the first wave. */
+export interface ExploreOptions {
+  exploreToken?: string;
+  pillEffects?: PillEffect[];
+}
+
+const REST_MS = 1000;
+const MOST_ROUNDS = 10;
+
+/** Waves of monsters that come for the leader, one after another, with the equipment lottery below the field. */
+export class ExploreView extends BaseCombatView {
+  declare protected _view: ComponentMap['panelBattle'];
+  private header!: MainHeader;
+  private _pillTimePresenter!: PillTimePresenter;
+  private _exploreBgMoving = false;
+
+  override initUI(): void {
+    super.initUI();
+    this.header = new MainHeader(this._controller, this._view.get('cmpEntry'), 'explore');
+    this._pillTimePresenter = new PillTimePresenter(this._view.get('cmpPillTime'), PillTimePresenter.LEADER_EXP);
+  }
+
+  override initData(): void {
+    super.initData();
+    this._enableProfessionSuppression = false;
+  }
+
+  override open(
+    userInfo: UserInfo,
+    city: string,
+    monsters: CharRecord[],
+    layer: number,
+    curLayer: number,
+    round: number,
+    options: ExploreOptions,
+  ): void {
+    this.header.open(userInfo);
+    this._view.get('cmpLotteryRst').visible = false;
+    this._view.get('cmpSchedual').get('txtCity').text = this.getGameObj(EntityType.CITY, city).name ?? '';
+    this.showBottomTeamTip(userInfo.charUpdate === 1);
+    this.enableLottery(true);
+    void this.build(userInfo, city, () => [
+      this.createLeft(),
+      this.createLeader(),
+      // They wait out of sight, nobody waits for their figures.
+      void this.createRight(monsters),
+      this.setAmulet(),
+      this.showPartner(userInfo.team),
+      this.showSkill(userInfo.leader?.skills ?? []),
+    ]);
+    this.setLotteryLab();
+    this.showSchedual(layer, curLayer, round);
+    if (userInfo.tutorial === JobStatus.INIT) {
+      const { Newbie } = ControllerConst;
+      const { SCENE } = NewbieStepType;
+      this.applyControllerFunc(Newbie, GameConst.NEWBIE_TUTORIAL, SCENE, 'scene', SceneConsts.Explore);
+    }
+    this._pillTimePresenter.setExploreToken(options.exploreToken ?? '');
+    this._pillTimePresenter.open(options.pillEffects);
+  }
+
+  override close(...args: unknown[]): void {
+    this._exploreBgMoving = false;
+    this._pillTimePresenter.close();
+    super.close(...args);
+  }
+
+  inited(): void {
+    this.applyFunc(GameConst.EXPLORE_INITED);
+  }
+
+  // ---- Monsters come as soon as they find room before the leader
+
+  override startJoinerAutoAtk(): void {
+    if (!this.rounds.isRunning) this.startJoinerAutoAtkNow();
+  }
+
+  override rightMove(joiner: JoinerInfo): void {
+    if (!this._targets.get(joiner.id)) return;
+    this.entry.walkToPost(joiner, paceOf(joiner) * (0.9 + 0.2 * platform.random()));
+  }
+
+  // ---- From wave to wave
+
+  override leftMove(): void {
+    this.time.after(REST_MS, () => this.leftMoveOp());
+  }
+
+  override leftMoveOp(): void {
+    this._exploreBgMoving = true;
+    super.leftMoveOp();
+  }
+
+  override leftStopMove(): void {
+    this._exploreBgMoving = false;
+    super.leftStopMove();
+  }
+
+  override refreshRight(): void {
+    this.leftStopMove();
+    if (this._rightRefreshed) return;
+    this._rightRefreshed = true;
+    this.applyFunc(GameConst.BATTLE_GET_MONSTERS);
+  }
+
+  pause(): void {
+    this.pauseBattleCore();
+    this.scenery.landscape?.pause();
+  }
+
+  resume(): void {
+    this.resumeBattleCore();
+    if (this._exploreBgMoving) this.scenery.landscape?.start();
+  }
+
+  hasEnemies(): boolean {
+    return this.ranks.hasAlive(BattlePos.RIGHT);
+  }
+
+  // ---- Around the field
+
+  showSchedual(layer: number, curLayer: number, round: number): void {
+    const board = this._view.get('cmpSchedual');
+    board.get('txtLayer').text = `/${layer}`;
+    board.get('txtCurLayer').text = curLayer;
+    this.showRound(round);
+  }
+
+  showRound(round: number): void {
+    const board = this._view.get('cmpSchedual');
+    board.get('progSchedual').value = round;
+    for (let number = 1; number < MOST_ROUNDS; number++) {
+      const mark = board.find(`p${number}`);
+      if (mark) mark.visible = number <= round;
+    }
+  }
+
+  refreshCurr(): void {
+    const { gold, diamond } = this._userInfo;
+    this.refreshCurrencyEffe(this._view.get('cmpEntry').get('cmpCurrency'), gold, diamond);
+  }
+
+  showBottomTeamTip(visible: boolean): void {
+    this.header.showPartnerTip(visible);
+  }
+
+  showAvatarTip(): void {
+    this.header.refreshAvatarTip();
+  }
+
+  showLotteryLvBtn(visible: boolean): void {
+    this._view.get('btnLotteryLv').visible = visible;
+  }
+
+  refreshPillTime(snapshot: PillEffect): void {
+    this._pillTimePresenter.applySnapshot(snapshot);
+  }
+
+  // ---- The equipment lottery
+
+  setLotteryLab(): void {
+    const text = this.getGameUI('lottery', this._userInfo.autoSlot ? 'stop' : 'auto');
+    this._view.get('btnAutoLottery').get('labAuto').text = text;
+  }
+
+  /** The button comes back when the piece has appeared, or when there is none. */
+  override slot(): void {
+    if (this._userInfo.autoSlot) this.slotAuto();
+    else {
+      this.enableLottery(false);
+      this.askLottery(GameConst.SLOT);
+    }
+  }
+
+  override slotLv(): void {
+    this.askLottery(GameConst.SLOTLV_SHOW);
+  }
+
+  override slotAuto(): void {
+    this._userInfo.autoSlot = !this._userInfo.autoSlot;
+    this.setLotteryLab();
+    if (this._userInfo.autoSlot) this.askLottery(GameConst.SLOT);
+  }
+
+  /** The player chooses between the piece and what he wears; automatic drawing decides by itself and goes on. */
+  override showEquipmentItemWin(piece: AccessoryInfo | null): void {
+    if (!piece) return;
+    const { leader, autoSlot } = this._userInfo;
+    const worn = leader?.equipments[EquipmentUtils.getNameByItemId(piece.itemId) ?? ''];
+    if (autoSlot) {
+      const isBetter = !worn || piece.total > worn.total;
+      this.askLottery(isBetter && isWanted(piece) ? GameConst.SLOT_USE : GameConst.SLOT_SELL, piece);
+      this.askLottery(GameConst.SLOT);
+    } else if (worn) this.askLottery(GameConst.SLOT_SHOW_REP_WIN, worn, piece);
+    else this.askLottery(GameConst.SLOT_SHOW_NEW_WIN, piece);
+  }
+
+  private askLottery(message: number, ...args: unknown[]): void {
+    this.applyControllerFunc(ControllerConst.Slot, message, ...args);
+  }
+}
+
+function isWanted(piece: AccessoryInfo): boolean {
+  return LotteryUtils.chkAuto(piece, parseRecord(platform.storage.getItem('autoLotteryCfg') ?? '') as LotteryFilter);
+}
+
+/** The options that the hub gives; a scene that is run without them has no token. */
+export function readOptions(options: unknown): ExploreOptions {
+  if (!isRecord(options) || !options.__exploreInitOptions) return {};
+  const { exploreToken, pillEffectsProvided, pillEffects } = options;
+  return {
+    exploreToken: readText(exploreToken),
+    pillEffects: pillEffectsProvided ? readList(pillEffects as PillEffect[]) : undefined,
+  };
+}

@@ -1,0 +1,149 @@
+import { ArenaType } from '#consts/ArenaType';
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { JobStatus } from '#consts/JobStatus';
+import { NewbieStepType } from '#consts/NewbieStepType';
+import { ViewConst } from '#consts/ViewConst';
+import { DramaUtils } from '#drama/DramaUtils';
+import { App } from '#framework/App';
+import { readList, readWhole } from '#model/readRecord';
+import type { Answer, AnswerCallback } from '#net/Answer';
+import type { ExploreController } from '#places/explore/ExploreController';
+import { loadPicture } from '#ui/pictures';
+
+const PATIENCE_MS = 12_000;
+/** The round that is fought against the boss. */
+const BOSS_ROUND = 10;
+const CAVE_SECONDS = 6;
+const CAVE =
+  '发现一处古老的山洞，看起透露着一股诡异的气息，不过这种地方往往藏着天材地宝，要不要进去看看？当然，你也可以从坊市购买引路蜂代替你进去探查。';
+/** The windows of a drawn piece, from the uppermost. */
+const offers = [
+  ViewConst.SlotSellConfirm,
+  ViewConst.SlotUseConfirm,
+  ViewConst.SlotEquipmentNew,
+  ViewConst.SlotEquipmentRep,
+];
+
+/** What follows on each wave of a layer: the next one, a cave, the boss, or another try. */
+export class WaveLoop {
+  private _round = 1;
+
+  constructor(private readonly explore: ExploreController) {}
+
+  /** Gives the round as the board shows it. */
+  enter(round: unknown): number {
+    this._round = readWhole(round, 1);
+    return this._round;
+  }
+
+  /** The player's side stands. */
+  inited(): void {
+    const { view, userInfo, city } = this.explore;
+    if (this._round > BOSS_ROUND) this._round = BOSS_ROUND - 1;
+    DramaUtils.tellOnce(view, `${city}_explore_open`, userInfo, () =>
+      DramaUtils.tellOnce(view, `${city}_explore_start`, userInfo, () => {
+        this.reportRound();
+        if (view.hasEnemies()) this.explore.startFight();
+        else this.fetchWave();
+      }),
+    );
+  }
+
+  success(): void {
+    this._round++;
+    this.endRound(true);
+    this.explore.view.leftMove();
+  }
+
+  fail(): void {
+    this._round = 1;
+    this.endRound(false);
+    // Nobody could read one above the other. The lottery offers its piece again in the next exploration.
+    for (const key of offers) App.ViewManager.close(key);
+    App.ViewManager.open(ViewConst.ExploreEnd, ViewConst.ExploreEnd, false, []);
+  }
+
+  getMonsters(): void {
+    if (this._round >= BOSS_ROUND) this.fetchBoss();
+    else {
+      this.reportRound();
+      this.fetchWave();
+    }
+  }
+
+  private endRound(isWin: boolean): void {
+    const { view, city } = this.explore;
+    view.showRound(this._round);
+    App.pomelo!.notify('city.cityHandler.exploreRound', { city, isWin });
+  }
+
+  private reportRound(): void {
+    const { Newbie } = ControllerConst;
+    const { EXPLORE } = NewbieStepType;
+    this.explore.applyControllerFunc(Newbie, GameConst.NEWBIE_TUTORIAL, EXPLORE, 'round', this._round);
+  }
+
+  private fetchBoss(): void {
+    const { city, layer, userInfo } = this.explore;
+    const key = ViewConst.ExploreArenaInit;
+    const again = () => this.fetchBoss();
+    this.ask('boss', { city, layer }, again, ({ monsters }) =>
+      App.ViewManager.open(key, key, userInfo, monsters, ArenaType.BOSS),
+    );
+  }
+
+  /** A new player, who is guided, isn't led astray. */
+  private fetchWave(skipGather = this.explore.userInfo.tutorial === JobStatus.INIT): void {
+    const { view, city, layer } = this.explore;
+    const again = () => this.fetchWave(skipGather);
+    this.ask('nextRound', { city, layer, skipGather }, again, ({ gather, gathers, monsters }) => {
+      if (gather && !skipGather) this.offerCave(readList(gathers));
+      else void view.restart(monsters);
+    });
+  }
+
+  /** Asks for what comes next. When nothing does, the player reads why and can ask again. */
+  private ask(
+    route: string,
+    body: { city: string; layer: number; skipGather?: boolean },
+    again: () => void,
+    goOn: AnswerCallback,
+  ): void {
+    const take = App.SceneManager.whileHere((answer: Answer) => {
+      const hasNext = (answer.gather && body.skipGather === false) || readList(answer.monsters).length;
+      if (!answer.error && hasNext) goOn(answer);
+      // Whoever restores a lost connection brings the player back.
+      else if (!answer.connection) this.halt(answer.code, again);
+    });
+    App.pomelo!.requestBounded(`city.cityHandler.${route}`, body, PATIENCE_MS, take);
+  }
+
+  private halt(code: number | undefined, again: () => void): void {
+    const { view } = this.explore;
+    const key = ViewConst.ExploreFail;
+    view.showAlertWin(key, '再试一次', view.getGameMsg(code), () => {
+      App.ViewManager.close(key);
+      again();
+    });
+  }
+
+  private offerCave(gathers: object[]): void {
+    const { explore } = this;
+    const { view, city } = explore;
+    const key = ViewConst.ExploreGatherConfirm;
+    const enter = () => explore.goTo(GameConst.DISPATCH_TO_SCENE, 'Gather', [gathers, city]);
+    const skip = () => {
+      view.resume();
+      this.fetchWave(true);
+    };
+    view.pause();
+    // Whoever steps in shouldn't stand in the dark.
+    void loadPicture('gather_bg');
+    view.showConfirmWinEx(key, '进去看看', CAVE, enter, null, {
+      cancelBtnTitle: '算了',
+      cancelCallback: skip,
+      autoCancelSeconds: CAVE_SECONDS,
+    });
+  }
+}

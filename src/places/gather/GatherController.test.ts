@@ -1,0 +1,116 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { SceneConsts } from '#consts/SceneConsts';
+import { ManualPlatform } from '#engine/ManualPlatform';
+import { stage } from '#engine/Stage';
+import { App } from '#framework/App';
+import { UserInfo } from '#model/UserInfo';
+import type { Answer, AnswerCallback } from '#net/Answer';
+import type { Pomelo } from '#net/Pomelo';
+import { GatherController } from '#places/gather/GatherController';
+import { GatherScene } from '#places/gather/GatherScene';
+import { playFrames } from '#test/frames';
+import { useGameScreens } from '#test/gameScreens';
+import { useGameTables } from '#test/gameTables';
+import { PlainController } from '#test/PlainController';
+import { tap } from '#test/tap';
+import { touch } from '#test/touch';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
+import type { UIComponent } from '#ui/UIComponent';
+import { uiRoot } from '#ui/uiRoot';
+
+await useGameScreens();
+useGameTables();
+const hub = new PlainController();
+const toExplore = vi.fn();
+hub.registerFunc(GameConst.DISPATCH_TO_EXPLORE, toExplore);
+App.ControllerManager.register(ControllerConst.Dispatch, hub);
+App.ControllerManager.register(ControllerConst.Gather, new GatherController());
+App.SceneManager.register(SceneConsts.Gather, new GatherScene());
+
+let machine: ManualPlatform;
+let restore: () => void;
+let answers: AnswerCallback[];
+let requests: unknown[];
+let userInfo: UserInfo;
+beforeEach(() => {
+  [machine, restore] = ManualPlatform.install();
+  [answers, requests] = [[], []];
+  App.pomelo = {
+    request: (route: string, body: object, callback: AnswerCallback) => {
+      requests.push([route, body]);
+      answers.push(callback);
+    },
+  } as unknown as Pomelo;
+  userInfo = new UserInfo();
+  App.SceneManager.runScene(SceneConsts.Gather, userInfo, [], 'city003');
+});
+afterEach(() => {
+  App.ViewManager.closeAll();
+  stage.removeChildren();
+  toExplore.mockClear();
+  restore();
+});
+
+const panel = () => uiRoot.children[0] as ComponentMap['panelGather'];
+const bar = () => panel().get('btnCheck').get('progCheck');
+const shown = (name: string) => stage.children.findLast(({ label }) => label === name) as UIComponent | undefined;
+
+function hold(ms: number): void {
+  const { x, y, width, height } = panel().get('btnCheck').stageBox();
+  touch('pointerdown', x + width / 2, y + height / 2);
+  playFrames(machine, ms);
+  touch('pointerup', x + width / 2, y + height / 2);
+  playFrames(machine, 1500);
+}
+
+test('a button that is let go too soon searches nothing; a full second asks the server once', () => {
+  hold(900);
+  expect([bar().value, requests]).toEqual([0, []]);
+  hold(1100);
+  hold(1100);
+  expect([bar().value, requests]).toEqual([100, [['city.cityHandler.gather', { city: 'city003' }]]]);
+});
+
+test('the finds are shown, packs as coins, and lead back to the exploration', () => {
+  hold(1100);
+  answers[0]({
+    bonus: [
+      { itemId: '701008', val: 2 },
+      { itemId: '705101', val: 3, quality: 4 },
+      { itemId: '703002', val: 5 },
+    ],
+  });
+  playFrames(machine, 500);
+  const window = shown('cmpBonusWin') as ComponentMap['cmpBonusWin'];
+  const cells = [0, 1].map((index) => window.get('listItem').cellAt(index) as ComponentMap['cmpItemProp088']);
+  expect(cells.map((cell) => [cell.icon, cell.get('txtVal').text])).toEqual([
+    ['701001', '2000'],
+    ['705101', '3'],
+  ]);
+  expect(userInfo.lottery).toBe(5);
+  tap(window.get('btnExit'));
+  expect(toExplore).toHaveBeenCalledExactlyOnceWith('city003', true);
+});
+
+test.each<[string, Answer, string, number]>([
+  ['used', { error: true, code: 37001 }, '本次采集机会已使用。', 1],
+  ['used, in text', { error: true, code: '37001' as unknown as number }, '本次采集机会已使用。', 1],
+  ['barren', { error: true, code: 37002 }, '当前城市无法采集。', 2],
+])('a cave that is %s says so, and one can always leave it', (_, answer, text, tries) => {
+  hold(1100);
+  answers[0](answer);
+  expect(shown('cmpTip')?.find('txtTip')).toMatchObject({ text });
+  hold(1100);
+  expect(requests.length).toBe(tries);
+  tap(panel().get('btnExit'));
+  expect(toExplore).toHaveBeenCalledExactlyOnceWith('city003', true);
+});
+
+test('an answer of a former visit shows nothing', () => {
+  hold(1100);
+  App.SceneManager.runScene(SceneConsts.Gather, new UserInfo(), [], 'city004');
+  answers[0]({ bonus: [] });
+  expect(shown('cmpBonusWin')).toBeUndefined();
+});

@@ -1,0 +1,56 @@
+import { GatherBonusWin } from '#common/GatherBonusWin';
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { ViewConst } from '#consts/ViewConst';
+import { App } from '#framework/App';
+import { BaseController } from '#framework/BaseController';
+import { LayerManager } from '#framework/LayerManager';
+import type { BonusItem } from '#model/BonusItem';
+import { readList } from '#model/readRecord';
+import type { UserInfo } from '#model/UserInfo';
+import type { Answer } from '#net/Answer';
+import { GatherView } from '#places/gather/GatherView';
+import { UserinfoUtils } from '#rules/UserinfoUtils';
+
+const ALREADY_USED = 37001;
+
+/** A cave between two waves of an exploration, which is searched once. */
+export class GatherController extends BaseController {
+  private readonly _view = new GatherView(this, LayerManager.UI_Main);
+  private _userInfo!: UserInfo;
+  private _city = '';
+
+  constructor() {
+    super();
+    App.ViewManager.register(ViewConst.Gather, this._view);
+    App.ViewManager.register(ViewConst.GatherBonus, new GatherBonusWin(this, LayerManager.UI_Popup));
+    this.registerFunc(GameConst.GATHER_INIT, this.viewInit);
+    this.registerFunc(GameConst.GATHER_TO_HOME, this.toHome);
+    this.registerFunc(GameConst.GATHER_CHECK, this.check);
+  }
+
+  private viewInit(userInfo: UserInfo, gathers: object[], city: string): void {
+    this._userInfo = userInfo;
+    this._city = city;
+    App.ViewManager.open(ViewConst.Gather, userInfo, gathers, city);
+  }
+
+  private toHome(): void {
+    this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_HOME);
+  }
+
+  private check(city = this._city): void {
+    const take = App.SceneManager.whileHere(({ error, code, bonus }: Answer) => {
+      this._view.finishCheck(!error || Number(code) === ALREADY_USED);
+      if (error) {
+        this._view.showTipByCode(code);
+        return;
+      }
+      for (const { itemId, val } of readList<BonusItem>(bonus)) {
+        UserinfoUtils.refreshBonus(this._userInfo, itemId ?? '', val ?? 0);
+      }
+      App.ViewManager.open(ViewConst.GatherBonus, ViewConst.GatherBonus, bonus, undefined, city);
+    });
+    App.pomelo!.request('city.cityHandler.gather', { city }, take);
+  }
+}

@@ -1,0 +1,160 @@
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { NewbieStepType } from '#consts/NewbieStepType';
+import { SceneConsts } from '#consts/SceneConsts';
+import { TaskStyle } from '#consts/TaskStyle';
+import { ViewConst } from '#consts/ViewConst';
+import { App } from '#framework/App';
+import { BaseController } from '#framework/BaseController';
+import { LayerManager } from '#framework/LayerManager';
+import type { UserInfo } from '#model/UserInfo';
+import type { AnswerCallback } from '#net/Answer';
+import { AdvetWin } from '#places/home/AdvetWin';
+import { AssaultWin } from '#places/home/AssaultWin';
+import { CityPopups } from '#places/home/CityPopups';
+import { HomeProxy } from '#places/home/HomeProxy';
+import { HomeView } from '#places/home/HomeView';
+import { MemberWin } from '#places/home/MemberWin';
+import { MoveConfirmWin } from '#places/home/MoveConfirmWin';
+import { MoveWin } from '#places/home/MoveWin';
+import { PlayTimeLimit } from '#places/home/PlayTimeLimit';
+import { RecruitWin } from '#places/home/RecruitWin';
+import { toNumber } from '#rules/toNumber';
+
+/** Nothing opens these yet. */
+const windows = [
+  [ViewConst.HomeAdvet, AdvetWin],
+  [ViewConst.HomeAssault, AssaultWin],
+  [ViewConst.HomeMember, MemberWin],
+  [ViewConst.HomeMove, MoveWin],
+  [ViewConst.HomeMoveConfirm, MoveConfirmWin],
+  [ViewConst.HomeRecruit, RecruitWin],
+] as const;
+
+/** The world map, where the player lands after sign-in and to which every feature returns. */
+export class HomeController extends BaseController {
+  private readonly _view = new HomeView(this, LayerManager.UI_Main);
+  private readonly _proxy = new HomeProxy(this);
+  private readonly _popups = new CityPopups(this, this._view, () => this._userInfo);
+  private readonly _playTime = new PlayTimeLimit(this._view);
+  private _userInfo!: UserInfo;
+  /** Passed on unread. */
+  private _offlineBonus: unknown;
+
+  constructor() {
+    super();
+    App.ViewManager.register(ViewConst.Home, this._view);
+    for (const [key, Window] of windows) App.ViewManager.register(key, new Window(this, LayerManager.UI_Popup));
+    this.registerFunc(GameConst.HOME_INIT, this.init);
+    this.registerFunc(GameConst.HOME_INITED, this.inited);
+    this.registerFunc(GameConst.HOME_TAPTAP_ANTI_SYNC, this.syncTapTapAntiInfo);
+    this.registerFunc(GameConst.HOME_CITY_BETRAY, this._view.showCityBetray, this._view);
+    this.registerFunc(GameConst.HOME_TO_EXPLORE, this.toExplore);
+    this.registerFunc(GameConst.HOME_TO_ASSAULT, this.toAssault);
+    this.registerFunc(GameConst.HOME_REFRESH_UNREAD_MAIL_VAL, this.refreshUnreadMail);
+    this.registerFunc(GameConst.HOME_HIDE_SIGNIN_TIP, () => this._view.showEntryTip('btnSignin', false));
+    this.registerFunc(GameConst.COMMON_TASK_FINISH, () => this._view.showEntryTip('btnTask', true));
+    this.registerFunc(GameConst.COMMON_TASK_STATUS, this.refreshTasks);
+    this.registerFunc(GameConst.COMMON_REFRESH_SHIELD, this._view.addShields, this._view);
+  }
+
+  override onAccountChange(): void {
+    super.onAccountChange();
+    this._playTime.stop();
+    if (this._view.isInit) this._view.clearNews();
+  }
+
+  override onServerClient(): void {
+    super.onServerClient();
+    this._popups.onServerClient();
+  }
+
+  private init(userInfo: UserInfo, ...startData: unknown[]): void {
+    this._userInfo = userInfo;
+    this._offlineBonus = startData[5];
+    App.ViewManager.open(ViewConst.Home, userInfo, ...startData);
+  }
+
+  /** At every entry, and when a lost connection is back, so that the map's news are up to date. */
+  private inited(isEntry = true): void {
+    this.refreshChatMsg();
+    this.refreshUnreadMail();
+    if (this._userInfo.isRecruit === false) this.refreshSignin();
+    this.refreshTasks();
+    this.refreshChallenges();
+    this.applyControllerFunc(ControllerConst.Common, GameConst.COMMON_AMULET_CHK_UPGRADE);
+    this.refreshCurrency();
+    if (isEntry) this.welcome();
+    this.applyControllerFunc(
+      ControllerConst.Newbie,
+      GameConst.NEWBIE_TUTORIAL,
+      NewbieStepType.SCENE,
+      'scene',
+      SceneConsts.Home,
+    );
+  }
+
+  private welcome(): void {
+    this.applyControllerFunc(ControllerConst.Login, GameConst.LOGIN_HIDE_LOGO);
+    this._playTime.start(this._userInfo);
+    this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_SHOW_OFFLINE_BONUS, this._offlineBonus);
+  }
+
+  /** Also before the map has been seen. */
+  private syncTapTapAntiInfo(userInfo: UserInfo): void {
+    this._playTime.start(userInfo, true);
+  }
+
+  // ---- What the server tells of
+
+  private refreshChatMsg(): void {
+    this.ask('chat.chatHandler.lastMsg', {}, ({ msg }) => this._view.showChatMsg(msg));
+  }
+
+  private refreshUnreadMail(): void {
+    this.ask('mail.mailHandler.unreadMail', {}, ({ val }) => this._view.showEntryTip('btnMail', toNumber(val) > 0));
+  }
+
+  private refreshSignin(): void {
+    this._proxy.ask('player.playerHandler.chkSignin', {}, ({ signin }) =>
+      this._view.showEntryTip('btnSignin', signin === true),
+    );
+  }
+
+  private refreshTasks(): void {
+    this.ask('task.taskHandler.getUnfetched', { style: TaskStyle.CYCLICAL }, ({ val }) =>
+      this._view.showEntryTip('btnTask', toNumber(val) > 0),
+    );
+  }
+
+  private refreshChallenges(): void {
+    this._proxy.ask('city.cityHandler.dailyChallengeInfo', {}, ({ challenge, shield }) => {
+      this._view.showChallenges(toNumber(challenge));
+      this._view.showShields(toNumber(shield));
+    });
+  }
+
+  private refreshCurrency(): void {
+    this.ask('player.playerHandler.getCurrency', {}, ({ gold, diamond }) => {
+      const { _userInfo } = this;
+      _userInfo.gold = toNumber(gold, _userInfo.gold);
+      _userInfo.diamond = toNumber(diamond, _userInfo.diamond);
+      this._view.showCurrency();
+    });
+  }
+
+  /** A failure shows its message. */
+  private ask(route: string, body: object, use: AnswerCallback): void {
+    this._proxy.ask(route, body, use, ({ code }) => this._view.showTipByCode(code));
+  }
+
+  // ---- From a city to its features
+
+  private toExplore(city: string): void {
+    this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_EXPLORE, city, true);
+  }
+
+  private toAssault(city: string, enemies: object[]): void {
+    this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_ASSAULT, city, enemies);
+  }
+}

@@ -1,0 +1,67 @@
+import { ArenaType } from '#consts/ArenaType';
+import { GameConst } from '#consts/GameConst';
+import { ViewConst } from '#consts/ViewConst';
+import { App } from '#framework/App';
+import { type Id, readList } from '#model/readRecord';
+import type { Answer } from '#net/Answer';
+import type { HomelandController } from '#places/homeland/HomelandController';
+import type { OppoWin } from '#places/homeland/OppoWin';
+
+/** The arena's ranking and opponents, up to the versus intro of a duel. */
+export class ArenaEntry {
+  constructor(private readonly owner: HomelandController) {
+    owner.registerFunc(GameConst.HOMELAND_SHOW_ARENA, this.showArena, this);
+    owner.registerFunc(GameConst.HOMELAND_SHOW_OPPO, this.showOppo, this);
+    owner.registerFunc(GameConst.HOMELAND_REFRESH_OPPO, this.refreshOppo, this);
+    owner.registerFunc(GameConst.HOMELAND_SHOW_ARENA_INIT, this.showArenaInit, this);
+  }
+
+  private showArena(): void {
+    const key = ViewConst.HomelandArena;
+    const open = App.SceneManager.whileHere(({ ranklist, medal, total, rank, ticket }: Answer) =>
+      App.ViewManager.open(key, key, this.owner.userInfo, readList(ranklist), medal, total, rank, ticket),
+    );
+    this.owner.ask('city.cityHandler.arenaInfo', {}, open);
+  }
+
+  private showOppo(medal: number, total: number, rank: number, ticket: number): void {
+    const key = ViewConst.HomelandOppo;
+    const open = App.SceneManager.whileHere(({ oppo }: Answer) =>
+      App.ViewManager.open(key, key, this.owner.userInfo, readList(oppo), medal, total, rank, ticket),
+    );
+    this.owner.ask('city.cityHandler.getOppo', {}, open);
+  }
+
+  private refreshOppo(): void {
+    this.owner.ask('city.cityHandler.getOppo', {}, ({ oppo }) => this.opponents()?.loadList(readList(oppo)));
+  }
+
+  /** The opponent's fighters stand behind the intro, which leads on to the duel. */
+  private showArenaInit(id: Id, total: number, name: string): void {
+    const { owner } = this;
+    const key = ViewConst.HomelandArenaInit;
+    const again = () => this.opponents()?.release();
+    const begin = App.SceneManager.whileHere((chars: object[]) => {
+      if (!this.opponents() || !chars.length) {
+        again();
+        return;
+      }
+      App.ViewManager.close(ViewConst.HomelandOppo);
+      App.ViewManager.open(key, key, owner.userInfo, chars, ArenaType.ARENA, id, total, name);
+    });
+    owner.ask(
+      'char.charHandler.getOppo',
+      { id },
+      ({ chars }) => begin(readList(chars)),
+      ({ code }) => {
+        again();
+        if (code) owner.view.showTipByCode(code);
+      },
+    );
+  }
+
+  private opponents(): OppoWin | null {
+    const key = ViewConst.HomelandOppo;
+    return App.ViewManager.isShow(key) ? App.ViewManager.getView<OppoWin>(key) : null;
+  }
+}

@@ -1,0 +1,282 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { BuildingType } from '#consts/BuildingType';
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { SceneConsts } from '#consts/SceneConsts';
+import { ViewConst } from '#consts/ViewConst';
+import { ManualPlatform } from '#engine/ManualPlatform';
+import { stage } from '#engine/Stage';
+import { App, type GlobalData } from '#framework/App';
+import type { BuildingRecord } from '#model/BuildingInfo';
+import { UserInfo } from '#model/UserInfo';
+import type { Answer, AnswerCallback } from '#net/Answer';
+import type { Pomelo } from '#net/Pomelo';
+import { BuildingInfoValWin } from '#places/homeland/BuildingInfoValWin';
+import { HomelandController } from '#places/homeland/HomelandController';
+import { HomelandScene } from '#places/homeland/HomelandScene';
+import { UserinfoUtils } from '#rules/UserinfoUtils';
+import { playFrames } from '#test/frames';
+import { useGameScreens } from '#test/gameScreens';
+import { useGameTables } from '#test/gameTables';
+import { PlainController } from '#test/PlainController';
+import { tap, tapAt } from '#test/tap';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
+import type { UIComponent } from '#ui/UIComponent';
+import { uiRoot } from '#ui/uiRoot';
+
+await useGameScreens();
+useGameTables();
+App.GlobalData = { AD: 'None' } as GlobalData;
+const hub = new PlainController();
+App.ControllerManager.register(ControllerConst.Dispatch, hub);
+App.ControllerManager.register(ControllerConst.Homeland, new HomelandController());
+App.SceneManager.register(SceneConsts.Homeland, new HomelandScene());
+const controller = App.ControllerManager.getController<HomelandController>(ControllerConst.Homeland)!;
+
+const { ACADEMY, BANK, HOUSE, SLOT, TOWER, TOWNHALL } = BuildingType;
+const [NORMAL, COMPOSITING] = [6, 5];
+
+let machine: ManualPlatform;
+let restore: () => void;
+let userInfo: UserInfo;
+let answers: Record<string, Answer | (() => Answer) | undefined>;
+let asked: [method: string, body: object][];
+const powerChange = vi.fn();
+hub.registerFunc(GameConst.DISPATCH_SHOW_TOTAL_CHG, powerChange);
+
+beforeEach(() => {
+  [machine, restore] = ManualPlatform.install();
+  machine.stored.set('drama', 'homeland_freshman');
+  [answers, asked] = [{}, []];
+  const request = (route: string, body: object, use: AnswerCallback) => {
+    const method = route.split('.')[2];
+    asked.push([method, body]);
+    const answer = answers[method];
+    if (answer) use(typeof answer === 'function' ? answer() : answer);
+  };
+  App.pomelo = { request, notify: () => {} } as unknown as Pomelo;
+  controller.onServerClient();
+  userInfo = new UserInfo();
+  Object.assign(userInfo, { gold: 5000, crew: 9, wood: 9000, food: 9000, mithril: 9000 });
+  UserinfoUtils.refreshUserData(userInfo, {
+    fighter: [{ id: 'c1', leader: 1, type: 'warrior', hp: 1000, atk: 100, def: 50 }],
+    ...{ crew: 9, wood: 9000, food: 9000, mithril: 9000 },
+  });
+  enter([
+    { type: TOWER, lv: 3, status: NORMAL, duration: 60, employee: 1, upgrade: [{ itemId: '701001', val: 100 }] },
+    { type: ACADEMY, lv: 2, status: NORMAL, duration: 60, buff1: 'atk', buff1Val: 5 },
+    { type: HOUSE, lv: 1, status: NORMAL },
+    { type: SLOT, lv: 1, status: NORMAL },
+  ]);
+});
+afterEach(() => {
+  App.ViewManager.closeAll();
+  stage.removeChildren();
+  powerChange.mockClear();
+  vi.restoreAllMocks();
+  restore();
+});
+
+function enter(buildings: BuildingRecord[]): void {
+  App.SceneManager.runScene(SceneConsts.Homeland, userInfo, buildings, 3, 10);
+}
+
+function reconnect(): void {
+  controller.onServerClient();
+  App.ViewManager.onReconnect();
+}
+
+const sites = () => (uiRoot.children[0] as ComponentMap['panelHomeland']).get('cmpHomeland');
+const shown = (name: string) => stage.children.findLast(({ label }) => label === name) as UIComponent | undefined;
+const count = (method: string) => asked.filter(([name]) => name === method).length;
+
+test('an upgrade runs on its button, and its end is asked about once', () => {
+  answers.buildingInfo = { building: { type: TOWER, lv: 3, status: NORMAL, duration: 30 } };
+  tap(sites().get('btnTower'));
+  playFrames(machine, 600);
+  answers.upgradeBuilding = { building: { type: TOWER, lv: 3, status: COMPOSITING, duration: 30 }, balances: {} };
+  controller.applyFunc(GameConst.HOMELAND_BUILDING_UPGRADE, TOWER);
+  const window = shown('cmpBuildingInfoWithVal') as ComponentMap['cmpBuildingInfoWithVal'];
+  expect([window.get('cmpUpgrading').visible, sites().get('btnTower').get('cmpDuration').visible]).toEqual([
+    true,
+    true,
+  ]);
+  playFrames(machine, 29_000);
+  expect(count('buildingUpdated')).toBe(0);
+  const cheer = vi.spyOn(BuildingInfoValWin.prototype, 'playLvUpEffe');
+  answers.buildingUpdated = { building: { type: TOWER, lv: 4, status: NORMAL, duration: 40 } };
+  playFrames(machine, 1800);
+  expect(sites().get('btnTower').get('cmpTitle').get('txtLv').text).toBe('4');
+  expect([window.get('cmpUpgrade').visible, cheer.mock.calls.length]).toEqual([true, 1]);
+  playFrames(machine, 3000);
+  expect(count('buildingUpdated')).toBe(1);
+});
+
+test('a question about an end that fails is asked again later, not every second', () => {
+  vi.spyOn(controller.view, 'showTipByCode').mockReturnValue();
+  answers.buildingUpdated = { error: true, code: 28003 };
+  controller.buildings.take({ type: TOWER, lv: 3, status: COMPOSITING, duration: 2 });
+  playFrames(machine, 9000);
+  expect(count('buildingUpdated')).toBe(1);
+  playFrames(machine, 9000);
+  expect(count('buildingUpdated')).toBe(2);
+});
+
+test('a countdown goes on while the app is hidden', () => {
+  controller.buildings.take({ type: TOWER, lv: 3, status: COMPOSITING, duration: 100 });
+  machine.time += 70_000;
+  playFrames(machine, 1000);
+  expect(sites().get('btnTower').get('cmpDuration').get('txtDuration').text).toBe('00:00:29');
+});
+
+test('only a building that strengthens the player changes his power, and only when it has risen', () => {
+  controller.buildings.take({ type: TOWER, lv: 9, buff1: 'atk', buff1Val: 50 });
+  controller.buildings.take({ type: ACADEMY, lv: 3, buff1: 'atk', buff1Val: 10 });
+  controller.buildings.take({ type: ACADEMY, lv: 3, buff1: 'atk', buff1Val: 10 });
+  expect(powerChange).toHaveBeenCalledTimes(1);
+});
+
+test('refusals name the building that they are about', () => {
+  const tell = vi.spyOn(controller.view, 'showTipByCode').mockReturnValue();
+  answers.upgradeBuilding = { error: true, code: 28002, type: ACADEMY };
+  controller.applyFunc(GameConst.HOMELAND_BUILDING_UPGRADE, TOWER);
+  answers.upgradeBuilding = { error: true, code: 28003 };
+  controller.applyFunc(GameConst.HOMELAND_BUILDING_UPGRADE, TOWER);
+  expect(tell.mock.calls).toEqual([
+    [28002, { name: '云麓学院' }],
+    [28003, { name: '灵力塔' }],
+  ]);
+});
+
+test('one prayer at a time, until the link is lost; its rewards count once and are uncovered by a tap', () => {
+  const building = { type: SLOT, lv: 1, status: NORMAL };
+  Object.assign(answers, { buildingInfo: { building }, getSlot: { building, val: 5 } });
+  tap(sites().get('btnSlot'));
+  playFrames(machine, 600);
+  const window = shown('cmpBuildingSlotInfo') as ComponentMap['cmpBuildingSlotInfo'];
+  tap(window.get('btnSlotAll'));
+  tap(window.get('btnSlotAll'));
+  expect(count('slot')).toBe(1);
+  reconnect();
+  const bonus = [
+    { itemId: '701001', val: 300, quality: 1 },
+    ...Array.from({ length: 40 }, () => ({ itemId: '703005', val: 10, quality: 5 })),
+  ];
+  answers.slot = { val: 0, gold: 5000, bonus };
+  tap(window.get('btnSlotAll'));
+  expect([userInfo.gold, userInfo.wood, window.get('btnSlotAllD').visible]).toEqual([5000, 9400, true]);
+  playFrames(machine, 400);
+  const result = shown('cmpSlotTreeRst') as ComponentMap['cmpSlotTreeRst'];
+  tap(result);
+  expect(result.get('listItem').cellAt(5)!.visible).toBe(true);
+  expect(App.ViewManager.isShow(ViewConst.HomelandSlotRst)).toBe(true);
+  tap(result);
+  expect(App.ViewManager.isShow(ViewConst.HomelandSlotRst)).toBe(false);
+});
+
+test('two taps on two rivals fetch one of them; without fighters the choice is free again', () => {
+  Object.assign(answers, {
+    arenaInfo: { ranklist: [{ id: 'p1', name: '甲' }], medal: 3, total: 10, rank: 120, ticket: 2 },
+    getOppo: {
+      oppo: [
+        { id: 'p1', name: '甲' },
+        { id: 'p2', name: '[b]乙' },
+      ],
+    },
+  });
+  tap(sites().get('btnArena'));
+  playFrames(machine, 600);
+  const ranking = shown('cmpArenaRank') as ComponentMap['cmpArenaRank'];
+  expect(ranking.get('cmpMyRank').get('txtRank').text).toBe('99+');
+  tap(ranking.get('btnVs'));
+  playFrames(machine, 600);
+  // The same method answers for the list and for the fighters.
+  answers.getOppo = undefined;
+  asked = [];
+  const rows = [0, 1].map((index) => {
+    const list = (shown('cmpArenaOppo') as ComponentMap['cmpArenaOppo']).get('listItem');
+    return list.cellAt(index) as ComponentMap['cmpArenaRival'];
+  });
+  for (const row of rows) tap(row.get('btnVs'));
+  expect(asked).toEqual([['getOppo', { id: 'p1' }]]);
+  reconnect();
+  answers.getOppo = { chars: [] };
+  for (const [index, id] of ['p1', 'p2'].entries()) {
+    tap(rows[index].get('btnVs'));
+    expect(asked.at(-1)).toEqual(['getOppo', { id }]);
+  }
+  expect(asked).toHaveLength(3);
+});
+
+test('the gold may be kept in another building', () => {
+  controller.buildings.take({ type: BANK, lv: 1, treasury: 1 });
+  const set = vi.spyOn(controller, 'applyFunc');
+  controller.applyFunc(GameConst.HOMELAND_SHOW_TREASRUY);
+  playFrames(machine, 500);
+  const window = shown('cmpTreasuryInfo') as ComponentMap['cmpTreasuryInfo'];
+  expect(window.get('btnBank').selected).toBe(true);
+  tap(window.get('btnTownhall'));
+  tap(window.get('btnSet'));
+  expect(set).toHaveBeenLastCalledWith(GameConst.HOMELAND_SET_TREASRUY, TOWNHALL, BANK);
+  expect(App.ViewManager.isShow(ViewConst.HomelandTreasuryInfo)).toBe(false);
+});
+
+test('a list of buildings tells what each does, and closes by a tap beside it', () => {
+  const key = ViewConst.HomelandUpdateItem;
+  App.ViewManager.open(key, key, [{ type: ACADEMY, lv: 2, buff1: 'atk', buff1Val: 5, buff2: 'wisdom', buff2Val: 0 }]);
+  playFrames(machine, 500);
+  const list = (shown('cmpBuildingUpgradeList') as ComponentMap['cmpBuildingUpgradeList']).get('listItem');
+  const row = list.cellAt(0) as ComponentMap['cmpBuildingItem'];
+  expect([list.height, row.get('labBuff1').text, row.get('txtBuff1').text, row.get('txtBuff2').visible]).toEqual([
+    148,
+    '攻击',
+    '+5%',
+    false,
+  ]);
+  tapAt(5, 5);
+  expect(App.ViewManager.isShow(key)).toBe(false);
+});
+
+test.each<[string, BuildingRecord | null]>([
+  ['without fields', { type: TOWER }],
+  ['with text for numbers', { type: TOWER, lv: '12', status: 'busy' as never, duration: 'long', employee: '2' }],
+  ['of a kind that has no site', { type: 'steel', lv: 3 }],
+  ['that is none', null],
+])('a building record %s can be taken', (_, record) => {
+  controller.buildings.take(record);
+  const lv = Number(sites().get('btnTower').get('cmpTitle').get('txtLv').text);
+  expect(lv).toBe(record?.type === TOWER ? Number(record.lv ?? 1) : 3);
+});
+
+test('an old server tells what an upgrade has cost; the workers it has counted itself', () => {
+  const cost = [
+    { itemId: '701001', val: 100 },
+    { itemId: '703003', val: 2 },
+  ];
+  answers.upgradeBuilding = { building: { type: TOWER, lv: 3, status: COMPOSITING, duration: 9 }, crew: 7, cost };
+  controller.applyFunc(GameConst.HOMELAND_BUILDING_UPGRADE, TOWER);
+  expect([userInfo.gold, userInfo.crew]).toEqual([4900, 7]);
+});
+
+test('the regular check brings new prayers and what they left in stock', () => {
+  const building = { type: SLOT, lv: 1, status: NORMAL };
+  Object.assign(answers, { buildingInfo: { building }, getSlot: { building, val: 0 } });
+  tap(sites().get('btnSlot'));
+  playFrames(machine, 600);
+  const window = shown('cmpBuildingSlotInfo') as ComponentMap['cmpBuildingSlotInfo'];
+  expect(window.get('btnSlot').visible).toBe(false);
+  controller.onServerClient();
+  answers.chkBuildingUpgrade = { buildings: [{ ...building, val: 5, balances: { wood: 77 } }] };
+  playFrames(machine, 10_000);
+  expect([window.get('btnSlot').visible, userInfo.wood]).toEqual([true, 77]);
+});
+
+test('a building that this player lacks shows nothing of the one who came before', () => {
+  controller.buildings.take({ type: TOWER, lv: 9, status: COMPOSITING, duration: 1 });
+  enter([]);
+  playFrames(machine, 3000);
+  const tower = sites().get('btnTower');
+  tap(tower);
+  expect([tower.get('cmpTitle').get('txtLv').text, tower.get('cmpDuration').visible]).toEqual(['', false]);
+  expect([count('buildingUpdated'), count('buildingInfo')]).toEqual([0, 0]);
+});

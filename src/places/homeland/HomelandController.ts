@@ -1,0 +1,150 @@
+import { ArenaInitWin } from '#common/ArenaInitWin';
+import { SpeedUpWin } from '#common/SpeedUpWin';
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { ViewConst } from '#consts/ViewConst';
+import { DramaUtils } from '#drama/DramaUtils';
+import { App } from '#framework/App';
+import { BaseController } from '#framework/BaseController';
+import { LayerManager } from '#framework/LayerManager';
+import type { BuildingRecord } from '#model/BuildingInfo';
+import type { UserInfo } from '#model/UserInfo';
+import type { Answer, AnswerCallback } from '#net/Answer';
+import { Errands } from '#net/Errands';
+import { ArenaEntry } from '#places/homeland/ArenaEntry';
+import { ArenaWin } from '#places/homeland/ArenaWin';
+import { BuildingInfoValWin } from '#places/homeland/BuildingInfoValWin';
+import { BuildingInfoWin } from '#places/homeland/BuildingInfoWin';
+import { Buildings } from '#places/homeland/Buildings';
+import { HomelandView } from '#places/homeland/HomelandView';
+import { HouseWin } from '#places/homeland/HouseWin';
+import { OppoWin } from '#places/homeland/OppoWin';
+import { Prayers } from '#places/homeland/Prayers';
+import { SlotInfoWin } from '#places/homeland/SlotInfoWin';
+import { SlotTreeRstWin } from '#places/homeland/SlotTreeRstWin';
+import { TreasuryInfoWin } from '#places/homeland/TreasuryInfoWin';
+import { UpdateItemWin } from '#places/homeland/UpdateItemWin';
+import { Workers } from '#places/homeland/Workers';
+import { BuildingUtils } from '#rules/BuildingUtils';
+import { toNumber } from '#rules/toNumber';
+
+const { UI_Main, UI_Popup } = LayerManager;
+
+const windows = [
+  [ViewConst.HomelandBuildingInfo, BuildingInfoWin, UI_Main],
+  [ViewConst.HomelandUpgradeSpeedUp, SpeedUpWin, UI_Main],
+  [ViewConst.HomelandArena, ArenaWin, UI_Main],
+  [ViewConst.HomelandHouse, HouseWin, UI_Main],
+  [ViewConst.HomelandBuildingValInfo, BuildingInfoValWin, UI_Main],
+  [ViewConst.HomelandOppo, OppoWin, UI_Main],
+  [ViewConst.HomelandSlotInfo, SlotInfoWin, UI_Main],
+  [ViewConst.HomelandSlotRst, SlotTreeRstWin, UI_Popup],
+  [ViewConst.HomelandArenaInit, ArenaInitWin, UI_Popup],
+  [ViewConst.HomelandTreasuryInfo, TreasuryInfoWin, UI_Popup],
+  [ViewConst.HomelandUpdateItem, UpdateItemWin, UI_Popup],
+] as const;
+
+const STORY = 'homeland_freshman';
+
+/** The player's own valley, with its buildings and the way to the arena. */
+export class HomelandController extends BaseController {
+  userInfo!: UserInfo;
+  readonly view = new HomelandView(this, UI_Main);
+  readonly buildings = new Buildings(this);
+  readonly workers = new Workers(this);
+  readonly prayers = new Prayers(this);
+  private readonly errands = new Errands();
+
+  constructor() {
+    super();
+    const { view } = this;
+    new ArenaEntry(this);
+    App.ViewManager.register(ViewConst.Homeland, view);
+    for (const [key, Window, layer] of windows) App.ViewManager.register(key, new Window(this, layer));
+    this.registerFunc(GameConst.HOMELAND_INIT, this.viewInit);
+    this.registerFunc(GameConst.HOMELAND_INITED, this.inited);
+    for (const message of [
+      GameConst.HOMELAND_REFRESH_FOOD,
+      GameConst.HOMELAND_REFRESH_MITHRIL,
+      GameConst.HOMELAND_REFRESH_WOOD,
+    ]) {
+      this.registerFunc(message, this.showStock);
+    }
+    this.registerFunc(GameConst.HOMELAND_REFRESH_MAKE_BAR, this.refreshMakeBar);
+    this.registerFunc(GameConst.HOMELAND_TO_OPPOLAND, this.toOppoland);
+    this.registerFunc(GameConst.HOMELAND_SHOW_TREASRUY, this.showTreasury);
+    this.registerFunc(GameConst.HOMELAND_SHOW_BUILDING_MSG, view.showBuildingMsg, view);
+  }
+
+  override onServerClient(): void {
+    super.onServerClient();
+    this.errands.forget();
+  }
+
+  get isHere(): boolean {
+    return App.ViewManager.isShow(ViewConst.Homeland);
+  }
+
+  /** Asks the server, unless the same question is under way, and takes over the stock that any answer may tell. */
+  ask(route: string, body: object, use: AnswerCallback, refuse?: AnswerCallback): void {
+    this.errands.ask(route, body, (answer) => this.receive(answer, use, refuse));
+  }
+
+  receive(answer: Answer, use: AnswerCallback, refuse: AnswerCallback = ({ code }) => this.view.showTipByCode(code)) {
+    if (answer.error) {
+      refuse(answer);
+      return;
+    }
+    this.syncOutpost(answer);
+    use(answer);
+  }
+
+  syncOutpost({ balances, building, crew }: Answer): void {
+    BuildingUtils.applyOutpostBalances(this.userInfo, { balances: balances ?? building?.balances, crew });
+    this.showStock();
+  }
+
+  showStock(): void {
+    if (this.isHere) this.view.showStock();
+  }
+
+  private viewInit(userInfo: UserInfo, buildings: BuildingRecord[]): void {
+    this.userInfo = userInfo;
+    this.buildings.begin(buildings);
+    App.ViewManager.open(ViewConst.Homeland, userInfo, this.buildings.all);
+    this.applyFunc(GameConst.COMMON_REFRESH_AVATAR_TIP);
+  }
+
+  private inited(): void {
+    const { userInfo, view } = this;
+    this.applyControllerFunc(ControllerConst.Login, GameConst.LOGIN_HIDE_LOGO);
+    this.buildings.startCheck();
+    this.ask('chat.chatHandler.lastMsg', {}, ({ msg }) => view.showChatMsg(msg));
+    DramaUtils.tellOnce(view, STORY, userInfo, () => {});
+    this.ask('player.playerHandler.getCurrency', {}, ({ gold, diamond }) => {
+      userInfo.gold = toNumber(gold, userInfo.gold);
+      userInfo.diamond = toNumber(diamond, userInfo.diamond);
+      this.showStock();
+    });
+  }
+
+  /** Into the homeland of a rival; nothing asks for it yet. */
+  private toOppoland(id: string, name: string): void {
+    this.ask('city.cityHandler.enterArena', { id }, ({ building }) =>
+      this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_SCENE, 'Oppoland', [building, id, name]),
+    );
+  }
+
+  /** The yards bring in what they make once a minute. */
+  private refreshMakeBar(second: number): void {
+    const key = ViewConst.HomelandBuildingValInfo;
+    if (App.ViewManager.isShow(key)) App.ViewManager.getView<BuildingInfoValWin>(key)!.refreshMakeBar(second);
+  }
+
+  private showTreasury(): void {
+    const key = ViewConst.HomelandTreasuryInfo;
+    const treasury = this.buildings.all.find((building) => building.treasury)?.type;
+    App.ViewManager.open(key, key, this.userInfo, treasury);
+    App.ViewManager.getView<TreasuryInfoWin>(key)!.setOldTreasury(treasury);
+  }
+}

@@ -1,0 +1,82 @@
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { GlobalCfg } from '#consts/GlobalCfg';
+import { ViewConst } from '#consts/ViewConst';
+import type { Odds } from '#display/DiamondChoice';
+import { App } from '#framework/App';
+import { BaseController } from '#framework/BaseController';
+import { LayerManager } from '#framework/LayerManager';
+import type { UserInfo } from '#model/UserInfo';
+import type { AnswerCallback } from '#net/Answer';
+import { Errands } from '#net/Errands';
+import { type Offer, type Recruit, RecruitView } from '#places/recruit/RecruitView';
+import { RecruitWin } from '#places/recruit/RecruitWin';
+import { type NumberLike, toNumber } from '#rules/toNumber';
+
+const [NO_MORE, UNDECIDED, JOINED] = [22001, 22002, 22003];
+
+/** Wins over new partners, with diamonds if need be. */
+export class RecruitController extends BaseController {
+  private readonly view = new RecruitView(this, LayerManager.UI_Main);
+  private readonly win = new RecruitWin(this, LayerManager.UI_Main);
+  private readonly errands = new Errands();
+  private tried = 0;
+
+  constructor() {
+    super();
+    App.ViewManager.register(ViewConst.Recruit, this.view);
+    App.ViewManager.register(ViewConst.RecruitCharInfo, this.win);
+    this.registerFunc(GameConst.RECRUIT_INIT, this.viewInit);
+    this.registerFunc(GameConst.RECRUIT_INITED, () => {});
+    this.registerFunc(GameConst.RECRUIT_TO_HOME, () =>
+      this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_HOME),
+    );
+    this.registerFunc(GameConst.RECRUIT_SHOW_INFO, this.showInfo);
+    this.registerFunc(GameConst.RECRUIT_RECRUIT, this.recruit);
+  }
+
+  override onServerClient(): void {
+    super.onServerClient();
+    this.errands.forget();
+  }
+
+  private get left(): number {
+    return GlobalCfg.MAX_RECRUIT_VAL - this.tried;
+  }
+
+  private viewInit(userInfo: UserInfo, offers: Offer[], tried: NumberLike): void {
+    this.tried = toNumber(tried);
+    App.ViewManager.open(ViewConst.Recruit, userInfo, offers, this.left);
+  }
+
+  private showInfo({ id }: Recruit, odds: Odds): void {
+    const key = ViewConst.RecruitCharInfo;
+    this.ask('getChar', { cid: id }, ({ char }) => App.ViewManager.open(key, key, char, odds, this.left));
+  }
+
+  private recruit(id: string, name: string, diamonds: number): void {
+    this.ask('recruit', { cid: id, val: diamonds }, ({ val, rst }) => {
+      this.tried = toNumber(val, this.tried);
+      if (rst === JOINED) App.ViewManager.close(ViewConst.RecruitCharInfo);
+      if (rst === NO_MORE) this.view.showTipByCode(rst, { val: GlobalCfg.MAX_RECRUIT_VAL });
+      else if (rst === JOINED || rst === UNDECIDED) this.view.showTipByCode(rst, { name1: name, name2: name });
+      this.reload();
+    });
+  }
+
+  private reload(): void {
+    this.ask('freeChars', {}, ({ chars, val }) => {
+      this.tried = toNumber(val, this.tried);
+      this.view.refresh(chars, this.left);
+      if (App.ViewManager.isShow(ViewConst.RecruitCharInfo)) this.win.showLeft(this.left);
+    });
+  }
+
+  /** What comes after the player has left the screen is dropped. */
+  private ask(method: string, body: object, use: AnswerCallback): void {
+    const take = App.SceneManager.whileHere<Parameters<AnswerCallback>>((answer) =>
+      answer.error ? this.view.showTipByCode(answer.code) : use(answer),
+    );
+    this.errands.ask(`char.charHandler.${method}`, body, take);
+  }
+}

@@ -1,0 +1,4 @@
+import { BaseModel } from '#places/tile/BaseModel';
+
+/** The tile world's own. */
+export class GameModel extends BaseModel {}

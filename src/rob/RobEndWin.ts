@@ -1,6 +1,0 @@
-import { LootEndWin } from '#modes/LootEndWin';
-
-export class RobEndWin extends LootEndWin {
-  protected override readonly won = 'cmpRobSWin';
-  protected override readonly lost = 'cmpRobFWin';
-}

@@ -1,6 +1,0 @@
-import { LootEndWin } from '#modes/LootEndWin';
-
-export class StealEndWin extends LootEndWin {
-  protected override readonly won = 'cmpStealSWin';
-  protected override readonly lost = 'cmpStealFWin';
-}

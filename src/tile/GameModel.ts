@@ -1,4 +1,0 @@
-import { BaseModel } from '#tile/BaseModel';
-
-/** The tile world's own. */
-export class GameModel extends BaseModel {}

@@ -1,9 +1,0 @@
-import type { PathNode } from '#tile/PathNode';
-
-/** A step to a neighbour. */
-export class Link {
-  constructor(
-    readonly node: PathNode,
-    readonly cost: number,
-  ) {}
-}
