@@ -1,5 +1,6 @@
 import type { BaseProxy } from '#framework/BaseProxy';
 import { ControllerManager } from '#framework/ControllerManager';
+import { Questions, type Reply } from '#framework/Questions';
 
 /** A handler of a message, with whatever arguments its senders give. */
 export type MessageHandler = (...args: never[]) => unknown;
@@ -12,6 +13,7 @@ export abstract class BaseController {
   private handlers = new Map<number, () => unknown>();
   private proxies: BaseProxy[] = [];
   private model: unknown = null;
+  private readonly questions = new Questions();
 
   registerFunc(id: number, handler: MessageHandler, owner: unknown = this): void {
     this.handlers.set(id, handler.bind(owner) as () => unknown);
@@ -43,13 +45,20 @@ export abstract class BaseController {
     this.proxies.push(proxy);
   }
 
+  /** Asks the server, unless the same question is under way. Without a `refuse` a failure is told. */
+  ask(route: string, body: object, reply: Reply): void {
+    this.questions.ask(route, body, reply);
+  }
+
   /** A new server client has taken the place of the former one. */
   onServerClient(): void {
+    this.questions.forget();
     for (const proxy of this.proxies) proxy.detectPomeloMsg();
   }
 
   /** Another account has signed in: what was kept of the former one goes. */
   onAccountChange(): void {
+    this.questions.forget();
     for (const proxy of this.proxies) proxy.onAccountChange();
   }
 }

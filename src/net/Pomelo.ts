@@ -3,6 +3,7 @@ import { platform } from '#engine/platform';
 import { after, cancelTimer, type TimerId } from '#engine/timers';
 import { Log } from '#framework/Log';
 import type { Answer, AnswerCallback } from '#net/Answer';
+import { markTurn, nextTurn } from '#net/Freshness';
 import { Heartbeat } from '#net/Heartbeat';
 import { Message } from '#net/Message';
 import { Package } from '#net/Package';
@@ -71,8 +72,10 @@ export class Pomelo {
   private readonly callbacks = new Map<number, AnswerCallback | undefined>();
   private readonly routeMap = new Map<number, string>();
   private readonly requestTimers = new Map<number, TimerId>();
-  /** Ids of failed requests whose answer may still come, the oldest first. */
-  private readonly lateIds = new Set<number>();
+  private readonly turns = new Map<number, number>();
+  /** Failed requests whose answer may still come, the oldest first, with who takes it even then. */
+  private readonly lateIds = new Map<number, AnswerCallback | undefined>();
+  private readonly lateCallbacks = new Map<number, AnswerCallback>();
 
   private readonly handshakeBuffer: { sys: object; user?: unknown } = {
     sys: { type: Pomelo.JS_WS_CLIENT_TYPE, version: Pomelo.JS_WS_CLIENT_VERSION },
@@ -122,11 +125,20 @@ export class Pomelo {
     else this.ask(route, msg ?? {}, callback);
   }
 
-  /** Asks the server; the callback runs exactly once, with the answer or with what went wrong. */
-  requestBounded(route: string, msg: Body | null | undefined, timeoutMs: number, callback: AnswerCallback): void {
+  /**
+   * Asks the server; the callback runs exactly once, with the answer or with what went wrong. An answer that comes after
+   * the time-out goes to `late`.
+   */
+  requestBounded(
+    route: string,
+    msg: Body | null | undefined,
+    timeoutMs: number,
+    callback: AnswerCallback,
+    late?: AnswerCallback,
+  ): void {
     if (typeof callback !== 'function') return;
     const timeout = Math.trunc(timeoutMs) || 0;
-    this.ask(route, msg ?? {}, callback, Math.min(Math.max(timeout, MIN_TIMEOUT), MAX_TIMEOUT));
+    this.ask(route, msg ?? {}, callback, Math.min(Math.max(timeout, MIN_TIMEOUT), MAX_TIMEOUT), late);
   }
 
   /** Tells the server something that it doesn't answer. */
@@ -182,7 +194,7 @@ export class Pomelo {
     return socket;
   }
 
-  private ask(route: string, msg: Body, callback?: AnswerCallback, timeout?: number): void {
+  private ask(route: string, msg: Body, callback?: AnswerCallback, timeout?: number, late?: AnswerCallback): void {
     route ||= msg.route;
     if (!route) return;
     const id = this.takeId();
@@ -193,6 +205,8 @@ export class Pomelo {
 
     this.callbacks.set(id, callback);
     this.routeMap.set(id, route);
+    this.turns.set(id, nextTurn());
+    if (late) this.lateCallbacks.set(id, late);
     if (timeout) {
       // Without a connection there is nothing to wait for.
       const [wait, key] = this.socket ? ([timeout, 'REQUEST_TIMEOUT'] as const) : ([0, 'CONNECTION_CLOSED'] as const);
@@ -211,7 +225,7 @@ export class Pomelo {
       const id = ((this.reqId + step) % MAX_REQUEST_ID) + 1;
       if (!this.routeMap.has(id) && !this.lateIds.has(id)) return (this.reqId = id);
     }
-    const [oldest] = this.lateIds;
+    const [oldest] = this.lateIds.keys();
     if (!oldest) return 0;
     this.lateIds.delete(oldest);
     return (this.reqId = oldest);
@@ -223,13 +237,15 @@ export class Pomelo {
     cancelTimer(this.requestTimers.get(id));
     this.requestTimers.delete(id);
     this.callbacks.delete(id);
+    this.lateCallbacks.delete(id);
     this.routeMap.delete(id);
     return callback;
   }
 
   private fail(id: number, key: FailureKey): void {
+    const late = this.lateCallbacks.get(id);
     const callback = this.settle(id);
-    this.lateIds.add(id);
+    this.lateIds.set(id, late);
     this.call(callback, failure(key));
   }
 
@@ -285,7 +301,13 @@ export class Pomelo {
   }
 
   private receiveAnswer(id: number, answer: Answer | null): void {
-    if (this.lateIds.delete(id)) return;
+    if (answer) markTurn(answer, this.turns.get(id));
+    if (this.lateIds.has(id)) {
+      const late = this.lateIds.get(id);
+      this.lateIds.delete(id);
+      if (typeof answer === 'object' && answer) this.call(late, answer);
+      return;
+    }
     const route = this.routeMap.get(id);
     if (!route) throw new Error(`no request has the id ${id}`);
     if (typeof answer !== 'object' || !answer) throw new Error(`the answer of ${route} is no record`);

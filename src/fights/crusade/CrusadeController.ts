@@ -48,7 +48,7 @@ export class CrusadeController extends ModeController {
     this.ahead = [...this.bosses];
     this.hasLost = false;
     App.ViewManager.open(Crusade, userInfo, CITY, this.ahead);
-    this.ask('chat.chatHandler.lastMsg', ({ msg }) => this.view.setChatMsg(msg));
+    this.inquire('chat.chatHandler.lastMsg', ({ msg }) => this.view.setChatMsg(msg));
   }
 
   protected override storyOf(moment: string): string {
@@ -91,10 +91,12 @@ export class CrusadeController extends ModeController {
   }
 
   private goOn(): void {
-    this.ask('city.cityHandler.bossInfo', ({ boss }) => this.leaveTo(GameConst.DISPATCH_TO_CRUSADE, readList(boss)));
+    this.inquire('city.cityHandler.bossInfo', ({ boss }) =>
+      this.leaveTo(GameConst.DISPATCH_TO_CRUSADE, readList(boss)),
+    );
   }
 
-  private ask(route: string, use: AnswerCallback): void {
+  private inquire(route: string, use: AnswerCallback): void {
     const take = App.SceneManager.whileHere((answer: Answer) =>
       answer.error ? this.view.showTipByCode(answer.code) : use(answer),
     );

@@ -82,7 +82,7 @@ export class CityController extends BaseController {
   }
 
   /** Asks the server, unless the same question is under way. A refusal is told, or goes to `refuse`. */
-  ask(route: string, body: object, use: AnswerCallback, refuse?: AnswerCallback): void {
+  inquire(route: string, body: object, use: AnswerCallback, refuse?: AnswerCallback): void {
     this.errands.ask(route, body, (answer) => {
       if (!answer.error) use(answer);
       else if (refuse) refuse(answer);
@@ -141,7 +141,7 @@ export class CityController extends BaseController {
       for (const key of [...windows.map(([key]) => key), ...Object.values(stationWindows)]) App.ViewManager.close(key);
       this.view.switchToCity(this.city);
     });
-    this.ask(
+    this.inquire(
       'city.cityHandler.getDetail',
       { city: cityId },
       (answer) => {

@@ -35,7 +35,7 @@ export class CityLevel {
   /** Offers that the player has not decided on wait for him. */
   chkFacilityLvUp(): void {
     const { city } = this.owner;
-    this.owner.ask(
+    this.owner.inquire(
       'city.cityHandler.chkFacilityLvUp',
       { city: city.cityId },
       ({ available, factilies }) => {
@@ -48,7 +48,7 @@ export class CityLevel {
   private lvUp(): void {
     const { owner } = this;
     const { city } = owner;
-    owner.ask('city.cityHandler.lvUp', { city: city.cityId }, ({ lv, prosperity, isLvUp, factilies }) => {
+    owner.inquire('city.cityHandler.lvUp', { city: city.cityId }, ({ lv, prosperity, isLvUp, factilies }) => {
       city.lv = toNumber(lv, city.lv);
       city.prosperity = toNumber(prosperity, city.prosperity);
       city.isLvUp = isTrue(isLvUp);
@@ -70,7 +70,7 @@ export class CityLevel {
     if (!App.ViewManager.isShow(ViewConst.CityFacilityLvUp)) return;
     const { owner } = this;
     const { city } = owner;
-    owner.ask('city.cityHandler.facilityLvUpInfo', { city: city.cityId, type }, ({ factilies, gold }) => {
+    owner.inquire('city.cityHandler.facilityLvUpInfo', { city: city.cityId, type }, ({ factilies, gold }) => {
       if (gold !== undefined) owner.takeGold(gold);
       if (!owner.shows(city) || !App.ViewManager.isShow(ViewConst.CityFacilityLvUp)) return;
       App.ViewManager.getView<FacilityLvUpWin>(ViewConst.CityFacilityLvUp)!.showOffers(readList(factilies));
@@ -80,7 +80,7 @@ export class CityLevel {
   private facilityLvUp({ type }: Facility): void {
     const { owner } = this;
     const { city } = owner;
-    owner.ask('city.cityHandler.facilityLvUp', { city: city.cityId, type }, ({ facilities }) => {
+    owner.inquire('city.cityHandler.facilityLvUp', { city: city.cityId, type }, ({ facilities }) => {
       city.facilities = readFacilities(facilities);
       if (!owner.shows(city)) return;
       const lv = city.facilities.find((facility) => facility.type === type)?.lv;
@@ -95,7 +95,7 @@ export class CityLevel {
     const { owner } = this;
     const { city } = owner;
     const key = ViewConst.CityFacilityInfo;
-    owner.ask('city.cityHandler.facilityInfo', { city: city.cityId, type }, ({ facility, gold }) => {
+    owner.inquire('city.cityHandler.facilityInfo', { city: city.cityId, type }, ({ facility, gold }) => {
       if (gold !== undefined) owner.takeGold(gold);
       if (facility && owner.shows(city)) App.ViewManager.open(key, key, facility);
     });

@@ -76,11 +76,11 @@ export class CityTaxes {
   // ---- Taxes
 
   private tax(city: string): void {
-    this.owner.ask('city.cityHandler.tax', { city }, ({ tax }) => this.take(readList([tax])));
+    this.owner.inquire('city.cityHandler.tax', { city }, ({ tax }) => this.take(readList([tax])));
   }
 
   private taxAll(): void {
-    this.owner.ask(
+    this.owner.inquire(
       'city.cityHandler.taxAll',
       {},
       ({ tax }) => this.take(readList(tax)),
@@ -113,7 +113,7 @@ export class CityTaxes {
     const { owner } = this;
     const { city } = owner;
     const open = () => owner.shows(city) && this.open(ViewConst.CityTaxRate, city.cityId, city.taxRate);
-    owner.ask('city.cityHandler.chkLastTaxRate', { city: city.cityId }, open, (answer) =>
+    owner.inquire('city.cityHandler.chkLastTaxRate', { city: city.cityId }, open, (answer) =>
       this.refuseChange(city, answer),
     );
   }
@@ -132,7 +132,7 @@ export class CityTaxes {
   private switchTaxRate(rate: TaxType): void {
     const { owner } = this;
     const { city } = owner;
-    owner.ask('city.cityHandler.switchTaxRate', { city: city.cityId, rate }, (answer) => {
+    owner.inquire('city.cityHandler.switchTaxRate', { city: city.cityId, rate }, (answer) => {
       city.taxRate = toNumber(answer.rate, city.taxRate);
       if (!owner.shows(city)) return;
       owner.view.loadCityInfo();

@@ -99,7 +99,7 @@ export class ExploreController extends BattleController {
   }
 
   /** A failure shows its message. Nothing of it counts once the player has gone. */
-  ask(route: string, body: object, use: AnswerCallback, refuse?: () => void): void {
+  inquire(route: string, body: object, use: AnswerCallback, refuse?: () => void): void {
     const take = App.SceneManager.whileHere((answer: Answer) => {
       if (!answer.error) use(answer);
       else {
@@ -123,10 +123,10 @@ export class ExploreController extends BattleController {
     const { Explore } = ViewConst;
     const shown = this.waves.enter(round);
     App.ViewManager.open(Explore, userInfo, city, monsters, layer, curLayer, shown, readOptions(options));
-    this.ask('chat.chatHandler.lastMsg', {}, ({ msg }) => this.applyFunc(GameConst.COMMON_SET_SIMPLE_CHATMSG, msg));
+    this.inquire('chat.chatHandler.lastMsg', {}, ({ msg }) => this.applyFunc(GameConst.COMMON_SET_SIMPLE_CHATMSG, msg));
     this.tasks.refresh();
     this.lottery.enter();
-    this.ask('player.playerHandler.getCurrency', {}, ({ gold, diamond }) => {
+    this.inquire('player.playerHandler.getCurrency', {}, ({ gold, diamond }) => {
       userInfo.gold = toNumber(gold, userInfo.gold);
       userInfo.diamond = toNumber(diamond, userInfo.diamond);
       this.view.refreshCurr();
@@ -138,7 +138,7 @@ export class ExploreController extends BattleController {
   private inited(): void {
     this.applyControllerFunc(ControllerConst.Login, GameConst.LOGIN_HIDE_LOGO);
     if (!this.userInfo.amulet) {
-      this.ask('char.charHandler.getAmuletVal', {}, ({ val }) => this.view.showAmuletTip(toNumber(val) > 0));
+      this.inquire('char.charHandler.getAmuletVal', {}, ({ val }) => this.view.showAmuletTip(toNumber(val) > 0));
     }
     this.waves.inited();
   }

@@ -8,11 +8,11 @@ export class ExploreTasks {
   constructor(private readonly explore: ExploreController) {}
 
   refresh(): void {
-    this.explore.ask('task.taskHandler.main', {}, ({ task }) => this.explore.view.initTask(task));
+    this.explore.inquire('task.taskHandler.main', {}, ({ task }) => this.explore.view.initTask(task));
   }
 
   showAll(): void {
-    this.explore.ask('task.taskHandler.all', {}, ({ tasks }) => this.explore.view.showTaskBarOp(readList(tasks)));
+    this.explore.inquire('task.taskHandler.all', {}, ({ tasks }) => this.explore.view.showTaskBarOp(readList(tasks)));
   }
 
   getBonus(id: string): void {
@@ -24,6 +24,6 @@ export class ExploreTasks {
       view.initTask(task);
     };
     // The bar has taken back its mark, and needs it for another try.
-    this.explore.ask('task.taskHandler.bonusSpec', { id }, take, () => this.refresh());
+    this.explore.inquire('task.taskHandler.bonusSpec', { id }, take, () => this.refresh());
   }
 }

@@ -108,11 +108,11 @@ export class HomeController extends BaseController {
   // ---- What the server tells of
 
   private refreshChatMsg(): void {
-    this.ask('chat.chatHandler.lastMsg', {}, ({ msg }) => this._view.showChatMsg(msg));
+    this.inquire('chat.chatHandler.lastMsg', {}, ({ msg }) => this._view.showChatMsg(msg));
   }
 
   private refreshUnreadMail(): void {
-    this.ask('mail.mailHandler.unreadMail', {}, ({ val }) => this._view.showEntryTip('btnMail', toNumber(val) > 0));
+    this.inquire('mail.mailHandler.unreadMail', {}, ({ val }) => this._view.showEntryTip('btnMail', toNumber(val) > 0));
   }
 
   private refreshSignin(): void {
@@ -122,7 +122,7 @@ export class HomeController extends BaseController {
   }
 
   private refreshTasks(): void {
-    this.ask('task.taskHandler.getUnfetched', { style: TaskStyle.CYCLICAL }, ({ val }) =>
+    this.inquire('task.taskHandler.getUnfetched', { style: TaskStyle.CYCLICAL }, ({ val }) =>
       this._view.showEntryTip('btnTask', toNumber(val) > 0),
     );
   }
@@ -135,7 +135,7 @@ export class HomeController extends BaseController {
   }
 
   private refreshCurrency(): void {
-    this.ask('player.playerHandler.getCurrency', {}, ({ gold, diamond }) => {
+    this.inquire('player.playerHandler.getCurrency', {}, ({ gold, diamond }) => {
       const { _userInfo } = this;
       _userInfo.gold = toNumber(gold, _userInfo.gold);
       _userInfo.diamond = toNumber(diamond, _userInfo.diamond);
@@ -144,7 +144,7 @@ export class HomeController extends BaseController {
   }
 
   /** A failure shows its message. */
-  private ask(route: string, body: object, use: AnswerCallback): void {
+  private inquire(route: string, body: object, use: AnswerCallback): void {
     this._proxy.ask(route, body, use, ({ code }) => this._view.showTipByCode(code));
   }
 

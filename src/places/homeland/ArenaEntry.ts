@@ -21,7 +21,7 @@ export class ArenaEntry {
     const open = App.SceneManager.whileHere(({ ranklist, medal, total, rank, ticket }: Answer) =>
       App.ViewManager.open(key, key, this.owner.userInfo, readList(ranklist), medal, total, rank, ticket),
     );
-    this.owner.ask('city.cityHandler.arenaInfo', {}, open);
+    this.owner.inquire('city.cityHandler.arenaInfo', {}, open);
   }
 
   private showOppo(medal: number, total: number, rank: number, ticket: number): void {
@@ -29,11 +29,11 @@ export class ArenaEntry {
     const open = App.SceneManager.whileHere(({ oppo }: Answer) =>
       App.ViewManager.open(key, key, this.owner.userInfo, readList(oppo), medal, total, rank, ticket),
     );
-    this.owner.ask('city.cityHandler.getOppo', {}, open);
+    this.owner.inquire('city.cityHandler.getOppo', {}, open);
   }
 
   private refreshOppo(): void {
-    this.owner.ask('city.cityHandler.getOppo', {}, ({ oppo }) => this.opponents()?.loadList(readList(oppo)));
+    this.owner.inquire('city.cityHandler.getOppo', {}, ({ oppo }) => this.opponents()?.loadList(readList(oppo)));
   }
 
   /** The opponent's fighters stand behind the intro, which leads on to the duel. */
@@ -49,7 +49,7 @@ export class ArenaEntry {
       App.ViewManager.close(ViewConst.HomelandOppo);
       App.ViewManager.open(key, key, owner.userInfo, chars, ArenaType.ARENA, id, total, name);
     });
-    owner.ask(
+    owner.inquire(
       'char.charHandler.getOppo',
       { id },
       ({ chars }) => begin(readList(chars)),

@@ -135,7 +135,7 @@ export class Buildings {
       else if (type === HOUSE) owner.workers.showHouse(answer);
       else this.open(windowOf(type), owner.userInfo, this.known.get(type), answer.crew);
     });
-    owner.ask('city.cityHandler.buildingInfo', { type }, (answer) => {
+    owner.inquire('city.cityHandler.buildingInfo', { type }, (answer) => {
       this.take(answer.building);
       open(answer);
     });
@@ -149,7 +149,7 @@ export class Buildings {
 
   private upgrade(type: string): void {
     const { owner } = this;
-    owner.ask(
+    owner.inquire(
       'city.cityHandler.upgradeBuilding',
       { type },
       (answer) => {
@@ -182,7 +182,7 @@ export class Buildings {
     const now = platform.now();
     if (now < (this.nextAsk.get(type) ?? 0)) return;
     this.nextAsk.set(type, now + AGAIN_MS);
-    this.owner.ask(
+    this.owner.inquire(
       'city.cityHandler.buildingUpdated',
       { type },
       ({ building, val }) => {
@@ -199,7 +199,7 @@ export class Buildings {
       this.stopCheck();
       return;
     }
-    owner.ask(
+    owner.inquire(
       'city.cityHandler.chkBuildingUpgrade',
       {},
       ({ buildings }) => {
@@ -220,7 +220,7 @@ export class Buildings {
     const open = App.SceneManager.whileHere(({ val }: Answer) =>
       this.open(ViewConst.HomelandUpgradeSpeedUp, toNumber(val), seconds, type, EntityType.BUILDING),
     );
-    owner.ask('bag.bagHandler.getSpeedUpInfo', {}, open);
+    owner.inquire('bag.bagHandler.getSpeedUpInfo', {}, open);
   }
 
   private speedUp(val: number, type: string): void {
@@ -232,7 +232,7 @@ export class Buildings {
   }
 
   private hasten(route: string, body: { type: string; val?: number }): void {
-    this.owner.ask(
+    this.owner.inquire(
       route,
       body,
       ({ building, up, val }) => {

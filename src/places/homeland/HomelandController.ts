@@ -86,7 +86,7 @@ export class HomelandController extends BaseController {
   }
 
   /** Asks the server, unless the same question is under way, and takes over the stock that any answer may tell. */
-  ask(route: string, body: object, use: AnswerCallback, refuse?: AnswerCallback): void {
+  inquire(route: string, body: object, use: AnswerCallback, refuse?: AnswerCallback): void {
     this.errands.ask(route, body, (answer) => this.receive(answer, use, refuse));
   }
 
@@ -119,9 +119,9 @@ export class HomelandController extends BaseController {
     const { userInfo, view } = this;
     this.applyControllerFunc(ControllerConst.Login, GameConst.LOGIN_HIDE_LOGO);
     this.buildings.startCheck();
-    this.ask('chat.chatHandler.lastMsg', {}, ({ msg }) => view.showChatMsg(msg));
+    this.inquire('chat.chatHandler.lastMsg', {}, ({ msg }) => view.showChatMsg(msg));
     DramaUtils.tellOnce(view, STORY, userInfo, () => {});
-    this.ask('player.playerHandler.getCurrency', {}, ({ gold, diamond }) => {
+    this.inquire('player.playerHandler.getCurrency', {}, ({ gold, diamond }) => {
       userInfo.gold = toNumber(gold, userInfo.gold);
       userInfo.diamond = toNumber(diamond, userInfo.diamond);
       this.showStock();
@@ -130,7 +130,7 @@ export class HomelandController extends BaseController {
 
   /** Into the homeland of a rival; nothing asks for it yet. */
   private toOppoland(id: string, name: string): void {
-    this.ask('city.cityHandler.enterArena', { id }, ({ building }) =>
+    this.inquire('city.cityHandler.enterArena', { id }, ({ building }) =>
       this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_SCENE, 'Oppoland', [building, id, name]),
     );
   }

@@ -24,7 +24,7 @@ export class Prayers {
     const open = App.SceneManager.whileHere(({ building, crew, val }: Answer) =>
       App.ViewManager.open(key, key, owner.userInfo, readBuilding({ ...building, remain: val }), crew),
     );
-    owner.ask('city.cityHandler.getSlot', {}, (answer) => {
+    owner.inquire('city.cityHandler.getSlot', {}, (answer) => {
       owner.buildings.take(answer.building && { ...answer.building, remain: answer.val });
       open(answer);
     });
@@ -35,7 +35,7 @@ export class Prayers {
     const { owner } = this;
     const window = () => App.ViewManager.getView<SlotInfoWin>(ViewConst.HomelandSlotInfo);
     window()?.setSlotBtn(false);
-    owner.ask(
+    owner.inquire(
       'city.cityHandler.slot',
       all === true ? { all } : {},
       (answer) => {

@@ -59,9 +59,9 @@ export class OppolandController extends BaseController {
 
   private act(type: string): void {
     if (this._action === ArenaAtk.STEAL) {
-      this.ask(type, ({ val }) => this.tellResult(OppolandStealRst, `获取金币${val}`));
+      this.inquire(type, ({ val }) => this.tellResult(OppolandStealRst, `获取金币${val}`));
     } else if (this._action === ArenaAtk.DESTORY) {
-      this.ask(type, ({ building }) => {
+      this.inquire(type, ({ building }) => {
         this.view.lower(type);
         this.tellResult(OppolandDestoryRst, `降低等级到${building?.lv}`);
       });
@@ -73,7 +73,7 @@ export class OppolandController extends BaseController {
     this.view.showAlertWin(key, 'OK', text, goHome);
   }
 
-  private ask(type: string, use: AnswerCallback): void {
+  private inquire(type: string, use: AnswerCallback): void {
     const take = App.SceneManager.whileHere((answer: Answer) =>
       answer.error ? this.view.showTipByCode(answer.code) : use(answer),
     );

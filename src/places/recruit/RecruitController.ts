@@ -51,11 +51,11 @@ export class RecruitController extends BaseController {
 
   private showInfo({ id }: Recruit, odds: Odds): void {
     const key = ViewConst.RecruitCharInfo;
-    this.ask('getChar', { cid: id }, ({ char }) => App.ViewManager.open(key, key, char, odds, this.left));
+    this.inquire('getChar', { cid: id }, ({ char }) => App.ViewManager.open(key, key, char, odds, this.left));
   }
 
   private recruit(id: string, name: string, diamonds: number): void {
-    this.ask('recruit', { cid: id, val: diamonds }, ({ val, rst }) => {
+    this.inquire('recruit', { cid: id, val: diamonds }, ({ val, rst }) => {
       this.tried = toNumber(val, this.tried);
       if (rst === JOINED) App.ViewManager.close(ViewConst.RecruitCharInfo);
       if (rst === NO_MORE) this.view.showTipByCode(rst, { val: GlobalCfg.MAX_RECRUIT_VAL });
@@ -65,7 +65,7 @@ export class RecruitController extends BaseController {
   }
 
   private reload(): void {
-    this.ask('freeChars', {}, ({ chars, val }) => {
+    this.inquire('freeChars', {}, ({ chars, val }) => {
       this.tried = toNumber(val, this.tried);
       this.view.refresh(chars, this.left);
       if (App.ViewManager.isShow(ViewConst.RecruitCharInfo)) this.win.showLeft(this.left);
@@ -73,7 +73,7 @@ export class RecruitController extends BaseController {
   }
 
   /** What comes after the player has left the screen is dropped. */
-  private ask(method: string, body: object, use: AnswerCallback): void {
+  private inquire(method: string, body: object, use: AnswerCallback): void {
     const take = App.SceneManager.whileHere<Parameters<AnswerCallback>>((answer) =>
       answer.error ? this.view.showTipByCode(answer.code) : use(answer),
     );

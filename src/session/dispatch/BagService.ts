@@ -48,7 +48,7 @@ export class BagService {
   }
 
   sell({ id, itemId, name }: BagItem, quantity: number, window: number): void {
-    this.hub.ask(['bag.bagHandler.sell', { id, itemId, val: quantity }], ({ val, price, coin, gold, diamond }) => {
+    this.hub.inquire(['bag.bagHandler.sell', { id, itemId, val: quantity }], ({ val, price, coin, gold, diamond }) => {
       const { userInfo, view } = this.hub;
       userInfo.gold = toNumber(gold, userInfo.gold);
       userInfo.diamond = toNumber(diamond, userInfo.diamond);

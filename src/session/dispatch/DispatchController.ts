@@ -53,7 +53,7 @@ export class DispatchController extends BaseController implements Hub {
   }
 
   /** Asks the server, if there is something to ask. A failed answer shows its message and goes no further. */
-  ask(request: ServerRequest | undefined, use: AnswerCallback): void {
+  inquire(request: ServerRequest | undefined, use: AnswerCallback): void {
     if (!request) {
       use({});
       return;

@@ -38,7 +38,7 @@ export class WindowService {
       if (feature) bringUp(feature);
       App.ViewManager.open(window, window, ...shown);
     });
-    this.hub.ask(request, open);
+    this.hub.inquire(request, open);
   }
 
   /** Tells how the combat power has changed. */
@@ -53,7 +53,7 @@ export class WindowService {
     const call = windowRoutes[GameConst.DISPATCH_SHOW_CHALLENGE_WIN]();
     if (!App.ViewManager.isShow(call.window)) this.show(call);
     else {
-      this.hub.ask(call.request, ({ chars }) =>
+      this.hub.inquire(call.request, ({ chars }) =>
         App.ViewManager.getView<ChallengeList>(call.window)!.loadList(listOf(chars)),
       );
     }
@@ -65,7 +65,7 @@ export class WindowService {
       return;
     }
     bringUp('City');
-    this.hub.ask(['city.cityHandler.get'], ({ cities }) =>
+    this.hub.inquire(['city.cityHandler.get'], ({ cities }) =>
       this.hub.applyControllerFunc(ControllerConst.City, GameConst.CITY_SHOW, this.hub.userInfo, listOf(cities)),
     );
   }

@@ -1,0 +1,95 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { SceneConsts } from '#consts/SceneConsts';
+import { ManualPlatform, type SilentSocket } from '#engine/ManualPlatform';
+import { App } from '#framework/App';
+import { BaseScene } from '#framework/BaseScene';
+import { EasyTip } from '#framework/EasyTip';
+import { Pomelo } from '#net/Pomelo';
+import { useGameScreens } from '#test/gameScreens';
+import { useGameTables } from '#test/gameTables';
+import { PlainController } from '#test/PlainController';
+import { wirePackage } from '#test/wireBytes';
+
+const controller = new PlainController();
+let machine: ManualPlatform;
+let restore: () => void;
+let socket: SilentSocket;
+let told: string[];
+let tips: string[];
+
+beforeAll(async () => {
+  await useGameScreens();
+  useGameTables();
+});
+beforeEach(() => {
+  [machine, restore] = ManualPlatform.install();
+  App.pomelo = new Pomelo();
+  App.pomelo.init({ url: 'wss://game:1' });
+  socket = machine.sockets[0].socket;
+  socket.open();
+  socket.sent.length = 0;
+  for (const scene of [SceneConsts.Home, SceneConsts.Shop]) {
+    App.SceneManager.register(scene, new (class extends BaseScene {})());
+  }
+  App.SceneManager.runScene(SceneConsts.Home);
+  [told, tips] = [[], []];
+  vi.spyOn(EasyTip.prototype, 'show').mockImplementation(function (this: EasyTip) {
+    tips.push(Reflect.get(this, 'text'));
+  });
+});
+afterEach(() => {
+  controller.onServerClient();
+  App.SceneManager.clear();
+  vi.restoreAllMocks();
+  restore();
+});
+
+const answer = (id: number, body: object) => socket.onMessage!(wirePackage(4, 0x04, id, JSON.stringify(body)));
+const note = (name: string) => () => void told.push(name);
+const ask = (body: object = {}, more = {}) =>
+  controller.ask('a', body, { book: note('book'), show: note('show'), end: note('end'), ...more });
+
+test.each<[string, () => unknown, string[], number]>([
+  ['in time', () => answer(1, {}), ['end', 'book', 'show'], 0],
+  ['after the player has left', () => [App.SceneManager.runScene(SceneConsts.Shop), answer(1, {})], ['end', 'book'], 0],
+  ['late', () => [machine.advance(9000), answer(1, {})], ['end', 'book', 'show'], 1],
+  ['that refuses', () => answer(1, { error: true, code: 29003 }), ['end'], 1],
+  ['that never comes', () => machine.advance(9000), ['end'], 1],
+  ['that a lost connection has taken', () => socket.onClose!({}), ['end'], 0],
+  ['that a new connection has taken', () => controller.onServerClient(), ['end'], 0],
+])('an answer %s', (_, happen, expected, toasts) => {
+  ask();
+  happen();
+  expect([told, tips.length]).toEqual([expected, toasts]);
+});
+
+test('the same question about the same thing is under way once', () => {
+  ask({ city: 1 });
+  ask({ city: 1 });
+  ask({ city: 2 });
+  expect(socket.sent).toHaveLength(2);
+  answer(1, {});
+  ask({ city: 1 });
+  expect(socket.sent).toHaveLength(3);
+});
+
+test('of two answers to the same question the screen takes the later question’s, the profile both', () => {
+  ask();
+  machine.advance(9000);
+  ask();
+  told.length = 0;
+  answer(1, {});
+  expect(told).toEqual(['book']);
+  answer(2, {});
+  expect(told).toEqual(['book', 'end', 'book', 'show']);
+});
+
+test('a refusal is for who has asked to hear it, while the player is there', () => {
+  const refuse = note('refuse');
+  ask({}, { refuse });
+  answer(1, { error: true, code: 500 });
+  ask({}, { refuse });
+  App.SceneManager.runScene(SceneConsts.Shop);
+  answer(2, { error: true, code: 500 });
+  expect([told, tips]).toEqual([['end', 'refuse', 'end'], []]);
+});

@@ -1,0 +1,26 @@
+import type { Answer } from '#net/Answer';
+
+/** When each answer's question was asked. */
+const turns = new WeakMap<Answer, number>();
+let lastTurn = 0;
+
+export function nextTurn(): number {
+  return ++lastTurn;
+}
+
+export function markTurn(answer: Answer, turn: number | undefined): void {
+  if (turn) turns.set(answer, turn);
+}
+
+/** Keeps old figures from overwriting new ones: of all answers about a thing, what was asked last counts. */
+export class Freshness {
+  private readonly taken = new Map<string, number>();
+
+  /** Whether nothing newer is known of the thing. What comes without a question is as new as it gets. */
+  takes(thing: string, answer: Answer): boolean {
+    const turn = turns.get(answer) ?? lastTurn;
+    if (turn < (this.taken.get(thing) ?? 0)) return false;
+    this.taken.set(thing, turn);
+    return true;
+  }
+}

@@ -1,0 +1,31 @@
+import { platform } from '#engine/platform';
+import type { Answer } from '#net/Answer';
+
+const MOST = 1_000_000_000;
+const FAILURE = 500;
+
+/**
+ * Ids by which the server knows a deed again. After an unclear failure it may have been done: the same deed then keeps
+ * its id, so that another try does it once.
+ */
+export class RequestIds {
+  private readonly ids = new Map<string, string>();
+
+  /** The prefix ends with a dash. */
+  constructor(private readonly prefix: string) {}
+
+  idOf(deed: string): string {
+    const id = this.ids.get(deed) ?? `${this.prefix}${platform.wallClock()}-${Math.floor(platform.random() * MOST)}`;
+    this.ids.set(deed, id);
+    return id;
+  }
+
+  /** A definite answer ends the deed, so that the next one is another. */
+  settle(deed: string, { error, code }: Answer): void {
+    if (!error || Number(code) !== FAILURE) this.ids.delete(deed);
+  }
+
+  clear(): void {
+    this.ids.clear();
+  }
+}

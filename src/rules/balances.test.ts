@@ -1,0 +1,17 @@
+import { expect, test } from 'vitest';
+import { UserInfo } from '#model/UserInfo';
+import type { Answer } from '#net/Answer';
+import { markTurn, nextTurn } from '#net/Freshness';
+import { addToBalance, takeBalances } from '#rules/balances';
+
+test('what was asked last counts, whichever answer comes first', () => {
+  const userInfo = new UserInfo();
+  const [sale, tax, visit]: Answer[] = [{ gold: 3010 }, { tax: 10 }, { gold: 3020, diamond: '7' }];
+  for (const answer of [sale, tax, visit]) markTurn(answer, nextTurn());
+  takeBalances(userInfo, visit);
+  takeBalances(userInfo, sale);
+  addToBalance(userInfo, tax, 'gold', 10);
+  expect([userInfo.gold, userInfo.diamond]).toEqual([3020, 7]);
+  takeBalances(userInfo, { gold: 3000, diamond: null });
+  expect([userInfo.gold, userInfo.diamond]).toEqual([3000, 7]);
+});
