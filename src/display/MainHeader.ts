@@ -4,8 +4,9 @@ import { ViewConst } from '#consts/ViewConst';
 import { shortNumber } from '#display/texts';
 import { UIUtils } from '#display/UIUtils';
 import { App } from '#framework/App';
-import type { BaseController, MessageHandler } from '#framework/BaseController';
+import type { BaseController } from '#framework/BaseController';
 import { type PreviewMessage, showChatPreview } from '#framework/chatPreview';
+import type { Handler } from '#framework/Messages';
 import { UserInfo } from '#model/UserInfo';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 
@@ -25,18 +26,16 @@ export class MainHeader {
     /** None for a screen that the menu doesn't lead to. */
     private readonly page: MenuPage | null = null,
   ) {
-    const answers: [message: number, answer: MessageHandler][] = [
-      [GameConst.COMMON_REFRESH_CURRENCY, this.refreshCurrency],
-      [GameConst.COMMON_REFRESH_TOTAL, this.refreshTotal],
-      [GameConst.COMMON_REFRESH_NAME, this.refreshName],
-      [GameConst.COMMON_REFRESH_EXP, this.refreshExp],
-      [GameConst.COMMON_REFRESH_AVATAR_TIP, this.refreshAvatarTip],
-      [GameConst.COMMON_SET_BOTTOM_ENTRY, this.setBottomEntry],
-      [GameConst.COMMON_SET_SIMPLE_CHATMSG, this.showChatMsg],
-    ];
-    for (const [message, answer] of answers) {
-      if (!controller.answers(message)) controller.registerFunc(message, answer, this);
-    }
+    const answer = <Id extends number>(message: Id, handler: Handler<Id>) => {
+      if (!controller.answers(message)) controller.registerFunc(message, handler, this);
+    };
+    answer(GameConst.COMMON_REFRESH_CURRENCY, this.refreshCurrency);
+    answer(GameConst.COMMON_REFRESH_TOTAL, this.refreshTotal);
+    answer(GameConst.COMMON_REFRESH_NAME, this.refreshName);
+    answer(GameConst.COMMON_REFRESH_EXP, this.refreshExp);
+    answer(GameConst.COMMON_REFRESH_AVATAR_TIP, this.refreshAvatarTip);
+    answer(GameConst.COMMON_SET_BOTTOM_ENTRY, this.setBottomEntry);
+    answer(GameConst.COMMON_SET_SIMPLE_CHATMSG, this.showChatMsg);
 
     UIUtils.setBottomEntry(parts.get('cmpBottomEntry'));
     parts.get('cmpAvatar').onTap = () =>

@@ -1,22 +1,20 @@
 import type { BaseProxy } from '#framework/BaseProxy';
 import { ControllerManager } from '#framework/ControllerManager';
+import type { Handler } from '#framework/Messages';
 import { Questions, type Reply } from '#framework/Questions';
-
-/** A handler of a message, with whatever arguments its senders give. */
-export type MessageHandler = (...args: never[]) => unknown;
 
 /**
  * Owns a feature's messages, views and push listeners. It is made on first use and lives until the page ends, across
  * sign-outs and server connections.
  */
 export abstract class BaseController {
-  private handlers = new Map<number, () => unknown>();
+  private handlers = new Map<number, Handler<number>>();
   private proxies: BaseProxy[] = [];
   private model: unknown = null;
   private readonly questions = new Questions();
 
-  registerFunc(id: number, handler: MessageHandler, owner: unknown = this): void {
-    this.handlers.set(id, handler.bind(owner) as () => unknown);
+  registerFunc<Id extends number>(id: Id, handler: Handler<Id>, owner: unknown = this): void {
+    this.handlers.set(id, handler.bind(owner));
   }
 
   answers(id: number): boolean {
@@ -24,13 +22,16 @@ export abstract class BaseController {
   }
 
   /** Gives the handler's result; a message without a handler does nothing. */
-  applyFunc<Result = unknown>(id: number, ...args: unknown[]): Result | undefined {
-    const handler = this.handlers.get(id) as ((...args: unknown[]) => Result) | undefined;
-    return handler?.(...args);
+  applyFunc<Id extends number>(id: Id, ...args: Parameters<Handler<Id>>): ReturnType<Handler<Id>> | undefined {
+    return this.handlers.get(id)?.(...args);
   }
 
-  applyControllerFunc<Result = unknown>(key: number, id: number, ...args: unknown[]): Result | null | undefined {
-    return ControllerManager.getSingtonInstance().applyFunc<Result>(key, id, ...args);
+  applyControllerFunc<Id extends number>(
+    key: number,
+    id: Id,
+    ...args: Parameters<Handler<Id>>
+  ): ReturnType<Handler<Id>> | null | undefined {
+    return ControllerManager.getSingtonInstance().applyFunc(key, id, ...args);
   }
 
   setModel(model: unknown): void {

@@ -1,5 +1,6 @@
 import { App } from '#framework/App';
 import type { BaseController } from '#framework/BaseController';
+import type { Handler } from '#framework/Messages';
 import type { Listener } from '#net/Pomelo';
 
 /** Listens to server pushes and turns them into messages of its controller. */
@@ -8,12 +9,16 @@ export abstract class BaseProxy {
     controller.addProxy(this);
   }
 
-  applyFunc<Result = unknown>(id: number, ...args: unknown[]): Result | undefined {
-    return this.controller.applyFunc<Result>(id, ...args);
+  applyFunc<Id extends number>(id: Id, ...args: Parameters<Handler<Id>>): ReturnType<Handler<Id>> | undefined {
+    return this.controller.applyFunc(id, ...args);
   }
 
-  applyControllerFunc<Result = unknown>(key: number, id: number, ...args: unknown[]): Result | null | undefined {
-    return this.controller.applyControllerFunc<Result>(key, id, ...args);
+  applyControllerFunc<Id extends number>(
+    key: number,
+    id: Id,
+    ...args: Parameters<Handler<Id>>
+  ): ReturnType<Handler<Id>> | null | undefined {
+    return this.controller.applyControllerFunc(key, id, ...args);
   }
 
   /** Binds the listeners, with `listen`, on the current server client; called for each new one. */

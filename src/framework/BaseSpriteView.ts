@@ -16,6 +16,7 @@ import { fadeAway } from '#framework/fadeAway';
 import { LangResService } from '#framework/LangResService';
 import { Log } from '#framework/Log';
 import { countLevels, countToLevel, levelOf, showLevel } from '#framework/levelBar';
+import type { Handler } from '#framework/Messages';
 import { createSkillPopUp } from '#framework/skillPopUp';
 import type { UIComponent } from '#ui/UIComponent';
 import { PACKAGE_ADDRESS, UIImage } from '#ui/UIImage';
@@ -85,12 +86,16 @@ export abstract class BaseSpriteView extends Container {
     this._resources = keys;
   }
 
-  applyFunc<Result = unknown>(id: number, ...args: unknown[]): Result | undefined {
-    return this._controller.applyFunc<Result>(id, ...args);
+  applyFunc<Id extends number>(id: Id, ...args: Parameters<Handler<Id>>): ReturnType<Handler<Id>> | undefined {
+    return this._controller.applyFunc(id, ...args);
   }
 
-  applyControllerFunc<Result = unknown>(key: number, id: number, ...args: unknown[]): Result | null | undefined {
-    return this._controller.applyControllerFunc<Result>(key, id, ...args);
+  applyControllerFunc<Id extends number>(
+    key: number,
+    id: Id,
+    ...args: Parameters<Handler<Id>>
+  ): ReturnType<Handler<Id>> | null | undefined {
+    return this._controller.applyControllerFunc(key, id, ...args);
   }
 
   addToParent(): void {

@@ -1,5 +1,6 @@
 import type { BaseController } from '#framework/BaseController';
 import { Log } from '#framework/Log';
+import type { Handler } from '#framework/Messages';
 import { SingtonClass } from '#framework/SingtonClass';
 
 /** The controllers by key, and the way of a message to each of them. */
@@ -17,9 +18,13 @@ export class ControllerManager extends SingtonClass {
     return this.controllers.has(key);
   }
 
-  applyFunc<Result = unknown>(key: number, id: number, ...args: unknown[]): Result | null | undefined {
+  applyFunc<Id extends number>(
+    key: number,
+    id: Id,
+    ...args: Parameters<Handler<Id>>
+  ): ReturnType<Handler<Id>> | null | undefined {
     const controller = this.controllers.get(key);
-    if (controller) return controller.applyFunc<Result>(id, ...args);
+    if (controller) return controller.applyFunc(id, ...args);
     Log.warn(`模块${key}不存在`);
     return null;
   }

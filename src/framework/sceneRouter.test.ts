@@ -23,7 +23,7 @@ class Recorder extends BaseController {
   messages: unknown[][] = [];
   resetAfterReconnect = vi.fn();
 
-  override applyFunc<Result>(...message: unknown[]): Result | undefined {
+  override applyFunc(...message: unknown[]): undefined {
     this.messages.push(message);
     return undefined;
   }

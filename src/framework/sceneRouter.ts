@@ -6,6 +6,7 @@ import { platform } from '#engine/platform';
 import type { BaseController } from '#framework/BaseController';
 import { ControllerManager } from '#framework/ControllerManager';
 import { Log } from '#framework/Log';
+import type { Handler } from '#framework/Messages';
 import { parseRecord } from '#framework/parseRecord';
 import { SceneManager } from '#framework/SceneManager';
 import type { UIButton } from '#ui/UIButton';
@@ -46,12 +47,12 @@ const ENTRIES: [button: string, scene: number, message: number][] = [
 // ---- Messages to the running scene
 
 /** Gives a message to the controller of the running scene, whichever main screen that is. */
-export function sendApplyFunc(message: number, ...args: unknown[]): void {
+export function sendApplyFunc<Id extends number>(message: Id, ...args: Parameters<Handler<Id>>): void {
   send(MAIN_SCENES, message, args);
 }
 
 /** As `sendApplyFunc`, but only battles hear it. */
-export function sendBattleApplyFunc(message: number, ...args: unknown[]): void {
+export function sendBattleApplyFunc<Id extends number>(message: Id, ...args: Parameters<Handler<Id>>): void {
   send(BATTLES, message, args);
 }
 

@@ -20,7 +20,7 @@ const { SLOT_SET_VAL, SLOT_SHOW_ITEM, SLOT_ENABLE_LOTTERY, SLOT_SET_AUTO_LABEL, 
 let heard: unknown[][] = [];
 
 class Listener extends BaseController {
-  override applyFunc<Result>(...message: unknown[]): Result | undefined {
+  override applyFunc(...message: unknown[]): undefined {
     heard.push(message);
     return undefined;
   }

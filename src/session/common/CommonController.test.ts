@@ -56,7 +56,7 @@ class FakeFeature extends BaseController {
   constructor(private readonly name: string) {
     super();
   }
-  override applyFunc<Result>(...message: unknown[]): Result | undefined {
+  override applyFunc(...message: unknown[]): undefined {
     heard.push([this.name, ...message]);
     return undefined;
   }

@@ -53,7 +53,7 @@ const heard: unknown[][] = [];
 function fakeFeature(name: FeatureName) {
   return {
     Controller: class extends BaseController {
-      override applyFunc<Result>(...message: unknown[]): Result | undefined {
+      override applyFunc(...message: unknown[]): undefined {
         heard.push([name, ...message]);
         return undefined;
       }

@@ -48,7 +48,7 @@ export class Fight extends BattleController {
   }
 
   /** The intro hands the fight on. */
-  override applyControllerFunc<Result>(_key: number, message: number): Result | undefined {
+  override applyControllerFunc(_key: number, message: number, ..._args: unknown[]): undefined {
     if (message === GameConst.EXPLORE_TO_BOSS || message === GameConst.DISPATCH_TO_AREAN) this.enter();
     return undefined;
   }
