@@ -14,7 +14,7 @@ import { BaseSpriteView } from '#framework/BaseSpriteView';
 import { fadeAway } from '#framework/fadeAway';
 import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
-import { readList } from '#model/readRecord';
+import { type Id, readList, readText } from '#model/readRecord';
 import { SpineSprite } from '#model/SpineSprite';
 import type { UserInfo } from '#model/UserInfo';
 import { AccessoryUtils } from '#rules/AccessoryUtils';
@@ -45,7 +45,7 @@ export class ArenaInitWin extends BaseSpriteView {
   private _userInfo!: UserInfo;
   private _monsters: CharRecord[] = [];
   private _rightType: ArenaType = ArenaType.BOSS;
-  private _targetId: unknown;
+  private _targetId: Id | undefined;
   private _targetName = '';
   private _challengeType: ChallengeType | undefined;
   private _boss: CharRecord | undefined;
@@ -62,7 +62,7 @@ export class ArenaInitWin extends BaseSpriteView {
     userInfo: UserInfo,
     monsters: CharRecord[],
     rightType: ArenaType,
-    targetId?: unknown,
+    targetId?: Id,
     _total?: unknown,
     targetName = '',
     challengeType?: ChallengeType,
@@ -201,14 +201,14 @@ export class ArenaInitWin extends BaseSpriteView {
         this.applyControllerFunc(Explore, GameConst.EXPLORE_TO_BOSS, _monsters);
         break;
       case ArenaType.ASSAULT:
-        this.applyControllerFunc(Home, GameConst.HOME_TO_ASSAULT, _targetId, _monsters);
+        this.applyControllerFunc(Home, GameConst.HOME_TO_ASSAULT, readText(_targetId), _monsters);
         break;
       case ArenaType.ARENA:
         this.applyControllerFunc(Dispatch, GameConst.DISPATCH_TO_AREAN, _targetId, _monsters, _targetName);
         break;
       case ArenaType.CHALLENGE: {
-        const args = [_targetId, _monsters, _targetName, ...(_challengeType ? [_challengeType] : [])];
-        this.applyControllerFunc(Dispatch, GameConst.DISPATCH_TO_CHALLENGE, ...args);
+        const kind: [ChallengeType?] = _challengeType ? [_challengeType] : [];
+        this.applyControllerFunc(Dispatch, GameConst.DISPATCH_TO_CHALLENGE, _targetId, _monsters, _targetName, ...kind);
       }
     }
   }

@@ -18,7 +18,7 @@ export class SpeedUpWin extends BaseWin {
   /** By the engine's clock. */
   private ends = 0;
   private count = 0;
-  private id: unknown = null;
+  private id = '';
   private kind = '';
   private countdown: TimerId = 0;
 
@@ -35,7 +35,7 @@ export class SpeedUpWin extends BaseWin {
   }
 
   /** Without an id or a kind those of the former opening stay. */
-  override open(key: number, owned: number, remaining: number, id?: unknown, kind?: string): void {
+  override open(key: number, owned: number, remaining: number, id?: string, kind?: string): void {
     super.open(key);
     const ends = platform.now() + remaining * 1000;
     Object.assign(this, { owned, ends, id: id ?? this.id, kind: kind ?? this.kind });

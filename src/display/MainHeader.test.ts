@@ -58,7 +58,7 @@ test('the header answers what any main screen is told', () => {
   expect(parts.get('cmpCurrency').get('cmpGold').get('txtVal').text).toBe('7万');
   controller.applyFunc(GameConst.COMMON_REFRESH_TOTAL);
   expect(avatar.get('txtTotal').text).toBe('2万');
-  controller.applyFunc(GameConst.COMMON_REFRESH_AVATAR_TIP, false);
+  controller.applyFunc(GameConst.COMMON_REFRESH_AVATAR_TIP);
   expect(avatar.get('imgTip').visible).toBe(true);
   controller.applyFunc(GameConst.COMMON_REFRESH_NAME, '新名字');
   expect(avatar.get('txtName').text).toBe('新名字');

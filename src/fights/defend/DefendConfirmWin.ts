@@ -32,9 +32,8 @@ export class DefendConfirmWin extends BaseWin {
       city: nameOf(EntityType.CITY, city),
     });
     this.showAttackers(readList(attackers));
-    const attack = [id, name, city, attackers] as const;
-    this._view.get('btnFight').onTap = () => this.applyFunc(GameConst.COMMON_DEFEND_FIGHT, ...attack);
-    this._view.get('btnCancel').onTap = () => this.applyFunc(GameConst.COMMON_DEFEND_SURRENDER, ...attack);
+    this._view.get('btnFight').onTap = () => this.applyFunc(GameConst.COMMON_DEFEND_FIGHT, id, name, city, attackers);
+    this._view.get('btnCancel').onTap = () => this.applyFunc(GameConst.COMMON_DEFEND_SURRENDER, id, name, city);
     this.showWin();
   }
 

@@ -20,7 +20,7 @@ export abstract class LootController extends BaseController {
     this.registerFunc(toHome, () => this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_HOME));
   }
 
-  protected take(id: Id, city: string): void {
+  protected take(id: Id | undefined, city: string): void {
     const { view } = this;
     takeLoot(this.route, this.userInfo, id, city, {
       won: (gold) => view.showGold(city, gold),

@@ -15,7 +15,7 @@ interface Endings {
   failed(code: number | undefined): void;
 }
 
-export function takeLoot(route: string, userInfo: UserInfo, id: Id, city: string, endings: Endings): void {
+export function takeLoot(route: string, userInfo: UserInfo, id: Id | undefined, city: string, endings: Endings): void {
   settleOnce(
     route,
     { id, city },

@@ -6,7 +6,7 @@ import { tell } from '#framework/tell';
 import { type DrawnPiece, dropPiece, keepPiece, readPiece, undecidedPiece } from '#growth/slot/drawnPiece';
 import type { SlotController } from '#growth/slot/SlotController';
 import { switchAuto } from '#growth/slot/switchAuto';
-import type { ItemRecord } from '#model/AccessoryInfo';
+import type { AccessoryInfo, ItemRecord } from '#model/AccessoryInfo';
 import { readText } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
 import { Errands } from '#net/Errands';
@@ -79,7 +79,7 @@ export class PieceDraws {
   private show(piece: DrawnPiece): void {
     if (!this.hasLeft()) return;
     this.hasLeft = App.SceneManager.watchVisit();
-    sendApplyFunc(GameConst.SLOT_SHOW_ITEM, piece);
+    sendApplyFunc(GameConst.SLOT_SHOW_ITEM, piece as AccessoryInfo);
   }
 
   private takeDraw({ error, code, lottery, prop }: Answer): void {
@@ -157,7 +157,7 @@ export class PieceDraws {
     const worn: ItemRecord = isRecord(prop) && readText(prop.itemId) ? prop : piece;
     const formerTotal = userInfo.total;
     userInfo.leader?.resetEquipment(userInfo, worn);
-    sendApplyFunc(GameConst.SLOT_USE, worn);
+    sendApplyFunc(GameConst.SLOT_USE, worn as AccessoryInfo);
     tell('Dispatch', GameConst.DISPATCH_SHOW_TOTAL_CHG, formerTotal);
     if (toNumber(gold, -1) >= 0) this.slot.takeGold(gold);
   }

@@ -30,7 +30,7 @@ export class SlotAutoWin extends BaseWin {
   private buffMenu!: Menu;
   private userInfo!: UserInfo;
   private quality = 1;
-  private buffs = ['', '', '', ''];
+  private buffs: [string, string, string, string] = ['', '', '', ''];
   /** Whose menu of affixes is open. */
   private buffIndex = 0;
 

@@ -8,6 +8,7 @@ import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { BaseScene } from '#framework/BaseScene';
 import { SlotController } from '#growth/slot/SlotController';
+import type { AccessoryInfo } from '#model/AccessoryInfo';
 import { JoinerInfo } from '#model/JoinerInfo';
 import { UserInfo } from '#model/UserInfo';
 import type { Answer, AnswerCallback } from '#net/Answer';
@@ -75,7 +76,7 @@ function connect(): void {
 }
 
 const draw = () => slot.applyFunc(GameConst.SLOT);
-const use = (item: object = { id: 71 }) => slot.applyFunc(GameConst.SLOT_USE, item);
+const use = (item: object = { id: 71 }) => slot.applyFunc(GameConst.SLOT_USE, item as AccessoryInfo);
 const sell = (item: object = { id: 71 }) => slot.applyFunc(GameConst.SLOT_SELL, item);
 const reply = (answer: Answer, index = 0) => client.asked.splice(index, 1)[0][2](answer);
 const routes = () => client.asked.map(([route]) => route);
@@ -84,7 +85,7 @@ const messages = () => heard.splice(0).map(([message]) => message);
 const shown = () => messages().filter((message) => message === SLOT_SHOW_ITEM).length;
 
 /** The scene has let the piece appear and offers it. */
-const offer = () => slot.applyFunc(GameConst.SLOT_SHOW_NEW_WIN, { ...sword, total: 9 });
+const offer = () => slot.applyFunc(GameConst.SLOT_SHOW_NEW_WIN, { ...sword, type: 'equipment', total: 9 });
 
 function drawSword(): void {
   draw();
@@ -324,7 +325,7 @@ test('a raise is bought once; a ticket moves its end', () => {
     10,
     [COMMON_REFRESH_CURRENCY, GameConst.COMMON_REFRESH_LOTTERY_UPGRADE],
   ]);
-  slot.applyFunc(GameConst.COMMON_SPEED_UP, 2, undefined, 'slot');
+  slot.applyFunc(GameConst.COMMON_SPEED_UP, 2, '', 'slot');
   expect(client.asked[0][1]).toEqual({ val: 2 });
   reply({ ...rates, up: 0, status: 5, duration: 3000 });
   const win = App.ViewManager.getView(ViewConst.SlotLv)!.getRootUI()!;

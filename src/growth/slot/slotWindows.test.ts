@@ -47,7 +47,7 @@ beforeEach(() => {
   userInfo = Object.assign(new UserInfo(), { gold: 500 });
   slot.applyFunc(GameConst.SLOT_INITED, userInfo);
   for (const message of ['SLOT', 'SLOT_USE', 'SLOT_SELL', 'SLOTLV_SHOW', 'SLOTLV_SHOW_SPEEDUP'] as const) {
-    slot.registerFunc(GameConst[message], (...args) => told(message, ...args));
+    slot.registerFunc(GameConst[message], (...args: unknown[]) => told(message, ...args));
   }
   vi.clearAllMocks();
 });

@@ -49,6 +49,6 @@ export class AdveView extends BasePanel {
     row.get('loadAvatar').src = readText(readList(boss)[0]?.monsterId);
     const enter = row.get('btnEnter');
     enter.enabled = status !== LayerStatus.WAITING;
-    enter.onTap = () => this.applyFunc(GameConst.ADVE_TO_EXPLORE, name);
+    enter.onTap = () => this.applyFunc(GameConst.ADVE_TO_EXPLORE);
   }
 }

@@ -25,7 +25,7 @@ import { TaxRateWin } from '#places/city/TaxRateWin';
 import { toNumber } from '#rules/toNumber';
 
 /** What cities have brought in an hour. */
-type CityYield = [city: Id, changes: Record<string, unknown>[]];
+export type CityYield = [city: Id, changes: Record<string, unknown>[]];
 
 const windows = [
   [ViewConst.CityWin, CityWin],

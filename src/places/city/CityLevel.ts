@@ -77,7 +77,7 @@ export class CityLevel {
     });
   }
 
-  private facilityLvUp({ type }: Facility): void {
+  private facilityLvUp({ type }: Pick<Facility, 'type'>): void {
     const { owner } = this;
     const { city } = owner;
     owner.inquire('city.cityHandler.facilityLvUp', { city: city.cityId, type }, ({ facilities }) => {

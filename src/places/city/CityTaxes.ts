@@ -21,7 +21,7 @@ interface TaxResult {
   tax?: NumberLike;
 }
 
-interface WealthNews {
+export interface WealthNews {
   city?: Id;
   wealth?: NumberLike;
   support?: NumberLike;
@@ -61,7 +61,7 @@ export class CityTaxes {
       const index = this.listed.findIndex(({ cityId }) => cityId === readText(city));
       if (index < 0) continue;
       if (toNumber(betray)) {
-        this.owner.applyControllerFunc(ControllerConst.Home, GameConst.HOME_CITY_BETRAY, city, union);
+        this.owner.applyControllerFunc(ControllerConst.Home, GameConst.HOME_CITY_BETRAY, readText(city), union ?? null);
         this.listed.splice(index, 1);
       } else Object.assign(this.listed[index], { wealth: toNumber(wealth), supportRate: toNumber(support) });
     }

@@ -58,7 +58,7 @@ export class FacilityLvUpWin extends BaseWin {
       slot.get('txtName').text = nameOf(EntityType.FACILITY, type);
       slot.get('txtLv').text = `${lv}级`;
       slot.get('txtDesp').text = facilityText(offer);
-      slot.get('btnLvUp').onTap = () => this.applyFunc(GameConst.CITY_FACILITY_LV_UP, offer);
+      slot.get('btnLvUp').onTap = () => this.applyFunc(GameConst.CITY_FACILITY_LV_UP, { type });
     }
   }
 

@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { TaskRecord } from '#battle/BattleHud';
 import type { CityRecord } from '#cities/WorldMap';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
@@ -134,7 +135,7 @@ test('the answers fill badges, counters, chat line and currency', () => {
   enter(cities);
   expect(badges()).toEqual([false, false, false, false]);
   expect([userInfo.gold, userInfo.diamond]).toEqual([70000, 5]);
-  home.applyFunc(GameConst.COMMON_TASK_FINISH, {});
+  home.applyFunc(GameConst.COMMON_TASK_FINISH, {} as TaskRecord);
   expect(badges()[0]).toBe(true);
 });
 

@@ -7,6 +7,7 @@ import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
+import type { OfflineBonus } from '#model/OfflineBonus';
 import type { UserInfo } from '#model/UserInfo';
 import type { AnswerCallback } from '#net/Answer';
 import { AdvetWin } from '#places/home/AdvetWin';
@@ -39,7 +40,7 @@ export class HomeController extends BaseController {
   private readonly _playTime = new PlayTimeLimit(this._view);
   private _userInfo!: UserInfo;
   /** Passed on unread. */
-  private _offlineBonus: unknown;
+  private _offlineBonus: OfflineBonus | undefined;
 
   constructor() {
     super();
@@ -71,7 +72,7 @@ export class HomeController extends BaseController {
 
   private init(userInfo: UserInfo, ...startData: unknown[]): void {
     this._userInfo = userInfo;
-    this._offlineBonus = startData[5];
+    this._offlineBonus = startData[5] as OfflineBonus | undefined;
     App.ViewManager.open(ViewConst.Home, userInfo, ...startData);
   }
 

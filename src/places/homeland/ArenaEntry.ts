@@ -6,6 +6,7 @@ import { type Id, readList } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
 import type { HomelandController } from '#places/homeland/HomelandController';
 import type { OppoWin } from '#places/homeland/OppoWin';
+import type { NumberLike } from '#rules/toNumber';
 
 /** The arena's ranking and opponents, up to the versus intro of a duel. */
 export class ArenaEntry {
@@ -37,7 +38,7 @@ export class ArenaEntry {
   }
 
   /** The opponent's fighters stand behind the intro, which leads on to the duel. */
-  private showArenaInit(id: Id, total: number, name: string): void {
+  private showArenaInit(id?: Id, total?: NumberLike, name?: string): void {
     const { owner } = this;
     const key = ViewConst.HomelandArenaInit;
     const again = () => this.opponents()?.release();

@@ -17,7 +17,7 @@ export class HouseWin extends BuildingWin {
   override initUI(): void {
     super.initUI();
     this._view.get('listBuilding').render = (index, row) =>
-      this.renderYard(row as ComponentMap['cmpBuildingItem'], this.yards[index], index);
+      this.renderYard(row as ComponentMap['cmpBuildingItem'], this.yards[index]);
   }
 
   override open(key: number, userInfo: UserInfo, ...[yards, house]: unknown[]): void {
@@ -36,7 +36,7 @@ export class HouseWin extends BuildingWin {
     this.loadList(this.yards.map((yard) => changed.find(({ type }) => type === yard.type) ?? yard));
   }
 
-  private renderYard(row: ComponentMap['cmpBuildingItem'], yard: Building, index: number): void {
+  private renderYard(row: ComponentMap['cmpBuildingItem'], yard: Building): void {
     const { type, lv, employee } = yard;
     const capacity = BuildingUtils.getBuildingEmployeeCapacity(yard);
     row.get('loadIcon').src = `icon${type}`;
@@ -46,7 +46,7 @@ export class HouseWin extends BuildingWin {
     row.get('txtEmployee').text = this.getGameUI('building', 'txtEmployee').replace('{val}', String(employee));
     const choice = row.get('cmpEmployee');
     choice.get('txtVal').text = `${employee}/${capacity}`;
-    choice.get('btnAdd').onTap = () => this.applyFunc(GameConst.HOMELAND_ADD_EMPLOYEE, type, index);
-    choice.get('btnSub').onTap = () => this.applyFunc(GameConst.HOMELAND_SUB_EMPLOYEE, type, index);
+    choice.get('btnAdd').onTap = () => this.applyFunc(GameConst.HOMELAND_ADD_EMPLOYEE, type);
+    choice.get('btnSub').onTap = () => this.applyFunc(GameConst.HOMELAND_SUB_EMPLOYEE, type);
   }
 }

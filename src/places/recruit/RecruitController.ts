@@ -6,6 +6,7 @@ import type { Odds } from '#display/DiamondChoice';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
+import type { Id } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import type { AnswerCallback } from '#net/Answer';
 import { Errands } from '#net/Errands';
@@ -54,7 +55,7 @@ export class RecruitController extends BaseController {
     this.inquire('getChar', { cid: id }, ({ char }) => App.ViewManager.open(key, key, char, odds, this.left));
   }
 
-  private recruit(id: string, name: string, diamonds: number): void {
+  private recruit(id: Id | undefined, name: string, diamonds: number): void {
     this.inquire('recruit', { cid: id, val: diamonds }, ({ val, rst }) => {
       this.tried = toNumber(val, this.tried);
       if (rst === JOINED) App.ViewManager.close(ViewConst.RecruitCharInfo);

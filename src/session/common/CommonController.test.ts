@@ -287,7 +287,7 @@ test('an attack that is over by now, as the server says, leaves the player in pe
 });
 
 test('a surrender tells what is lost, whatever the attacker is called', () => {
-  session.applyFunc(GameConst.COMMON_DEFEND_SURRENDER, attack.id, attack.name, attack.city, attack.chars);
+  session.applyFunc(GameConst.COMMON_DEFEND_SURRENDER, attack.id, attack.name, attack.city);
   expect(client.asked[0]).toMatchObject({ body: { id: 'p7', city: 'city000' } });
   client.answer({ wealth: 500, support: 80 });
   expect(tips[0]).toContain('［b］墨尘');

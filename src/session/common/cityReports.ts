@@ -7,6 +7,7 @@ import { tell } from '#framework/tell';
 import { BuildingInfo, type BuildingRecord } from '#model/BuildingInfo';
 import { readList, readText, readWhole } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
+import type { CityYield } from '#places/city/CityController';
 import { GameUtils } from '#places/tile/GameUtils';
 import { type BalanceAnswer, BuildingUtils } from '#rules/BuildingUtils';
 import { showPowerChange } from '#rules/grow';
@@ -40,7 +41,7 @@ export function makeCityRes(session: CommonController): void {
   });
 }
 
-function dealCityResMsg(userInfo: UserInfo, cities: object[], total: [type: string, amount: NumberLike][]): void {
+function dealCityResMsg(userInfo: UserInfo, cities: CityYield[], total: [type: string, amount: NumberLike][]): void {
   for (const [type, amount] of total) {
     const store = stores.find(({ field }) => field === type);
     if (store) userInfo[store.field] += toNumber(amount);

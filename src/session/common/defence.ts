@@ -8,6 +8,7 @@ import { tell } from '#framework/tell';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 import type { CommonController } from '#session/common/CommonController';
 import { fights, isCurrent } from '#session/dispatch/features';
+import type { ServerRequest } from '#session/dispatch/sceneRoutes';
 
 // Attacks of other players, and what they cost.
 
@@ -16,7 +17,7 @@ export interface Attack {
   id: string;
   name: string;
   city: string;
-  chars?: object[];
+  chars?: object[] | null;
 }
 
 /** Asks the player what to do. Unless the attack is urgent, a question that shows already stays. */
@@ -35,8 +36,14 @@ export function showLaterAttack(session: CommonController): void {
   showAttack(session, attack, false);
 }
 
-export function defendFight(_: CommonController, id: string, name: string, city: string, chars?: object[]): void {
-  const request = ['city.cityHandler.defendFight', { id, city }];
+export function defendFight(
+  _: CommonController,
+  id: string,
+  name: string,
+  city: string,
+  chars?: object[] | null,
+): void {
+  const request: ServerRequest = ['city.cityHandler.defendFight', { id, city }];
   tell('Dispatch', GameConst.DISPATCH_TO_SCENE, 'Defend', [id, name, city, chars], undefined, request);
 }
 

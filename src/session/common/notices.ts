@@ -1,5 +1,6 @@
 import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
+import { type Id, readText } from '#model/readRecord';
 import { findItem } from '#rules/findItem';
 import type { CommonController } from '#session/common/CommonController';
 
@@ -11,7 +12,7 @@ export function complain(session: CommonController, id: string, name: string, re
 }
 
 /** Explains a reward that the player taps. */
-export function showItemDesp({ view }: CommonController, { itemId }: { itemId: string }): void {
-  const { desp } = findItem(itemId);
+export function showItemDesp({ view }: CommonController, { itemId }: { itemId?: Id }): void {
+  const { desp } = findItem(readText(itemId));
   if (desp) view.showTip(desp);
 }

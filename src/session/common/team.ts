@@ -5,7 +5,7 @@ import type { CommonController } from '#session/common/CommonController';
 // The leader and the team, as the server keeps them.
 
 /** Reports the combat power. */
-export function refreshTotal({ userInfo: { leader } }: CommonController, total: number): void {
+export function refreshTotal({ userInfo: { leader } }: CommonController, total = 0): void {
   if (!leader || !(total > 0)) return;
   const { lv, atk, maxHp, def, agility, fortune, wisdom } = leader;
   App.pomelo!.notify('char.charHandler.refreshTotal', {

@@ -15,7 +15,7 @@ import { listOf } from '#session/dispatch/sceneRoutes';
 import { NOT_OPEN, type Travel } from '#session/dispatch/Travel';
 
 /** An entry of the player's bag. */
-interface BagItem {
+export interface BagItem {
   /** Of the owned entry. */
   id: Id;
   /** Of its kind. */
@@ -24,7 +24,7 @@ interface BagItem {
 }
 
 /** What the hub tells the bag's windows. */
-interface BagWindow extends BaseSpriteView {
+export interface BagWindow extends BaseSpriteView {
   refreshItems?(items: object[]): void;
   setSellInfo?(price: Answer | null): void;
   finishUse?(requestId: string, answer: Answer): void;

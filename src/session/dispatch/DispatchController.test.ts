@@ -19,13 +19,13 @@ import { BaseSpriteView } from '#framework/BaseSpriteView';
 import { LangResService } from '#framework/LangResService';
 import { LayerManager } from '#framework/LayerManager';
 import { JoinerInfo } from '#model/JoinerInfo';
+import type { OfflineBonus } from '#model/OfflineBonus';
 import { SpineSprite } from '#model/SpineSprite';
 import { UserInfo } from '#model/UserInfo';
 import type { Answer, AnswerCallback } from '#net/Answer';
 import type { Pomelo } from '#net/Pomelo';
 import { DispatchController } from '#session/dispatch/DispatchController';
 import { type FeatureName, features } from '#session/dispatch/features';
-import type { OfflineBonus } from '#session/dispatch/offlineBonus';
 import { useGameScreens } from '#test/gameScreens';
 
 /** Keeps the requests until the test answers them. */

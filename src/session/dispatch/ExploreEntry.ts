@@ -1,13 +1,13 @@
 import { GameConst } from '#consts/GameConst';
 import { OnboardingStage } from '#consts/OnboardingStage';
 import { App } from '#framework/App';
+import type { OfflineBonus } from '#model/OfflineBonus';
 import { readText } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
 import { askPatiently } from '#net/askPatiently';
 import { toNumber } from '#rules/toNumber';
 import type { DispatchController } from '#session/dispatch/DispatchController';
 import { features, isCurrent } from '#session/dispatch/features';
-import type { OfflineBonus } from '#session/dispatch/offlineBonus';
 import { listOf } from '#session/dispatch/sceneRoutes';
 import type { Travel } from '#session/dispatch/Travel';
 

@@ -1,21 +1,9 @@
 import { GameConst } from '#consts/GameConst';
 import { PropId } from '#consts/PropId';
-import { type Id, readList, readText } from '#model/readRecord';
+import type { OfflineBonus } from '#model/OfflineBonus';
+import { readList, readText } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
-import { type NumberLike, toNumber } from '#rules/toNumber';
-
-/** What the player gained while away, and the totals after it. */
-export interface OfflineBonus {
-  cultivationExp?: NumberLike;
-  exp?: NumberLike;
-  nowExp?: NumberLike;
-  nowLv?: NumberLike;
-  gold?: NumberLike;
-  nowGold?: NumberLike;
-  lottery?: NumberLike;
-  nowLottery?: NumberLike;
-  items?: ({ itemId?: Id; val?: NumberLike; quality?: NumberLike } | null)[] | null;
-}
+import { toNumber } from '#rules/toNumber';
 
 export interface Reward {
   itemId: string;

@@ -1,9 +1,11 @@
+import type { ChallengeType } from '#consts/ChallengeType';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { App } from '#framework/App';
+import type { OfflineBonus } from '#model/OfflineBonus';
+import type { Id } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
 import type { SceneName } from '#session/dispatch/features';
-import type { OfflineBonus } from '#session/dispatch/offlineBonus';
 
 export type ServerRequest = [route: string, body?: object];
 
@@ -101,13 +103,18 @@ export const sceneRoutes = {
     music: 'home',
   }),
   [GameConst.DISPATCH_TO_REALM]: (): Visit => ({ scene: 'Realm' }),
-  [GameConst.DISPATCH_TO_AREAN]: (id: string, opponents: object[], name: string): Visit => ({
+  [GameConst.DISPATCH_TO_AREAN]: (id: Id | undefined, opponents: object[], name: string): Visit => ({
     scene: 'Arean',
     args: () => [opponents, id, name],
     music: 'arena',
     stays: true,
   }),
-  [GameConst.DISPATCH_TO_CHALLENGE]: (id: string, opponents: object[], name: string, type: string): Visit => ({
+  [GameConst.DISPATCH_TO_CHALLENGE]: (
+    id: Id | undefined,
+    opponents: object[],
+    name: string,
+    type?: ChallengeType,
+  ): Visit => ({
     scene: 'Challenge',
     args: () => [opponents, id, name, type],
     music: 'arena',

@@ -7,6 +7,7 @@ import { ViewConst } from '#consts/ViewConst';
 import type { AccessoryInfo } from '#model/AccessoryInfo';
 import type { CharRecord } from '#model/CharRecord';
 import { JoinerInfo } from '#model/JoinerInfo';
+import type { Id } from '#model/readRecord';
 import { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
 import { BuffUtils } from '#rules/BuffUtils';
@@ -49,7 +50,7 @@ export const windowRoutes = {
     request: ['char.charHandler.getAmuletDesp', { id }],
     args: (userInfo, { amulet }) => [userInfo, amulet],
   }),
-  [GameConst.DISPATCH_SHOW_CHAR_DESP]: (id: string): WindowCall => ({
+  [GameConst.DISPATCH_SHOW_CHAR_DESP]: (id: Id | undefined): WindowCall => ({
     window: ViewConst.CommonCharDesp,
     request: ['char.charHandler.getChar4Svr', { id }],
     args: (userInfo, answer) => [userInfo, createPartnerCard(userInfo, answer)],

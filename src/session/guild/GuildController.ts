@@ -42,7 +42,7 @@ export class GuildController extends BaseController {
     this.applyControllerFunc(ControllerConst.Login, GameConst.LOGIN_HIDE_LOGO);
   }
 
-  private setLeader(type: JoinerType, gender: Gender): void {
+  private setLeader(type: JoinerType, gender: Gender = this._userInfo.gender): void {
     // Nothing more can be tapped until the first battle begins, or until the server refuses.
     App.EasyLoading.showLoading();
     // Created before, only the battle couldn't be had.

@@ -9,7 +9,7 @@ import { LayerManager } from '#framework/LayerManager';
 import type { UserInfo } from '#model/UserInfo';
 import { LoadingView } from '#session/loading/LoadingView';
 
-type Retry = () => void;
+export type Retry = () => void;
 
 /** Shows how the player's data come in, until the first scene takes over. */
 export class LoadingController extends BaseController {
