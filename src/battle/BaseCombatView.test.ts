@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { GameConst } from '#consts/GameConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import type { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
@@ -73,6 +74,19 @@ const strong: CharRecord = { hp: 900_000, atk: 90_000, def: 90_000 };
 test('monsters that are too strong win', async () => {
   await fight(new TestBattle(), createWave(3, strong));
   expect(battle.outcomes).toEqual(['lost']);
+});
+
+test('a wave tells how many have fallen; in a duel nobody counts them', async () => {
+  const reports: unknown[][] = [];
+  for (const one of [new TestBattle(), new TestDuel()]) {
+    vi.spyOn(one, 'applyControllerFunc').mockImplementation((_, id, damage, figure, ...count) => {
+      if (id === GameConst.COMMON_ADD_EXP) reports.push(count);
+      return [damage, figure] as never;
+    });
+    await fight(one, createWave(2, { hp: 1, def: 0, atk: 1 }));
+    one.close();
+  }
+  expect(reports).toEqual([[2], []]);
 });
 
 test('when the time is over the leader falls, once', async () => {
@@ -153,12 +167,13 @@ test('a player without a leader has lost', async () => {
 
 test('a view that closes while its sides are coming leaves nothing behind', async () => {
   battle = new TestBattle(new TestController());
+  const inited = vi.spyOn(battle, 'inited');
   battle.initData();
   battle.open(createVeteran(), createWave(3));
   battle.close();
   await new Promise(setImmediate);
   expect(machine.pending).toBe(0);
-  expect(battle._joiners.size).toBe(0);
+  expect([battle._joiners.size, inited.mock.calls]).toEqual([0, []]);
 });
 
 test('an answer that comes after the view has closed begins nothing', async () => {

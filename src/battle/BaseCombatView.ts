@@ -75,6 +75,8 @@ export abstract class BaseCombatView extends BaseSpriteView {
   _enableProfessionSuppression = true;
   _enablePowerSuppression = true;
   _autoUnstuckOnStall = true;
+  /** The server hears how many enemies have fallen. */
+  _countsDefeated = true;
   /** In seconds. */
   _battleDuration = 120;
   /** From this second on, every attack grows by so many percent a second, up to the cap. */

@@ -9,6 +9,7 @@ import type { UserInfo } from '#model/UserInfo';
 export abstract class DuelView extends BaseArenaView {
   /** How long the opponents take for a cell of their way in. */
   protected readonly msPerCell: number = 600;
+  override _countsDefeated = false;
 
   override initData(): void {
     super.initData();

@@ -33,11 +33,12 @@ export class Outcome {
   private end(message: number, exp: number): void {
     const { battle } = this;
     if (battle._isEnd) return;
-    const { _leader } = battle;
+    const { _leader, _countsDefeated, _defeatEnemy } = battle;
+    const defeated = _countsDefeated ? [_defeatEnemy] : [];
     battle.resetData4Fail();
     battle.applyFunc(message);
     const { Common } = ControllerConst;
-    battle.applyControllerFunc(Common, GameConst.COMMON_ADD_EXP, exp, _leader?.spine, battle._defeatEnemy);
+    battle.applyControllerFunc(Common, GameConst.COMMON_ADD_EXP, exp, _leader?.spine, ...defeated);
     battle.hits._exp = 0;
   }
 

@@ -4,6 +4,7 @@ import { GameConst } from '#consts/GameConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
+import type { JoinerInfo } from '#model/JoinerInfo';
 import type { SkillInfo } from '#model/SkillInfo';
 import { UserInfo } from '#model/UserInfo';
 import { type UserData, UserinfoUtils } from '#rules/UserinfoUtils';
@@ -275,6 +276,30 @@ test("a fight writes nothing into the player's skills", async () => {
   expect(gaps(times('me'))[0]).toBeLessThan(1600);
 });
 
+test.each(['blood', 'cure'])('a blow with %s heals whoever strikes', async (type) => {
+  await begin([leader({ atk: 1000 })], [monster()]);
+  const me = battle._leader!;
+  me.hp = 5000;
+  const blow = skill('303001', 1000, { type: 'atk', val: 100, prop: { type, val: 1e6 } });
+  for (let i = 0; i < 100; i++) battle.touched(new ActRst(me, right(0), blow));
+  me.hitted();
+  expect(me.hp).toBeGreaterThan(5000);
+});
+
+test('the stronger side strikes harder than among equals, the weaker one less', async () => {
+  await begin([leader({ atk: 1000 })], [monster({ atk: 1000 })]);
+  const [me, enemy] = [battle._leader!, right(0)];
+  const strength = (actor: JoinerInfo, target: JoinerInfo, leftTotal: number) => {
+    useSeed();
+    Object.assign(battle, { _leftTotal: leftTotal, _rightTotal: 1000 });
+    target.acts = [];
+    battle.touched(new ActRst(actor, target, skill('303001', 1000, { type: 'atk', val: 100 })));
+    return target.acts[0].rst!.atk;
+  };
+  expect(strength(me, enemy, 5000)).toBeGreaterThan(strength(me, enemy, 1000));
+  expect(strength(enemy, me, 5000)).toBeLessThan(strength(enemy, me, 1000));
+});
+
 test("the leader's damage is his experience, once, also on somebody who can't be hurt; a defeat brings none", async () => {
   const told = vi.spyOn(TestBattle.prototype, 'applyControllerFunc');
   const reports = () => told.mock.calls.filter(([, id]) => id === GameConst.COMMON_ADD_EXP).map(([, , exp]) => exp);
@@ -289,9 +314,13 @@ test("the leader's damage is his experience, once, also on somebody who can't be
   expect(reports()).toEqual([damage]);
 
   await battle.restart([monster()]);
+  battle.rightFail();
+  expect(reports()).toEqual([damage, 0]);
+
+  await battle.restart([monster()]);
   machine.advance(5000);
   battle.leftFail();
-  expect(reports()).toEqual([damage, 0]);
+  expect(reports()).toEqual([damage, 0, 0]);
 });
 
 // ---- The skill bar

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { AlertWin } from '#common/AlertWin';
+import { BattlePos } from '#consts/BattlePos';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { JobStatus } from '#consts/JobStatus';
@@ -10,6 +11,7 @@ import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
 import { LayerManager } from '#framework/LayerManager';
 import type { AccessoryInfo } from '#model/AccessoryInfo';
+import { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer, AnswerCallback } from '#net/Answer';
@@ -222,6 +224,20 @@ test('a cave that was passed by is not offered again', async () => {
   await passUntil('nextRound');
   await pass(7000);
   expect([requests('nextRound').length, explore.view.hasEnemies()]).toEqual([2, true]);
+  await passUntil('exploreRound', 2);
+  expect(requests('exploreRound')).toHaveLength(2);
+});
+
+test('of a large wave, whoever found no room comes forward as soon as somebody falls', async () => {
+  await enter(createWave(5, { hp: 9e9, atk: 1 }));
+  await pass(5000);
+  const { view } = explore;
+  const waiting = () => view.ranks.of(BattlePos.RIGHT).filter(({ id }) => !view._targets.get(id));
+  const [next] = waiting();
+  expect(waiting()).toHaveLength(2);
+  const fallen = view.ranks.of(BattlePos.RIGHT).find((one) => !waiting().includes(one))!;
+  fallen.dead(new ActRst(view._leader!, fallen, null));
+  expect([waiting().length, view.steps.isWalking(next)]).toEqual([1, true]);
 });
 
 test('what a beaten enemy leaves belongs to the player, also when the answer is late', async () => {
