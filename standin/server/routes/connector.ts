@@ -1,5 +1,6 @@
 import { clock } from '#standin/server/clock';
 import { creditAbsence } from '#standin/server/game/absence';
+import { passMoment } from '#standin/server/game/talk';
 import type { Player } from '#standin/server/Player';
 import type { EntryRoutes, Routes } from '#standin/server/routes';
 
@@ -49,6 +50,9 @@ export const routes: Routes = {
     return { id, account, createTime, recruit, onboardingStage, onboardingV2: true };
   },
 
-  'connector.timeSyncHandler.timeSync': () => ({ T: clock.now() }),
+  'connector.timeSyncHandler.timeSync': (player, _, server) => {
+    passMoment(player, server);
+    return { T: clock.now() };
+  },
   'player.playerHandler.chk': () => ({}),
 };

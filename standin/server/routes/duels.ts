@@ -5,6 +5,7 @@ import { checkAttack, repelAttack, yieldTo } from '#standin/server/game/attacks'
 import { loseChallenge, offerChallenges, openChallenge, winChallenge } from '#standin/server/game/challenges';
 import { cityMap } from '#standin/server/game/cities';
 import { beatCrusadeBoss, crusadeBosses, endCrusade } from '#standin/server/game/crusade';
+import { isBlocked, isFriend } from '#standin/server/game/friends';
 import { lootOf, takeLoot } from '#standin/server/game/loot';
 import { findRival, summarise, teamPower } from '#standin/server/game/rivals';
 import { promote } from '#standin/server/game/tasks';
@@ -100,6 +101,7 @@ export const routes: Routes = {
   'char.charHandler.getSocialInfo': route(someone, (player, { id }) => {
     const { name, total, chars, lv } = findRival(player, id);
     const [leader, ...team] = chars;
-    return { char: { name, cultLv: lv, friend: 0, black: 0, online: 1, leader, amulet: null, team, buffs: [], total } };
+    const [friend, black] = [Number(isFriend(player, id)), Number(isBlocked(player, id))];
+    return { char: { name, cultLv: lv, friend, black, online: 1, leader, amulet: null, team, buffs: [], total } };
   }),
 };
