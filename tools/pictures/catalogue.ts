@@ -8,6 +8,7 @@ import { battle, versus } from '#tools/pictures/controls/battle';
 import { buttons } from '#tools/pictures/controls/buttons';
 import { cards, gearCards } from '#tools/pictures/controls/cards';
 import { cells, skillFrames } from '#tools/pictures/controls/cells';
+import { chat } from '#tools/pictures/controls/chat';
 import { frames } from '#tools/pictures/controls/frames';
 import { hud } from '#tools/pictures/controls/hud';
 import { levelUp } from '#tools/pictures/controls/levelUp';
@@ -60,6 +61,7 @@ const sheets: [sheet: string | undefined, drawings: Drawings][] = [
   ['figures', heroPictures],
   ['items', { ...emptySlots, frame011: emptyPartner }],
   ['cards', cards],
+  ['chat', chat],
   ['badges', badges],
   ['levelUp', levelUp],
   ['results', results],

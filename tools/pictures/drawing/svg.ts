@@ -141,6 +141,10 @@ export function clipped(data: string, content: string): string {
 export const greyed = (content: string, opacity: number): string =>
   `<g opacity="${opacity}" filter="${define(`<filter id=""><feColorMatrix type="saturate" values="0"/></filter>`)}">${content}</g>`;
 
+/** Printed in one faded ink on paper. */
+export const printed = (content: string, opacity: number): string =>
+  `<g opacity="${opacity}" filter="${define(`<filter id="" color-interpolation-filters="sRGB"><feColorMatrix values="0.22 0.34 0.1 0 0.3 0.2 0.33 0.1 0 0.25 0.17 0.28 0.1 0 0.16 0 0 0 1 0"/></filter>`)}">${content}</g>`;
+
 /** Nothing but the shape of a drawing, without its lights. */
 export const blackened = (content: string): string =>
   `<g filter="${define(`<filter id=""><feColorMatrix values="0 0 0 0 0.01 0 0 0 0 0.016 0 0 0 0 0.022 0 0 0 2.4 -0.9"/></filter>`)}">${content}</g>`;
