@@ -32,6 +32,9 @@ import { arrow, defaultAttack, jobSigns, skillById } from '#tools/pictures/items
 import { grounds, landQuarters } from '#tools/pictures/map/land';
 import { marks } from '#tools/pictures/map/marks';
 import { wanderer } from '#tools/pictures/map/wanderer';
+import { marketHouse } from '#tools/pictures/market/house';
+import { reveal } from '#tools/pictures/market/reveal';
+import { marketRooms } from '#tools/pictures/market/rooms';
 import { monsterById, monsterFace } from '#tools/pictures/monsters/monsters';
 import { otherNames } from '#tools/pictures/otherNames';
 import type { Drawing, Drawings, Picture } from '#tools/pictures/Picture';
@@ -68,6 +71,9 @@ const sheets: [sheet: string | undefined, drawings: Drawings][] = [
   ['skills', { ...skillFrames, skill301000: defaultAttack, 'sprite#106331Arrow': arrow }],
   ['homeland', homelandBuildings],
   ['facilities', facilityPictures],
+  ['market', marketHouse],
+  ['marketRooms', marketRooms],
+  ['reveal', reveal],
   ...Object.entries(oneByOne).map(([name, draw]): [string, Drawings] => [name, { [name]: draw }]),
   [undefined, { ...backgrounds, ...comic, ...landQuarters }],
 ];

@@ -1,6 +1,16 @@
 import { goldLine } from '#tools/pictures/controls/ornaments';
 import { gold, ink, jade, lighten, mix, qualities } from '#tools/pictures/drawing/colours';
-import { cutRect, downward, outline, path, place, radialFrom, rect, stroke } from '#tools/pictures/drawing/svg';
+import {
+  clipped,
+  cutRect,
+  downward,
+  outline,
+  path,
+  place,
+  radialFrom,
+  rect,
+  stroke,
+} from '#tools/pictures/drawing/svg';
 import type { Drawing, Drawings } from '#tools/pictures/Picture';
 
 const size = 88;
@@ -65,6 +75,19 @@ function nameStrip(quality: number): Drawing {
   return { width: 32, height: 34, svg, slice: [12, 12, 12, 12] };
 }
 
+/** Ink in the colour of the quality, with hills at the foot. */
+function goodsHead(quality: number): Drawing {
+  const [width, height] = [520, 136];
+  const colour = qualities[quality];
+  const shape = cutRect(1.5, 1.5, width - 3, height - 3, 12);
+  const hills = `M0 ${height}V110Q104 78 198 112T343 106Q416 62 468 96T520 102V${height}Z`;
+  const light = radialFrom([0.13, 0.5, 0.4], [lighten(colour, 0.4), 0, 0.5], [colour, 0.5, 0.16], [colour, 1, 0]);
+  const svg =
+    path(shape, downward(mix(colour, '#1A2A38', 0.78), mix(colour, '#14222C', 0.6)), outline(colour, 2.4)) +
+    clipped(shape, rect(0, 0, width, height, 0, light) + path(hills, lighten(colour, 0.2), { opacity: 0.13 }));
+  return { width, height, svg };
+}
+
 /** A picture for each quality, named after it. */
 export const byQuality = (name: string, draw: (quality: number) => Drawing): Drawings =>
   Object.fromEntries([1, 2, 3, 4, 5, 6, 7, 8, 9, 10].map((quality) => [`${name}${quality}`, () => draw(quality)]));
@@ -73,6 +96,7 @@ export const cells: Drawings = {
   rowEven: () => row('#FFFAEE', '#D8C49C'),
   rowOdd: () => row('#EADBBB', '#C3A878'),
   ...byQuality('nameStrip', nameStrip),
+  ...byQuality('goodsHead', goodsHead),
   cell0: () => cell(empty),
   ...byQuality('cell', (quality) => cell(qualityCell(quality))),
   cellLocked: () => ({ width: size, height: size, svg: empty + place(padlock, { y: -8 }) }),
@@ -99,6 +123,14 @@ export const cells: Drawings = {
     svg:
       rect(2.75, 2.75, 90.5, 90.5, 13, 'none', outline(gold[700], 5.5)) +
       rect(2.75, 2.75, 90.5, 90.5, 13, 'none', outline(gold[100], 2.5)),
+    slice: [20, 20, 20, 20],
+  }),
+
+  /** A white edge for any colour. */
+  cellRim: () => ({
+    width: 96,
+    height: 96,
+    svg: rect(2.5, 2.5, 91, 91, 13, 'none', outline('#FFFFFF', 4)),
     slice: [20, 20, 20, 20],
   }),
 

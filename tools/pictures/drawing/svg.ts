@@ -146,8 +146,12 @@ export const printed = (content: string, opacity: number): string =>
   `<g opacity="${opacity}" filter="${define(`<filter id="" color-interpolation-filters="sRGB"><feColorMatrix values="0.22 0.34 0.1 0 0.3 0.2 0.33 0.1 0 0.25 0.17 0.28 0.1 0 0.16 0 0 0 1 0"/></filter>`)}">${content}</g>`;
 
 /** Nothing but the shape of a drawing, without its lights. */
-export const blackened = (content: string): string =>
-  `<g filter="${define(`<filter id=""><feColorMatrix values="0 0 0 0 0.01 0 0 0 0 0.016 0 0 0 0 0.022 0 0 0 2.4 -0.9"/></filter>`)}">${content}</g>`;
+export function silhouette(content: string, [red, green, blue]: [red: number, green: number, blue: number]): string {
+  const matrix = `0 0 0 0 ${red} 0 0 0 0 ${green} 0 0 0 0 ${blue} 0 0 0 2.4 -0.9`;
+  return `<g filter="${define(`<filter id=""><feColorMatrix values="${matrix}"/></filter>`)}">${content}</g>`;
+}
+
+export const blackened = (content: string): string => silhouette(content, [0.01, 0.016, 0.022]);
 
 const blurred = (amount: number): string =>
   define(

@@ -31,9 +31,9 @@ export function grotto(
     view +
     [0, 1, 2].map((nearness) => rockRing(width, height, nearness, distance, random)).join('') +
     water(width, height) +
-    crystals(width * 0.16, height * 0.86, 4.2) +
-    crystals(width * 0.86, height * 0.89, 4.8) +
-    crystals(width * 0.74, height * 0.84, 2.8)
+    crystals(width * 0.16, height * 0.86, height / 352) +
+    crystals(width * 0.86, height * 0.89, height / 308) +
+    crystals(width * 0.74, height * 0.84, height / 528)
   );
 }
 
