@@ -1,5 +1,7 @@
 import { type NameAndText, named, numbered } from '#tools/tables/numbered';
 
+const FIRST_HERB = 705101;
+const FIRST_RECIPE = 706001;
 const GRADES = ['下品', '中品', '上品', '极品'];
 
 type PillRow = [family: string, quality: number, effect: string];
@@ -98,8 +100,17 @@ const HERBS: NameAndText[] = [
   ['不死草', '传说中的灵药，闻过的人都说值了。'],
 ];
 
+/** The herbs of a recipe and how many: rarer ones for better pills, and of each recipe others. */
+export function herbsOf(recipeId: string): { itemId: string; val: number }[] {
+  const index = Number(recipeId) - FIRST_RECIPE;
+  return [5, 4, 3].map((val, place) => ({
+    itemId: String(FIRST_HERB + ((index * 5 + place * 2) % HERBS.length)),
+    val,
+  }));
+}
+
 export function recipes() {
-  return numbered(706001, PILLS, ([family, quality], id) => ({
+  return numbered(FIRST_RECIPE, PILLS, ([family, quality], id) => ({
     id,
     name: `${family}丹方`,
     desp: `记载着${family}炼法的丹方，材料越好，炼出的丹药品质越高。`,
@@ -108,12 +119,16 @@ export function recipes() {
 }
 
 export function pills() {
-  const rows = PILLS.flatMap(([family, , effect]) =>
-    GRADES.map((grade, i): NameAndText => [`${grade}${family}`, `${effect}${GRADE_REMARKS[i]}`]),
+  const rows = PILLS.flatMap(([family, quality, effect]) =>
+    GRADES.map((grade, i) => ({
+      name: `${grade}${family}`,
+      desp: `${effect}${GRADE_REMARKS[i]}`,
+      quality: quality + i,
+    })),
   );
-  return named(708001, rows);
+  return numbered(708001, rows, (row, id) => ({ id, ...row }));
 }
 
 export function herbs() {
-  return named(705101, HERBS);
+  return named(FIRST_HERB, HERBS);
 }

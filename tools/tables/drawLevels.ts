@@ -16,6 +16,19 @@ const CHANCES = [
   [0, 0, 15, 30, 28, 18, 7, 2],
   [0, 0, 8, 25, 30, 22, 11, 3, 1],
 ];
+/** The same for partners, skills and amulets at levels 1 to 10. */
+const UNSEAL_CHANCES = [
+  [60, 28, 10, 2],
+  [54, 30, 12.5, 3, 0.5],
+  [47, 31, 16, 5, 1],
+  [40, 32, 19, 7, 2],
+  [33, 32, 22, 9, 3.5, 0.5],
+  [26, 31, 25, 12, 5, 1],
+  [19, 29, 28, 15, 7, 2],
+  [12, 26, 30, 18, 10, 3.5, 0.5],
+  [6, 22, 30, 22, 13, 5.5, 1.5],
+  [0, 16, 28, 26, 17, 9, 3, 1],
+];
 const QUALITIES = 10;
 
 /** Seconds that raising a level takes. */
@@ -27,12 +40,12 @@ const FACILITY_ENDS = DURATIONS.map((_, i) => 1000 * (2 ** (i + 1) - 1));
 
 /** The levels of the draws: prices, durations, bands and the odds of each quality. */
 export function drawLevels() {
-  const unseal = byLevel(UNSEAL_ENDS.map((_, i) => ({ ...band(UNSEAL_ENDS, i), ...odds(i, 10000) })));
+  const unseal = byLevel(UNSEAL_ENDS.map((_, i) => ({ ...band(UNSEAL_ENDS, i), ...odds(UNSEAL_CHANCES[i], 10000) })));
   const facility = byLevel(
-    FACILITY_ENDS.map((_, i) => ({ ...band(FACILITY_ENDS, i), duration: DURATIONS[i], ...odds(i, 10000) })),
+    FACILITY_ENDS.map((_, i) => ({ ...band(FACILITY_ENDS, i), duration: DURATIONS[i], ...odds(CHANCES[i], 10000) })),
   );
   const equipment = byLevel(
-    DURATIONS.map((duration, i) => ({ price: 10000 * 3 ** i, step: 2, duration, ...odds(i, 100) })),
+    DURATIONS.map((duration, i) => ({ price: 10000 * 3 ** i, step: 2, duration, ...odds(CHANCES[i], 100) })),
   );
   return {
     equipment,
@@ -55,10 +68,10 @@ function band(ends: number[], index: number) {
 }
 
 /** Each quality's share of the numbers 1 to total; 0 to 0 for a quality that the level doesn't give. */
-function odds(index: number, total: number) {
+function odds(chances: number[], total: number) {
   let given = 0;
   const val = Array.from({ length: QUALITIES }, (_, i): [low: number, high: number] => {
-    const share = ((CHANCES[index][i] ?? 0) * total) / 100;
+    const share = ((chances[i] ?? 0) * total) / 100;
     given += share;
     return share ? [given - share + 1, given] : [0, 0];
   });

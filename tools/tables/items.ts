@@ -1,39 +1,39 @@
 import { type NameAndText, named, numbered } from '#tools/tables/numbered';
 
-type ItemRow = [id: string, name: string, desp: string, sType: string];
+type ItemRow = [id: string, name: string, quality: number, desp: string, sType: string];
 
 /** `sType` is the server's name of the stock that the item fills; "item" stays in the bag. */
 const ITEMS: ItemRow[] = [
-  ['700001', '修为', '天地灵气化作的修为，积满便可突破。', 'cultivation'],
-  ['703001', '加速券', '缩短升级所需的时间。', 'speedUp'],
-  ['703002', '怪物精魄', '妖物死后凝成的精魄，可用来召唤装备。', 'lottery'],
-  ['703003', '建筑券', '兴建与升级家园建筑的凭证。', 'crew'],
-  ['703004', '喇叭', '让所有人都听见你说的话。', 'trumpet'],
-  ['703005', '木材', '玄木山庄砍下的木料，造屋修城都离不开它。', 'wood'],
-  ['703006', '食物', '热饭热菜，吃饱了才有力气干活。', 'food'],
-  ['703007', '秘银', '轻若无物的银色灵矿，用于升级建筑与装备。', 'mithril'],
-  ['703008', '妖兽内丹', '带着余温的内丹，丹师愿出高价收购。', 'item'],
-  ['703009', '护盾', '有人来犯时，替你的城市挡下一次劫掠。', 'shield'],
-  ['703010', '财富', '城中百姓积攒的财富，收税时取用。', 'wealth'],
-  ['703011', '引路蜂', '循着药香飞进山洞，代你采回灵草。', 'item'],
-  ['703012', '木材千斤', '打开后得到1000木材。', 'wood'],
-  ['703013', '食物千斤', '打开后得到1000食物。', 'food'],
-  ['703014', '秘银千两', '打开后得到1000秘银。', 'mithril'],
-  ['703015', '试炼通行卷', '参加宗门试炼的凭证。', 'item'],
-  ['703016', '灵玉残片', '断口温润的古玉，收藏者愿以金币交换。', 'item'],
-  ['703017', '水滴', '神树最爱的甘露，用来浇灌宗门的神树。', 'item'],
-  ['703018', '古铜镜', '照不清人影的旧镜，坊市里总有人收。', 'item'],
-  ['703019', '夜明珠', '夜里亮如满月，可以卖个好价钱。', 'item'],
-  ['703020', '千年寒铁', '入手冰凉的铁块，铁匠见了便舍不得放下。', 'item'],
-  ['703021', '前朝古钱', '早已不能买东西，却能换来更多的钱。', 'item'],
+  ['700001', '修为', 5, '天地灵气化作的修为，积满便可突破。', 'cultivation'],
+  ['703001', '加速券', 3, '缩短升级所需的时间。', 'speedUp'],
+  ['703002', '怪物精魄', 4, '妖物死后凝成的精魄，可用来召唤装备。', 'lottery'],
+  ['703003', '建筑券', 3, '兴建与升级家园建筑的凭证。', 'crew'],
+  ['703004', '喇叭', 2, '让所有人都听见你说的话。', 'trumpet'],
+  ['703005', '木材', 1, '玄木山庄砍下的木料，造屋修城都离不开它。', 'wood'],
+  ['703006', '食物', 1, '热饭热菜，吃饱了才有力气干活。', 'food'],
+  ['703007', '秘银', 3, '轻若无物的银色灵矿，用于升级建筑与装备。', 'mithril'],
+  ['703008', '妖兽内丹', 4, '带着余温的内丹，丹师愿出高价收购。', 'item'],
+  ['703009', '护盾', 6, '有人来犯时，替你的城市挡下一次劫掠。', 'shield'],
+  ['703010', '财富', 3, '城中百姓积攒的财富，收税时取用。', 'wealth'],
+  ['703011', '引路蜂', 3, '循着药香飞进山洞，代你采回灵草。', 'item'],
+  ['703012', '木材千斤', 3, '打开后得到1000木材。', 'wood'],
+  ['703013', '食物千斤', 3, '打开后得到1000食物。', 'food'],
+  ['703014', '秘银千两', 5, '打开后得到1000秘银。', 'mithril'],
+  ['703015', '试炼通行卷', 5, '参加宗门试炼的凭证。', 'item'],
+  ['703016', '灵玉残片', 3, '断口温润的古玉，收藏者愿以金币交换。', 'item'],
+  ['703017', '水滴', 2, '神树最爱的甘露，用来浇灌宗门的神树。', 'item'],
+  ['703018', '古铜镜', 4, '照不清人影的旧镜，坊市里总有人收。', 'item'],
+  ['703019', '夜明珠', 7, '夜里亮如满月，可以卖个好价钱。', 'item'],
+  ['703020', '千年寒铁', 5, '入手冰凉的铁块，铁匠见了便舍不得放下。', 'item'],
+  ['703021', '前朝古钱', 4, '早已不能买东西，却能换来更多的钱。', 'item'],
 ];
 
 const DRAWS: ItemRow[] = [
-  ['704001', '技能召唤', '翻开天书一页，习得一门技能。', 'skill'],
-  ['704002', '同伴召唤', '点一炷信香，等候有缘的同伴。', 'partner'],
-  ['704003', '装备召唤', '以精魄为引，唤来一件装备。', 'equipment'],
-  ['704004', '坐骑召唤', '吹响骨哨，山中自有回应。', 'horse'],
-  ['704005', '法宝召唤', '叩开藏宝洞天，取走一件法宝。', 'amulet'],
+  ['704001', '技能召唤', 3, '翻开天书一页，习得一门技能。', 'skill'],
+  ['704002', '同伴召唤', 3, '点一炷信香，等候有缘的同伴。', 'partner'],
+  ['704003', '装备召唤', 2, '以精魄为引，唤来一件装备。', 'equipment'],
+  ['704004', '坐骑召唤', 3, '吹响骨哨，山中自有回应。', 'horse'],
+  ['704005', '法宝召唤', 3, '叩开藏宝洞天，取走一件法宝。', 'amulet'],
 ];
 
 const AMULETS: NameAndText[] = [
@@ -68,13 +68,13 @@ const HORSES: NameAndText[] = [
   ['九天鹤', '振翅而上，云海尽在脚下。'],
 ];
 
-const GIFTS: NameAndText[] = [
-  ['新手礼包', '初入仙途的行囊，样样都用得上。'],
-  ['每日礼包', '每天一份，不多不少。'],
-  ['家园礼包', '木材、食物与秘银，盖房修屋正缺这些。'],
-  ['召唤礼包', '一袋怪物精魄，够你召唤许久。'],
-  ['修炼礼包', '丹药与灵草，助你早日突破。'],
-  ['豪华礼包', '掌柜咬着牙才肯拿出来的压箱货。'],
+const GIFTS: [name: string, desp: string, quality: number][] = [
+  ['新手礼包', '初入仙途的行囊，样样都用得上。', 3],
+  ['每日礼包', '每天一份，不多不少。', 2],
+  ['家园礼包', '木材、食物与秘银，盖房修屋正缺这些。', 4],
+  ['召唤礼包', '一袋怪物精魄，够你召唤许久。', 4],
+  ['修炼礼包', '丹药与灵草，助你早日突破。', 5],
+  ['豪华礼包', '掌柜咬着牙才肯拿出来的压箱货。', 7],
 ];
 
 const PACK_SIZES = [
@@ -106,7 +106,7 @@ export function horses() {
 }
 
 export function gifts() {
-  return named(500001, GIFTS);
+  return numbered(500001, GIFTS, ([name, desp, quality], id) => ({ id, name, desp, quality }));
 }
 
 export function goldPacks() {
@@ -119,13 +119,17 @@ export function diamondPacks() {
 
 function ofType(type: string, rows: ItemRow[]) {
   return Object.fromEntries(
-    rows.map(([id, name, desp, sType], index) => [id, { id, name, desp, oid: index + 1, sType, type }]),
+    rows.map(([id, name, quality, desp, sType], index) => [
+      id,
+      { id, name, desp, quality, oid: index + 1, sType, type },
+    ]),
   );
 }
 
 function packs(firstId: number, type: string, currency: string, sizes: number[]) {
-  return numbered(firstId, sizes, (val) => {
+  return numbered(firstId, sizes, (val, _, index) => {
     const amount = val < 10000 ? `${val}` : `${val / 10000}万`;
-    return { name: `${amount}${currency}`, desp: `确定购买${amount}${currency}吗？`, type, val };
+    const quality = 1 + Math.floor(index / 2);
+    return { name: `${amount}${currency}`, desp: `确定购买${amount}${currency}吗？`, type, val, quality };
   });
 }

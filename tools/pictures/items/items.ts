@@ -1,9 +1,12 @@
 import { pick, randomFrom } from '#tools/pictures/drawing/random';
 import { greyed, place } from '#tools/pictures/drawing/svg';
+import { idsOf } from '#tools/pictures/gameObjects';
 import * as emblems from '#tools/pictures/items/emblems';
 import * as gear from '#tools/pictures/items/gear';
 import * as goods from '#tools/pictures/items/goods';
+import { pack } from '#tools/pictures/items/packs';
 import { materials, type Painter } from '#tools/pictures/items/paint';
+import { pillAt } from '#tools/pictures/items/pills';
 import type { Drawing, Drawings } from '#tools/pictures/Picture';
 
 const standardMaterial = materials[5];
@@ -60,7 +63,13 @@ export const icons: Drawings = {
   ),
 };
 
+const each = (kind: string, painter: (index: number) => Painter): Record<string, Painter> =>
+  Object.fromEntries(idsOf(kind).map((id, index) => [id, painter(index)]));
+
 const painters: Record<string, Painter> = {
+  ...each('gold', (index) => pack('gold', index)),
+  ...each('diamond', (index) => pack('diamond', index)),
+  ...each('pill', pillAt),
   '700001': emblems.violetStar,
   '703001': goods.ticket,
   '703002': goods.soul,
@@ -113,15 +122,11 @@ const kinds: [ids: RegExp, painters: Painter[]][] = [
   [/^1008\d{4}$/, [gear.ring]],
   [/^1009\d{4}$/, [gear.accessory]],
   [/^500\d{3}$/, [goods.gift]],
-  [/^701\d{3}$/, [goods.coin]],
-  [/^702\d{3}$/, [goods.diamond]],
   [/^703\d{3}$/, [goods.crystal]],
   [/^704\d{3}$/, [goods.charm]],
   [/^705\d{3}$/, [goods.herb, goods.mushroom]],
   [/^706\d{3}$/, [goods.recipe]],
   [/^707\d{3}$/, [goods.bell]],
-  [/^7080(4[5-9]|5\d)$/, [goods.bottle]],
-  [/^708\d{3}$/, [goods.pill]],
   [/^709\d{3}$/, [goods.horse]],
   [/^9\d{4}$/, [goods.medal]],
 ];
