@@ -2,14 +2,16 @@ import { PropId } from '#consts/PropId';
 import type { BonusItem } from '#model/BonusItem';
 import { readText } from '#model/readRecord';
 import { ItemUtils } from '#rules/ItemUtils';
+import { thousands } from '#rules/thousands';
 import { toNumber } from '#rules/toNumber';
 
 const PACKS: Record<string, PropId> = { '701': PropId.GOLD, '702': PropId.DIAMOND };
 
-/** What is in a pack of coins or diamonds; any other item as it is. */
+/** What is in a pack of money or of building material; any other item as it is. */
 export function unpackReward(item: BonusItem): { itemId: string; val: number } {
   const itemId = readText(item.itemId);
   const val = toNumber(item.val);
   const currency = PACKS[itemId.slice(0, 3)];
-  return currency ? { itemId: currency, val: val * toNumber(ItemUtils.getGoldOrDiamondVal(itemId)) } : { itemId, val };
+  if (currency) return { itemId: currency, val: val * toNumber(ItemUtils.getGoldOrDiamondVal(itemId)) };
+  return thousands[itemId] ? { itemId: thousands[itemId], val: 1000 * val } : { itemId, val };
 }

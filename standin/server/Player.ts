@@ -30,6 +30,8 @@ interface PlayerRecords {
   worldLv: number;
   /** What the badges of the home map tell of. */
   news: Record<'partner' | 'skill' | 'amulet' | 'mail' | 'task' | 'challenge' | 'shield', number> & { signin: boolean };
+  /** What he has drawn of each kind in the shop before. */
+  unseal?: Partial<Record<'partner' | 'skill' | 'amulet', number>>;
   /** What the player has gained while away, until the next sign-in. */
   offlineBonus?: { cultivationExp: number; exp: number; gold: number; lottery: number; items: object[] };
 }

@@ -28,6 +28,8 @@ export interface StandInOptions {
 export interface Next {
   /** Fields of the next drawn piece of equipment, such as its `quality` or `itemId`. */
   draw?: Partial<ItemRecord>;
+  /** What the next draw in the shop brings. */
+  unseal?: { itemId: string; quality: number }[];
   /** The monsters of the next wave, or a cave. */
   wave?: CharRecord[] | 'cave';
   /** The monsters of the next boss fight. */
@@ -65,6 +67,8 @@ export class StandInServer {
     delays: {} as Record<string, number>,
     /** Routes whose next request is served, but not answered. */
     lost: [] as string[],
+    /** Refuses every payment of real money. */
+    noPayments: false,
     /** Sends every answer twice. */
     twice: false,
     /** Sends no heartbeats. */

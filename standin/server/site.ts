@@ -74,6 +74,8 @@ function configured(content: Buffer, { headers }: IncomingMessage, server: Stand
     SocketServer: new URL(`https://${headers.host}`).hostname,
     SocketPort: String(server.port),
     channel: channels[shell] ?? 1,
+    // The game sells diamonds everywhere but in that shell.
+    pay: shell === 'taptap' ? 'TapTap' : 'StandIn',
     ...server.options.settings,
   };
   return Buffer.from(JSON.stringify(settings));

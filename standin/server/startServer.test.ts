@@ -223,11 +223,16 @@ test('serves the page compressed, with its own address in the configuration', as
 
   const { port } = new URL(server.url);
   const own = { SocketServer: '127.0.0.1', SocketPort: port, HttpSerever: `https://127.0.0.1:${port}`, lang: 'tc' };
-  expect(JSON.parse(await text(await fetchPath('/global.json')))).toEqual({ ...own, channel: 1 });
+  expect(JSON.parse(await text(await fetchPath('/global.json')))).toEqual({
+    ...own,
+    channel: 1,
+    pay: 'StandIn',
+  });
   const referer = `${server.url}?shell=taptap`;
   expect(JSON.parse(await text(await fetchPath('/global.json', undefined, { referer })))).toEqual({
     ...own,
     channel: 11,
+    pay: 'TapTap',
   });
 });
 

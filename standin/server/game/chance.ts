@@ -29,3 +29,13 @@ export function draw(shares: readonly number[]): number {
   const index = shares.findIndex((share) => (rest -= share) < 0);
   return Math.max(0, index);
 }
+
+/** A level of the draws: each quality's share of the numbers 1 to `total`. */
+export interface Odds {
+  total: number;
+  val: [low: number, high: number][];
+}
+
+/** The probability of each quality. */
+export const sharesOf = ({ total, val }: Odds): number[] =>
+  val.map(([low, high]) => (high ? (high - low + 1) / total : 0));

@@ -5,7 +5,7 @@ import { PropId } from '#consts/PropId';
 import type { ItemRecord } from '#model/AccessoryInfo';
 import { toNumber } from '#rules/toNumber';
 import { clock, secondsUntil } from '#standin/server/clock';
-import { draw, pick, whole } from '#standin/server/game/chance';
+import { draw, type Odds, pick, sharesOf, whole } from '#standin/server/game/chance';
 import { createPiece, type Piece, priceOf, slotOf } from '#standin/server/game/equipment';
 import { leaderOf } from '#standin/server/game/experience';
 import { give, pay } from '#standin/server/game/stock';
@@ -24,7 +24,7 @@ const NO_TICKETS = 28012;
 /** Seconds that a ticket takes off a wait. */
 export const TICKET_SECONDS = 300;
 
-const levels: Record<string, { price: number; duration: number; val: [number, number][] }> = drawLevels().equipment;
+const levels: Record<string, Odds & { price: number; duration: number }> = drawLevels().equipment;
 
 /** The first draws of a player: two pieces for empty slots, then a better one for a worn slot. */
 const FIRST_DRAWS: [slot: EquipmentName, quality: number][] = [
@@ -45,7 +45,7 @@ interface Lottery {
 
 const lotteryOf = stateOf((): Lottery => ({ undecided: null, draws: 0, raisedAt: 0, isRaised: false }));
 
-const sharesAt = (lv: number) => levels[lv].val.map(([low, high]) => (high ? (high - low + 1) / 100 : 0));
+const sharesAt = (lv: number) => sharesOf(levels[lv]);
 
 // ---- Pieces
 

@@ -1,7 +1,9 @@
 import { PropId } from '#consts/PropId';
+import { thousands } from '#rules/thousands';
 import { putIntoBag } from '#standin/server/game/bag';
 import type { Player } from '#standin/server/Player';
 import { Refusal } from '#standin/server/Refusal';
+import { diamondPacks, goldPacks } from '#tools/tables/items';
 
 /** An amount of an item, as rewards and costs have it. */
 export interface Amount {
@@ -9,6 +11,9 @@ export interface Amount {
   val: number;
   quality?: number;
 }
+
+const gold = goldPacks();
+const diamonds = diamondPacks();
 
 type Shelf = (player: Player) => Record<string, unknown>;
 
@@ -34,9 +39,18 @@ export function ownedOf(player: Player, itemId: string): number {
   return Number(shelf(player)[name] ?? 0);
 }
 
+/** What is in a pack of money or of building material; any other item as it is. */
+function unpack(reward: Amount): Amount {
+  const { itemId, val } = reward;
+  if (thousands[itemId]) return { itemId: thousands[itemId], val: 1000 * val };
+  if (gold[itemId]) return { itemId: PropId.GOLD, val: gold[itemId].val * val };
+  if (diamonds[itemId]) return { itemId: PropId.DIAMOND, val: diamonds[itemId].val * val };
+  return reward;
+}
+
 /** Adds the rewards and gives them back, as an answer lists them. */
 export function give(player: Player, ...rewards: Amount[]): Amount[] {
-  for (const reward of rewards) {
+  for (const reward of rewards.map(unpack)) {
     if (!PLACES[reward.itemId]) {
       putIntoBag(player, reward.itemId, reward.val, reward.quality);
       continue;

@@ -1,11 +1,12 @@
 import { type BagItem, bagOf, HERBS, takeFromBag } from '#standin/server/game/bag';
+import { ownCities } from '#standin/server/game/cities';
 import { runningEffects, swallow } from '#standin/server/game/pills';
+import { resaleOf } from '#standin/server/game/shelves';
 import type { Player } from '#standin/server/Player';
 import { Refusal } from '#standin/server/Refusal';
 import { anyText, optional, route, text, whole } from '#standin/server/route';
 import type { Routes } from '#standin/server/routes';
 
-const PRICE = 40;
 const NO_SUCH_ITEM = 7003;
 const TOO_FEW = 7004;
 const NO_RECIPE = 38001;
@@ -36,15 +37,16 @@ export const routes: Routes = {
     })),
   })),
   'bag.bagHandler.reqSell': route({ id: text, itemId: text }, (player, { id }) => {
-    const { bag, val } = find(player, (item) => item.id === id);
-    return { price: bag === 'recipe' ? 0 : PRICE, coin: 0, val };
+    const { bag, itemId, val } = find(player, (item) => item.id === id);
+    return { price: bag === 'recipe' ? 0 : resaleOf(itemId), coin: 0, val };
   }),
   'bag.bagHandler.sell': route({ id: text, itemId: text, val: whole }, (player, { id, val }) => {
     const item = find(player, (one) => one.id === id);
     if (val < 1 || val > item.val) throw new Refusal(TOO_FEW);
     takeFromBag(player, item, val);
-    player.player.gold += val * PRICE;
-    return { val, price: PRICE, coin: 0, gold: player.player.gold };
+    const price = resaleOf(item.itemId);
+    player.player.gold += val * price;
+    return { val, price, coin: 0, gold: player.player.gold };
   }),
   'bag.bagHandler.usePill': route(
     { itemId: text, quantity: whole, requestId: text, exploreToken: anyText },
@@ -58,6 +60,11 @@ export const routes: Routes = {
   'bag.bagHandler.getPillEffects': route({ exploreToken: optional(anyText) }, (player) => ({
     effects: runningEffects(player),
   })),
+  /** Every herb grows somewhere in the player's own cities. */
+  'city.cityHandler.getHerbExploreCity': route({ itemId: text }, (player, { itemId }) => {
+    const cities = ownCities(player);
+    return { error: false, city: cities[Number(itemId) % cities.length].cityId };
+  }),
   'bag.bagHandler.alchemyInfo': route({ recipeId: text }, (player, { recipeId }) => {
     find(player, (item) => item.itemId === recipeId, NO_RECIPE);
     const { sense } = player.player;

@@ -1,0 +1,8 @@
+import { PropId } from '#consts/PropId';
+
+/** Packs of a thousand: what is in them. */
+export const thousands: Record<string, PropId> = {
+  [PropId.WOOD_1000]: PropId.WOOD,
+  [PropId.FOOD_1000]: PropId.FOOD,
+  [PropId.MITHRIL_1000]: PropId.MITHRIL,
+};
