@@ -4,6 +4,7 @@ import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { UIUtils } from '#display/UIUtils';
 import { BaseWin } from '#framework/BaseWin';
+import type { Handler } from '#framework/Messages';
 import { AccessoryUtils } from '#rules/AccessoryUtils';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 
@@ -47,7 +48,7 @@ export abstract class ItemWin extends BaseWin {
     this._view.get('btnClose').onTap = () => this.hide();
   }
 
-  protected tellSession(message: number, ...args: unknown[]): void {
+  protected tellSession<Id extends number>(message: Id, ...args: Parameters<Handler<Id>>): void {
     this.applyControllerFunc(ControllerConst.Common, message, ...args);
   }
 }

@@ -5,6 +5,7 @@ import { GameConst } from '#consts/GameConst';
 import { McType } from '#consts/McType';
 import { EquipmentPanel } from '#display/EquipmentPanel';
 import { UIUtils } from '#display/UIUtils';
+import type { Handler } from '#framework/Messages';
 import type { AccessoryInfo } from '#model/AccessoryInfo';
 import { BaseMc } from '#model/BaseMc';
 import type { JoinerInfo } from '#model/JoinerInfo';
@@ -80,7 +81,7 @@ export class GearSlots {
     }
   }
 
-  private tell(message: number, ...args: unknown[]): void {
+  private tell<Id extends number>(message: Id, ...args: Parameters<Handler<Id>>): void {
     this.battle.applyControllerFunc(ControllerConst.Common, message, ...args);
   }
 }

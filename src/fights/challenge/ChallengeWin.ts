@@ -6,6 +6,7 @@ import { type PartnerRecord, showPartnerCell } from '#display/partnerCell';
 import { shortNumber } from '#display/texts';
 import { UIUtils } from '#display/UIUtils';
 import { BaseWin } from '#framework/BaseWin';
+import type { Handler } from '#framework/Messages';
 import { type Id, readList, readText, readWhole } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import { type NumberLike, toNumber } from '#rules/toNumber';
@@ -76,7 +77,7 @@ export class ChallengeWin extends BaseWin {
     };
   }
 
-  private dispatch(message: number, ...args: unknown[]): void {
+  private dispatch<Id extends number>(message: Id, ...args: Parameters<Handler<Id>>): void {
     this.applyControllerFunc(ControllerConst.Dispatch, message, ...args);
   }
 }

@@ -5,6 +5,7 @@ import { cancelTimer, every, type TimerId } from '#engine/timers';
 import { Ease, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
+import type { Handler } from '#framework/Messages';
 import type { BonusItem } from '#model/BonusItem';
 import { SpineSprite } from '#model/SpineSprite';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
@@ -80,7 +81,7 @@ export abstract class FightEndWin extends BaseWin {
   }
 
   /** Sends the player on by a message to the hub. Whoever chooses a way himself isn't sent on another. */
-  protected leave(message: number, ...args: unknown[]): void {
+  protected leave<Id extends number>(message: Id, ...args: Parameters<Handler<Id>>): void {
     this.stopCountdown();
     this.applyControllerFunc(ControllerConst.Dispatch, message, ...args);
   }

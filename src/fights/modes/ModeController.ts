@@ -4,6 +4,7 @@ import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { DramaUtils } from '#drama/DramaUtils';
 import { offerHome } from '#fights/modes/offerHome';
+import type { Handler } from '#framework/Messages';
 import type { BonusItem } from '#model/BonusItem';
 import { readList } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
@@ -67,7 +68,7 @@ export abstract class ModeController extends BattleController {
     offerHome(this.view, this.view.getGameMsg(code));
   }
 
-  protected leaveTo(message: number, ...args: unknown[]): void {
+  protected leaveTo<Id extends number>(message: Id, ...args: Parameters<Handler<Id>>): void {
     this.applyControllerFunc(ControllerConst.Dispatch, message, ...args);
   }
 

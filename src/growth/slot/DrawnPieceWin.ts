@@ -2,6 +2,7 @@ import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { NewbieStepType } from '#consts/NewbieStepType';
 import { BaseWin } from '#framework/BaseWin';
+import type { Handler } from '#framework/Messages';
 import type { DrawnPiece } from '#growth/slot/drawnPiece';
 import type { UserInfo } from '#model/UserInfo';
 import type { UIButton } from '#ui/UIButton';
@@ -45,7 +46,7 @@ export abstract class DrawnPieceWin extends BaseWin {
   }
 
   /** Automatic drawing goes on with the next piece. */
-  private decide(message: number, ...args: unknown[]): void {
+  private decide<Id extends number>(message: Id, ...args: Parameters<Handler<Id>>): void {
     this.applyFunc(message, ...args);
     if (this.userInfo.autoSlot) this.applyFunc(GameConst.SLOT);
     this.hide();

@@ -157,7 +157,7 @@ export class PieceDraws {
     const worn: ItemRecord = isRecord(prop) && readText(prop.itemId) ? prop : piece;
     const formerTotal = userInfo.total;
     userInfo.leader?.resetEquipment(userInfo, worn);
-    sendApplyFunc(GameConst.SLOT_USE, worn as AccessoryInfo);
+    sendApplyFunc(GameConst.SLOT_USE, worn);
     tell('Dispatch', GameConst.DISPATCH_SHOW_TOTAL_CHG, formerTotal);
     if (toNumber(gold, -1) >= 0) this.slot.takeGold(gold);
   }

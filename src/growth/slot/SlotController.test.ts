@@ -8,7 +8,6 @@ import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { BaseScene } from '#framework/BaseScene';
 import { SlotController } from '#growth/slot/SlotController';
-import type { AccessoryInfo } from '#model/AccessoryInfo';
 import { JoinerInfo } from '#model/JoinerInfo';
 import { UserInfo } from '#model/UserInfo';
 import type { Answer, AnswerCallback } from '#net/Answer';
@@ -76,7 +75,7 @@ function connect(): void {
 }
 
 const draw = () => slot.applyFunc(GameConst.SLOT);
-const use = (item: object = { id: 71 }) => slot.applyFunc(GameConst.SLOT_USE, item as AccessoryInfo);
+const use = (item: object = { id: 71 }) => slot.applyFunc(GameConst.SLOT_USE, item);
 const sell = (item: object = { id: 71 }) => slot.applyFunc(GameConst.SLOT_SELL, item);
 const reply = (answer: Answer, index = 0) => client.asked.splice(index, 1)[0][2](answer);
 const routes = () => client.asked.map(([route]) => route);

@@ -20,8 +20,8 @@ declare module '#framework/Messages' {
     [GameConst.SLOT_SHOW_ITEM]: (piece: AccessoryInfo) => void;
     [GameConst.SLOT_SHOW_NEW_WIN]: (piece: DrawnPiece) => void;
     [GameConst.SLOT_SHOW_REP_WIN]: (worn: AccessoryInfo, piece: DrawnPiece) => void;
-    [GameConst.SLOT_SELL]: (item: ItemRecord) => void;
-    [GameConst.SLOT_USE]: (piece: AccessoryInfo) => void;
+    [GameConst.SLOT_SELL]: (item: ItemRecord & { total?: number }, total?: number) => void;
+    [GameConst.SLOT_USE]: (item: ItemRecord) => void;
     [GameConst.SLOTLV_SHOW]: () => void;
     [GameConst.SLOTLV_UPGRADE]: () => void;
     [GameConst.SLOT_SHOW_AUTO]: () => void;

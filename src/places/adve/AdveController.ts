@@ -4,6 +4,7 @@ import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
+import type { Handler } from '#framework/Messages';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
@@ -39,7 +40,7 @@ export class AdveController extends BaseController {
     App.pomelo!.request('city.cityHandler.boss', { city: _city }, meet);
   }
 
-  private goTo(message: number, ...args: unknown[]): void {
+  private goTo<Id extends number>(message: Id, ...args: Parameters<Handler<Id>>): void {
     this.applyControllerFunc(ControllerConst.Dispatch, message, ...args);
   }
 }

@@ -14,6 +14,7 @@ import type { PillEffect } from '#display/PillTimePresenter';
 import { ticker } from '#engine/Ticker';
 import { App } from '#framework/App';
 import { LayerManager } from '#framework/LayerManager';
+import type { Handler } from '#framework/Messages';
 import type { AccessoryInfo } from '#model/AccessoryInfo';
 import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
@@ -94,7 +95,7 @@ export class ExploreController extends BattleController {
     this.registerFunc(GameConst.COMMON_REFRESH_PILL_TIME, (effect: PillEffect) => view.refreshPillTime(effect));
   }
 
-  goTo(message: number, ...args: unknown[]): void {
+  goTo<Id extends number>(message: Id, ...args: Parameters<Handler<Id>>): void {
     this.applyControllerFunc(ControllerConst.Dispatch, message, ...args);
   }
 

@@ -1,11 +1,12 @@
 import { ControllerConst } from '#consts/ControllerConst';
+import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { DramaUtils } from '#drama/DramaUtils';
 import { platform } from '#engine/platform';
 import { App } from '#framework/App';
 import { LangResService } from '#framework/LangResService';
 import { parseRecord } from '#framework/parseRecord';
-import type { AccessoryInfo } from '#model/AccessoryInfo';
+import { AccessoryInfo, type ItemRecord } from '#model/AccessoryInfo';
 import { readText } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
 import type { ExploreController } from '#places/explore/ExploreController';
@@ -35,8 +36,9 @@ export class ExploreLottery {
     this.explore.applyControllerFunc(ControllerConst.Slot, GameConst.SLOT);
   }
 
-  use(piece: AccessoryInfo): void {
-    this.explore.view.setEquipment(piece, true);
+  use(item: ItemRecord): void {
+    const piece = AccessoryInfo.createAccessory(EntityType.EQUIPMENT, item);
+    if (piece) this.explore.view.setEquipment(piece, true);
     this.explore.applyFunc(GameConst.COMMON_REFRESH_TOTAL);
   }
 

@@ -10,6 +10,7 @@ import { SceneConsts } from '#consts/SceneConsts';
 import { MainHeader } from '#display/MainHeader';
 import { type PillEffect, PillTimePresenter } from '#display/PillTimePresenter';
 import { platform } from '#engine/platform';
+import type { Handler } from '#framework/Messages';
 import { isRecord, parseRecord } from '#framework/parseRecord';
 import type { AccessoryInfo } from '#model/AccessoryInfo';
 import type { CharRecord } from '#model/CharRecord';
@@ -217,7 +218,7 @@ export class ExploreView extends BaseCombatView {
     else this.askLottery(GameConst.SLOT_SHOW_NEW_WIN, piece);
   }
 
-  private askLottery(message: number, ...args: unknown[]): void {
+  private askLottery<Id extends number>(message: Id, ...args: Parameters<Handler<Id>>): void {
     this.applyControllerFunc(ControllerConst.Slot, message, ...args);
   }
 }

@@ -37,7 +37,7 @@ export abstract class BuildingWin extends BaseWin {
     upgrade.get('listUpgrade').render = (index, row) =>
       this.renderCost(row as ComponentMap['cmpNeedTicketBuild'], this.costs[index]);
     work.get('btnSpeedUp').onTap = () =>
-      this.applyFunc(GameConst.COMMON_SHOW_SPEED_UP, this.getType(), secondsLeft(this.building));
+      this.applyFunc(GameConst.COMMON_SHOW_SPEED_UP, this.getType(), secondsLeft(this.building), EntityType.BUILDING);
     work.get('btnAD').onTap = () => {
       if (App.GlobalData.AD === 'None') this.showTipByCode(NOT_OPEN);
       else this.applyFunc(GameConst.HOMELAND_BUILDING_SPEEDUP_AD, this.getType());

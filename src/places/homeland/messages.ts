@@ -6,7 +6,6 @@ import type { NumberLike } from '#rules/toNumber';
 
 declare module '#framework/Messages' {
   interface Messages {
-    [GameConst.COMMON_SHOW_SPEED_UP]: (type: string, seconds: number) => void;
     [GameConst.HOMELAND_INIT]: (userInfo: UserInfo, buildings: BuildingRecord[]) => void;
     [GameConst.HOMELAND_INITED]: () => void;
     [GameConst.HOMELAND_SHOW_BUILDING_INFO]: (type: string) => void;

@@ -3,6 +3,7 @@ import { GameConst } from '#consts/GameConst';
 import { platform } from '#engine/platform';
 import { cancelTimer, every, type TimerId } from '#engine/timers';
 import { App } from '#framework/App';
+import type { Handler } from '#framework/Messages';
 import { sendApplyFunc } from '#framework/sceneRouter';
 import type { CharRecord } from '#model/CharRecord';
 import type { Answer } from '#net/Answer';
@@ -101,7 +102,7 @@ export class TimeSync {
     this.hub.applyControllerFunc(ControllerConst.Common, GameConst.COMMON_REFRESH_TOTAL, userInfo.total);
   }
 
-  private tellLeader(message: number, ...args: unknown[]): void {
+  private tellLeader<Id extends number>(message: Id, ...args: Parameters<Handler<Id>>): void {
     this.hub.applyControllerFunc(ControllerConst.Leader, message, ...args);
   }
 }

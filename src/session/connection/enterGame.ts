@@ -6,6 +6,7 @@ import { SceneConsts } from '#consts/SceneConsts';
 import { App } from '#framework/App';
 import type { BaseController } from '#framework/BaseController';
 import { LangResService } from '#framework/LangResService';
+import type { Handler } from '#framework/Messages';
 import { resumeOfflineScene, resumeScene } from '#framework/sceneRouter';
 import type { UserInfo } from '#model/UserInfo';
 import { askPatiently } from '#net/askPatiently';
@@ -101,6 +102,6 @@ function showComic(userInfo: UserInfo): void {
   App.SceneManager.runScene(SceneConsts.Cartoon, userInfo, 'opening');
 }
 
-function askHub(message: number, ...args: unknown[]): void {
+function askHub<Id extends number>(message: Id, ...args: Parameters<Handler<Id>>): void {
   App.ControllerManager.applyFunc(ControllerConst.Dispatch, message, ...args);
 }

@@ -1,6 +1,7 @@
 import { CoinType } from '#consts/CoinType';
 import { GameConst } from '#consts/GameConst';
 import { ViewConst } from '#consts/ViewConst';
+import type { PillEffect } from '#display/PillTimePresenter';
 import { App } from '#framework/App';
 import type { BaseSpriteView } from '#framework/BaseSpriteView';
 import { sendApplyFunc } from '#framework/sceneRouter';
@@ -105,10 +106,10 @@ export class BagService {
     const remaining = formatPillRemaining(answer.remainingOnlineSeconds);
     if (!answer.error) {
       this.refreshItems();
-      refreshHeader(GameConst.COMMON_REFRESH_PILL_TIME, answer);
+      refreshHeader(GameConst.COMMON_REFRESH_PILL_TIME, answer as PillEffect);
       view.showTip(`使用成功，剩余有效时长${remaining}。`);
     } else if (answer.reason === 'PILL_EFFECT_CONFLICT') {
-      refreshHeader(GameConst.COMMON_REFRESH_PILL_TIME, answer);
+      refreshHeader(GameConst.COMMON_REFRESH_PILL_TIME, answer as PillEffect);
       view.showTip(`当前正在使用${answer.activeItemName ?? '丹药'}，离丹药失效还有${remaining}。`);
     } else view.showTipByCode(answer.code ?? GameConst.SERVER_ERR);
   }

@@ -1,4 +1,5 @@
 import { GameConst } from '#consts/GameConst';
+import type { Handler } from '#framework/Messages';
 import { sendApplyFunc } from '#framework/sceneRouter';
 import { isCurrent, type SceneName } from '#session/dispatch/features';
 
@@ -14,6 +15,6 @@ const hearers: Record<number, SceneName[]> = {
 };
 
 /** Lets the running scene redraw what a message is about, if it shows that. */
-export function refreshHeader(message: number, ...args: unknown[]): void {
+export function refreshHeader<Id extends number>(message: Id, ...args: Parameters<Handler<Id>>): void {
   if (isCurrent(...hearers[message])) sendApplyFunc(message, ...args);
 }

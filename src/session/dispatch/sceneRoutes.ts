@@ -90,7 +90,7 @@ export const sceneRoutes = {
     args: () => [city, enemies, battleId],
   }),
   [GameConst.DISPATCH_TO_CRUSADE]: (bosses: object[]): Visit => ({ scene: 'Crusade', args: () => [bosses] }),
-  [GameConst.DISPATCH_TO_STEAL]: (id: string): Visit => ({
+  [GameConst.DISPATCH_TO_STEAL]: (id: string, _cities?: unknown): Visit => ({
     scene: 'Steal',
     request: ['city.cityHandler.stealInfo', { id }],
     args: ({ target, cities, map }) => [target, listOf(cities), listOf(map)],

@@ -85,7 +85,7 @@ export const windowRoutes = {
     request: ['city.cityHandler.challengeOppos'],
     args: (userInfo, { chars }) => [userInfo, listOf(chars)],
   }),
-  [GameConst.DISPATCH_SHOW_CHALLENGE_INIT]: (id: string, name: string, type: ChallengeType): WindowCall => ({
+  [GameConst.DISPATCH_SHOW_CHALLENGE_INIT]: (id: Id | undefined, name: string, type: ChallengeType): WindowCall => ({
     window: ViewConst.ChallengeInit,
     feature: 'Challenge',
     request:
