@@ -117,6 +117,9 @@ function routeAfterReconnect(): Route {
     case SceneConsts.Leader:
     case SceneConsts.Realm:
       return [GameConst.DISPATCH_TO_LEADER];
+    case SceneConsts.Clan:
+    case SceneConsts.ClanBeast:
+      return [GameConst.DISPATCH_TO_CLAN];
     default:
       return [GameConst.DISPATCH_TO_HOME];
   }

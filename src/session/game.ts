@@ -45,6 +45,8 @@ import { NewbieController } from '#session/newbie/NewbieController';
 import { ResumeController } from '#session/resume/ResumeController';
 import { ResumeScene } from '#session/resume/ResumeScene';
 import { SettingController } from '#setting/SettingController';
+import { ClanController } from '#social/clan/ClanController';
+import { ClanScene } from '#social/clan/ClanScene';
 import { UpdateController } from '#update/UpdateController';
 import { UpdateScene } from '#update/UpdateScene';
 
@@ -63,6 +65,7 @@ Object.assign(features, {
   BossInit: { Controller: BossInitController, Scene: BossInitScene },
   Cartoon: { Controller: CartoonController, Scene: CartoonScene },
   Challenge: { Controller: ChallengeController, Scene: ChallengeScene },
+  Clan: { Controller: ClanController, Scene: ClanScene },
   City: { Controller: CityController, Scene: CityScene },
   Crusade: { Controller: CrusadeController, Scene: CrusadeScene },
   Defend: { Controller: DefendController, Scene: DefendScene },

@@ -4,7 +4,7 @@ import type { StandInServer } from '#standin/server/StandInServer';
 
 const DAMAGED_REQUEST = 400;
 
-type Check<Value> = (value: unknown) => value is Value;
+export type Check<Value> = (value: unknown) => value is Value;
 type Checks = Record<string, Check<unknown>>;
 type Body<Fields extends Checks> = { [Name in keyof Fields]: Fields[Name] extends Check<infer Value> ? Value : never };
 type Answer = object | undefined;

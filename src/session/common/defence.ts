@@ -3,11 +3,12 @@ import { GameConst } from '#consts/GameConst';
 import { ViewConst } from '#consts/ViewConst';
 import { nameOf } from '#display/texts';
 import { App } from '#framework/App';
+import { fights } from '#framework/fights';
 import { sendApplyFunc } from '#framework/sceneRouter';
 import { tell } from '#framework/tell';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 import type { CommonController } from '#session/common/CommonController';
-import { fights, isCurrent } from '#session/dispatch/features';
+import { isCurrent } from '#session/dispatch/features';
 import type { ServerRequest } from '#session/dispatch/sceneRoutes';
 
 // Attacks of other players, and what they cost.

@@ -3,11 +3,12 @@ import { GameConst } from '#consts/GameConst';
 import { SceneConsts } from '#consts/SceneConsts';
 import { after } from '#engine/timers';
 import { App } from '#framework/App';
+import { fights } from '#framework/fights';
 import { sendApplyFunc } from '#framework/sceneRouter';
 import type { OfflineBonus } from '#model/OfflineBonus';
 import type { Answer, AnswerCallback } from '#net/Answer';
 import type { DispatchController } from '#session/dispatch/DispatchController';
-import { bringUp, features, fights, isCurrent, type SceneName } from '#session/dispatch/features';
+import { bringUp, features, isCurrent, type SceneName } from '#session/dispatch/features';
 import { prepareExploration } from '#session/dispatch/prepareExploration';
 import { mainScenes } from '#session/dispatch/refreshHeader';
 import { listOf, type ServerRequest, sceneRoutes, type Visit } from '#session/dispatch/sceneRoutes';
@@ -20,7 +21,7 @@ const IDLE_MS = 1000;
 
 /** Scenes on the way into the game, which offer nothing but the next one. */
 const entrance: SceneName[] = ['Login', 'Loading', 'Cartoon', 'Guild'];
-const withMenu: SceneName[] = [...mainScenes, 'Explore', 'Clan', 'Leader'];
+const withMenu: SceneName[] = [...mainScenes, 'Explore', 'Leader'];
 
 /** Takes the player from scene to scene. Of several trips only the last one arrives. */
 export class Travel {

@@ -16,9 +16,6 @@ interface Feature {
 
 export type Features = Partial<Record<FeatureName, Feature>>;
 
-/** Scenes in which the player is busy, until they lead him on. The defence of a city is one too, but has its own rules. */
-export const fights: SceneName[] = ['Assault', 'Boss', 'Arean', 'Challenge', 'Steal', 'Rob', 'Crusade', 'Invade'];
-
 /** What is built. All that the sign-in doesn't need comes with `session/game`. */
 export const features: Features = {
   Broken: { Controller: BrokenController, Scene: BrokenScene },

@@ -4,7 +4,7 @@ import { sendApplyFunc } from '#framework/sceneRouter';
 import { isCurrent, type SceneName } from '#session/dispatch/features';
 
 /** The scenes with the full header. */
-export const mainScenes: SceneName[] = ['Home', 'Shop', 'Partner', 'Homeland'];
+export const mainScenes: SceneName[] = ['Home', 'Shop', 'Partner', 'Homeland', 'Clan'];
 
 /** The scenes whose header shows what a message is about. */
 const hearers: Record<number, SceneName[]> = {

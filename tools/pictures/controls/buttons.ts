@@ -64,6 +64,17 @@ function lacquered(): Drawings {
   return drawings;
 }
 
+/** The small square action of a list's row, for one word or two. */
+function seal(body: string[], contour: string, light: string): Drawing {
+  const layer = (inset: number, y = 0): string =>
+    cutRect(2 + inset, 1.5 + y + inset, 60 - 2 * inset, 58 - 2 * inset, 9);
+  const svg =
+    path(layer(0, 3.5), contour, { opacity: 0.6 }) +
+    path(layer(0), downward(body[0], [body[1], 0.45], body[2]), outline(contour, 2.5)) +
+    path(layer(4), 'none', { ...outline(light, 1.4), opacity: 0.8 });
+  return { width: 64, height: 64, svg };
+}
+
 interface Disc {
   size: number;
   /** Width of the gold ring. */
@@ -149,6 +160,8 @@ export const buttons: Drawings = {
   btnMoreDown: () => disc(more, true),
   btnLess: () => disc(less),
   btnLessDown: () => disc(less, true),
+  sealJade: () => seal(paints.Secondary.body, paints.Secondary.contour, paints.Secondary.light),
+  sealWarn: () => seal(['#6E5A5A', '#4E3A3E', '#38262C'], '#2A1418', '#E0A08E'),
   tabOn: () => tab(true),
   tabOff: () => tab(false),
   radioOn: () => radio(true),

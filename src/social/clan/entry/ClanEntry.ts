@@ -1,0 +1,129 @@
+import { ConfirmWin } from '#common/ConfirmWin';
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { ViewConst } from '#consts/ViewConst';
+import { App } from '#framework/App';
+import { isInFight } from '#framework/fights';
+import { LayerManager } from '#framework/LayerManager';
+import { sendApplyFunc } from '#framework/sceneRouter';
+import { readList, readText } from '#model/readRecord';
+import type { UserInfo } from '#model/UserInfo';
+import type { ClanController } from '#social/clan/ClanController';
+import { ClanWin } from '#social/clan/entry/ClanWin';
+import { CreateClanWin } from '#social/clan/entry/CreateClanWin';
+import type { ClanRecord, Membership } from '#social/clan/membership';
+import { isSuccess } from '#social/clan/requests/answers';
+
+const { UI_Popup } = LayerManager;
+
+interface EntryState {
+  membership?: Membership;
+  clan?: ClanRecord;
+  clans?: ClanRecord[];
+}
+
+/** The way into the clan: into the player's own, or over the list of all to one that he joins or founds. */
+export class ClanEntry {
+  private readonly list: ClanWin;
+  private isAsking = false;
+
+  constructor(private readonly clan: ClanController) {
+    this.list = new ClanWin(clan, UI_Popup);
+    App.ViewManager.register(ViewConst.ClanList, this.list);
+    App.ViewManager.register(ViewConst.ClanCreate, new CreateClanWin(clan, UI_Popup));
+    App.ViewManager.register(ViewConst.ClanJoinConfirm, new ConfirmWin(clan, UI_Popup));
+    clan.registerFunc(GameConst.CLAN_ENTRY, this.entry, this);
+    clan.registerFunc(GameConst.CLAN_REFRESH_LIST, this.refreshList, this);
+    clan.registerFunc(GameConst.CLAN_SHOW_CREATE, this.showCreate, this);
+    clan.registerFunc(GameConst.CLAN_JOIN, this.joinClan, this);
+    clan.registerFunc(GameConst.CLAN_CREATE, this.createClan, this);
+  }
+
+  /** The connection was lost while the clan's screen showed. */
+  renew(): void {
+    this.ask('getEntryState', () => this.clan.applyFunc(GameConst.CLAN_MEMBERSHIP_CHANGED, {}));
+  }
+
+  private entry(userInfo: UserInfo): void {
+    this.clan.userInfo = userInfo;
+    this.ask('getEntryState', (clans) => App.ViewManager.open(ViewConst.ClanList, ViewConst.ClanList, clans));
+  }
+
+  private refreshList(): void {
+    if (!this.clan.requests.isWriting()) this.ask('refreshList', (clans) => this.list.loadList(clans));
+  }
+
+  private ask(name: 'getEntryState' | 'refreshList', showOthers: (clans: ClanRecord[]) => void): void {
+    if (this.isAsking) return;
+    const { requests } = this.clan;
+    const { SceneManager } = App;
+    this.isAsking = true;
+    const stopWaiting = requests.wait();
+    const hasLeft = SceneManager.watchVisit();
+    const turn = requests.send(name, {}, (answer) => {
+      this.isAsking = false;
+      stopWaiting();
+      if (hasLeft()) return;
+      if (!isSuccess(answer)) {
+        this.clan.showError(answer);
+        this.turnBack();
+        return;
+      }
+      requests.ids.clearShownBy(name, turn);
+      const { membership, clan, clans }: EntryState = answer.data ?? {};
+      if (membership?.joined === true) this.enterClanScene(clan, membership);
+      else {
+        showOthers(readList(clans));
+        this.turnBack();
+      }
+    });
+  }
+
+  /** The player stays where he is, unless a fight is over there: from that one no other way leads on. */
+  private turnBack(): void {
+    if (isInFight()) {
+      App.ViewManager.close(ViewConst.ClanList);
+      this.clan.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_HOME);
+    } else sendApplyFunc(GameConst.COMMON_SET_BOTTOM_ENTRY);
+  }
+
+  private showCreate(): void {
+    if (!this.clan.requests.isWriting()) App.ViewManager.open(ViewConst.ClanCreate, ViewConst.ClanCreate);
+  }
+
+  private joinClan({ id }: ClanRecord): void {
+    const clanId = readText(id);
+    if (!clanId || this.clan.requests.isWriting()) return;
+    App.ViewManager.close(ViewConst.ClanJoinConfirm);
+    this.clan.write<EntryState>(
+      'joinClan',
+      { clanId },
+      { done: (data) => this.enterClanScene(data.clan, data.membership) },
+    );
+  }
+
+  private createClan(name = '', desp = ''): void {
+    this.clan.write<EntryState & { gold?: unknown }>(
+      'createClan',
+      { name: name.trim(), desp: desp.trim() },
+      {
+        done: ({ clan, membership, gold }) => {
+          const left = gold === null || gold === '' ? Number.NaN : Number(gold);
+          if (Number.isSafeInteger(left) && left >= 0) this.clan.userInfo.gold = left;
+          this.enterClanScene(clan, membership);
+        },
+      },
+    );
+  }
+
+  private enterClanScene(clan: ClanRecord = {}, membership: Membership = {}): void {
+    const { ClanJoinConfirm, ClanCreate, ClanList } = ViewConst;
+    for (const key of [ClanJoinConfirm, ClanCreate, ClanList]) App.ViewManager.close(key);
+    this.clan.setMembership(membership);
+    if (this.clan.isHere) this.clan.view.showClan(clan);
+    else {
+      const args = ['Clan', [clan, membership], 'homeland'];
+      this.clan.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_SCENE, ...args);
+    }
+  }
+}

@@ -1,0 +1,55 @@
+import { GameConst } from '#consts/GameConst';
+import { ViewConst } from '#consts/ViewConst';
+import { App } from '#framework/App';
+import { BaseWin } from '#framework/BaseWin';
+import { readText } from '#model/readRecord';
+import { toNumber } from '#rules/toNumber';
+import type { ClanRecord } from '#social/clan/membership';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
+import { createComponent } from '#ui/screens';
+
+/** The clans that a player may join. */
+export class ClanWin extends BaseWin {
+  declare protected _view: ComponentMap['winClans'];
+  private clans: ClanRecord[] = [];
+
+  override initUI(): void {
+    super.initUI();
+    this._view = createComponent('winClans');
+    const list = this._view.get('listClan');
+    list.render = (index, row) => this.renderClan(row as ComponentMap['cmpClanItem'], this.clans[index]);
+    this._view.get('btnRefresh').onTap = () => this.applyFunc(GameConst.CLAN_REFRESH_LIST);
+    this._view.get('btnCreate').onTap = () => this.applyFunc(GameConst.CLAN_SHOW_CREATE);
+  }
+
+  override open(key: number, clans: ClanRecord[]): void {
+    super.open(key);
+    this.loadList(clans);
+    this._view.get('listClan').scrollTo(0);
+    this.showWin(true);
+  }
+
+  loadList(clans: ClanRecord[] = []): void {
+    if (!this.isInit) return;
+    this.clans = clans;
+    this._view.get('listClan').count = clans.length;
+    this._view.get('listClan').visible = clans.length > 0;
+    this._view.get('cmpNull').visible = !clans.length;
+  }
+
+  private renderClan(row: ComponentMap['cmpClanItem'], clan: ClanRecord): void {
+    const { name, desp, lv, memberCount, memberLimit } = clan;
+    row.get('txtName').text = readText(name);
+    row.get('txtDesp').text = readText(desp);
+    row.get('txtLv').text = `${toNumber(lv) || 1}级`;
+    row.get('txtVal').text = toNumber(memberCount);
+    row.get('btnJoin').enabled = Number(memberCount) < Number(memberLimit);
+    row.get('btnJoin').onTap = () => this.askToJoin(clan);
+  }
+
+  private askToJoin(clan: ClanRecord): void {
+    const name = App.StringUtils.replaceSymbol(readText(clan.name));
+    const text = `您是否确定加入${name}，成为${name}的一员?`;
+    this.showConfirmWin(ViewConst.ClanJoinConfirm, '确定', text, () => this.applyFunc(GameConst.CLAN_JOIN, clan));
+  }
+}

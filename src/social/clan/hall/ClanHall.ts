@@ -1,0 +1,124 @@
+import { ClanRole } from '#consts/ClanRole';
+import { GameConst } from '#consts/GameConst';
+import { ViewConst } from '#consts/ViewConst';
+import { App } from '#framework/App';
+import { readList, readText } from '#model/readRecord';
+import type { ClanController } from '#social/clan/ClanController';
+import { ClanHallSWin } from '#social/clan/hall/ClanHallSWin';
+import { ClanHallWin, type MemberAction } from '#social/clan/hall/ClanHallWin';
+import type { HallWin } from '#social/clan/hall/HallWin';
+import type { MemberRecord } from '#social/clan/hall/members';
+import type { Membership, MembershipChange } from '#social/clan/membership';
+import { isAmbiguousFailure } from '#social/clan/requests/answers';
+import type { ClanLoad } from '#social/clan/requests/ClanLoad';
+
+interface HallData {
+  membership?: Membership;
+  members?: MemberRecord[];
+}
+
+const manageRoutes = {
+  banish: 'banishMember',
+  promote: 'promoteMember',
+  demote: 'demoteMember',
+  transfer: 'transferLeader',
+} as const;
+
+/** The members, and what they are to one another. Plain members have a hall of their own. */
+export class ClanHall {
+  readonly members: ClanLoad<HallData>;
+
+  constructor(private readonly clan: ClanController) {
+    clan.addWindow(ViewConst.ClanMember, ClanHallWin);
+    clan.addWindow(ViewConst.ClanMemberS, ClanHallSWin);
+    clan.addConfirmation(ViewConst.ClanManageConfirm);
+    clan.addConfirmation(ViewConst.ClanQuitConfirm);
+    this.members = clan.load('getMembers', {
+      isShown: () => this.isAnyHallOpen(),
+      book: ({ membership }) => clan.setMembership(membership),
+      show: (data, opens) => this.showMembers(data, opens),
+    });
+    clan.registerFunc(GameConst.CLAN_SHOW_HALL, this.showHall, this);
+    clan.registerFunc(GameConst.CLAN_MANAGE_MEMBER, this.manageMember, this);
+    clan.registerFunc(GameConst.CLAN_QUIT, this.quitClan, this);
+  }
+
+  /** The hall that the player's role opens. */
+  getHallKeyForRole(): number {
+    return this.clan.role === ClanRole.MEMBER ? ViewConst.ClanMemberS : ViewConst.ClanMember;
+  }
+
+  getVisibleHallWindow(): HallWin | null {
+    const key = [ViewConst.ClanMemberS, ViewConst.ClanMember].find((hall) => App.ViewManager.isShow(hall));
+    return key ? App.ViewManager.getView<HallWin>(key) : null;
+  }
+
+  isAnyHallOpen(): boolean {
+    return this.getVisibleHallWindow() !== null;
+  }
+
+  closeHallWindows(): void {
+    App.ViewManager.close(ViewConst.ClanMember);
+    App.ViewManager.close(ViewConst.ClanMemberS);
+  }
+
+  /** The role may have changed under an open hall: that of the new role takes its place. */
+  followRole(): void {
+    if (!this.clan.isMember || !this.isAnyHallOpen() || App.ViewManager.isShow(this.getHallKeyForRole())) return;
+    this.closeHallWindows();
+    this.members.open();
+  }
+
+  /** Only plain members see who is a friend. */
+  refreshMemberFriendships(): void {
+    if (App.ViewManager.isShow(ViewConst.ClanMemberS)) this.members.refresh();
+  }
+
+  private showHall(): void {
+    this.members.open();
+  }
+
+  private showMembers({ members }: HallData, opens: boolean): void {
+    const key = this.getHallKeyForRole();
+    const { membership } = this.clan;
+    if (!opens && App.ViewManager.isShow(key)) {
+      App.ViewManager.getView<HallWin>(key)!.loadList(readList(members), membership);
+    } else if (opens || this.isAnyHallOpen()) {
+      this.closeHallWindows();
+      App.ViewManager.open(key, key, membership, readList(members));
+    }
+  }
+
+  private manageMember(action: MemberAction, { playerId }: MemberRecord): void {
+    const name = manageRoutes[action];
+    const targetPlayerId = readText(playerId);
+    if (!name || !targetPlayerId) return;
+    this.clan.write<{ membership?: Membership }>(
+      name,
+      { targetPlayerId },
+      {
+        done: ({ membership }) => {
+          if (action === 'transfer' && membership) this.clan.setMembership(membership);
+          this.followRole();
+          this.members.renew();
+        },
+        // It may have taken place.
+        failed: (answer) => action === 'transfer' && isAmbiguousFailure(answer) && this.members.renew(),
+      },
+    );
+  }
+
+  private quitClan(): void {
+    const { isMember, role } = this.clan;
+    const isLeader = role === ClanRole.LEADER;
+    if (!isMember || !Object.values<number>(ClanRole).includes(role)) return;
+    this.clan.write<MembershipChange>(
+      isLeader ? 'dissolveClan' : 'leaveClan',
+      {},
+      {
+        done: ({ membership = { joined: false }, changeType = isLeader ? 'DISSOLVE_CLAN' : 'LEAVE_CLAN' }) =>
+          this.clan.applyFunc(GameConst.CLAN_MEMBERSHIP_CHANGED, { membership, changeType }),
+      },
+    );
+  }
+}

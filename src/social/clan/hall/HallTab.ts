@@ -1,0 +1,15 @@
+import type { UIComponent } from '#ui/UIComponent';
+
+/** What the hall lists under one of its tabs. */
+export interface HallTab {
+  count(): number;
+  /** News is on its way: an empty list doesn't mean that there is nothing. */
+  readonly isLoading?: boolean;
+  itemFor(index: number): string;
+  render(index: number, row: UIComponent): void;
+  onItemTap?(index: number): void;
+  /** The player comes to the tab. */
+  enter?(): void;
+  /** The hall opens. */
+  reset?(): void;
+}

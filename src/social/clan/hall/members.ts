@@ -1,0 +1,42 @@
+import { ClanRole } from '#consts/ClanRole';
+import { shortNumber } from '#display/texts';
+import { type Id, readText, readWhole } from '#model/readRecord';
+import { type NumberLike, toNumber } from '#rules/toNumber';
+import type { Membership } from '#social/clan/membership';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
+
+export interface MemberRecord {
+  playerId?: Id;
+  playerName?: string;
+  /** A `ClanRole`. */
+  role?: NumberLike;
+  leaderItemId?: Id;
+  leaderLv?: NumberLike;
+  total?: NumberLike;
+  alchemyLv?: NumberLike;
+  isFriend?: unknown;
+}
+
+const numerals = ['一', '二', '三', '四', '五', '六', '七', '八', '九'];
+const titles: Record<number, string> = { [ClanRole.LEADER]: '宗主', [ClanRole.ELDER]: '长老' };
+const plates: Record<number, string> = { [ClanRole.LEADER]: 'leader', [ClanRole.ELDER]: 'elder' };
+
+export function alchemistTitle(lv: unknown): string {
+  const rank = Math.min(numerals.length, Math.max(1, Math.floor(toNumber(lv))));
+  return `${numerals[rank - 1]}级炼丹师`;
+}
+
+export function isSelf({ playerId }: MemberRecord, membership: Membership): boolean {
+  return readText(playerId) === readText(membership.playerId);
+}
+
+export function showMember(row: ComponentMap['clanMemberRow'], member: MemberRecord): void {
+  const role = toNumber(member.role);
+  row.pages('rank').selectedPage = plates[role] ?? 'member';
+  row.get('cmpHead').get('loadAvatar').src = `avatar${readText(member.leaderItemId)}`;
+  row.get('txtLv').text = readWhole(member.leaderLv, 1);
+  row.get('txtName').text = readText(member.playerName);
+  row.get('txtRank').text = titles[role] ?? '门人';
+  row.get('txtTotal').text = shortNumber(member.total);
+  row.get('txtAlchemy').text = alchemistTitle(member.alchemyLv);
+}

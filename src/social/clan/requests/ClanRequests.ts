@@ -1,0 +1,99 @@
+import { App } from '#framework/App';
+import type { Answer, AnswerCallback } from '#net/Answer';
+import type { ClanController } from '#social/clan/ClanController';
+import type { FacilityWin } from '#social/clan/FacilityWin';
+import { isAmbiguousFailure, isSuccess } from '#social/clan/requests/answers';
+import { type LoadName, type ReportName, routeOf, USUAL_MS, type WriteName } from '#social/clan/requests/clanRoutes';
+import { RequestIds } from '#social/clan/requests/RequestIds';
+
+/** What becomes of a write. */
+export interface WriteReply<Data> {
+  /** Windows that are busy until the answer. */
+  windows?: number[];
+  /** It is done. */
+  done?: (data: Data) => void;
+  /** It was refused because the player has decided on something that isn't so any more. */
+  reload?: () => void;
+  /** Any failure, after it was told. */
+  failed?: (answer: Answer) => void;
+}
+
+/** All requests to the clan's server. Of the writes of a group one is under way at a time. */
+export class ClanRequests {
+  readonly ids = new RequestIds();
+  /** Counts what was asked and written, so that one can tell which came first. */
+  private turn = 0;
+  private lastWrite = 0;
+  private readonly writing = new Map<string, object>();
+  private waiting = 0;
+
+  constructor(private readonly clan: ClanController) {}
+
+  /** Asks once, with the time that the request has; the callback always runs. Gives the turn of the question. */
+  send(name: LoadName | WriteName | ReportName, body: object, use: AnswerCallback): number {
+    const turn = ++this.turn;
+    App.pomelo!.requestBounded(`clan.clanHandler.${name}`, body, routeOf(name).ms ?? USUAL_MS, use);
+    return turn;
+  }
+
+  /** Whether something was written after that turn: an answer that was asked for before tells what isn't so any more. */
+  hasWrittenSince(turn: number): boolean {
+    return this.lastWrite > turn;
+  }
+
+  isWriting(group = 'clan'): boolean {
+    return this.writing.has(group);
+  }
+
+  /** Changes something, unless another write of its group is under way. */
+  write<Data extends object>(name: WriteName, body: object, reply: WriteReply<Data>): void {
+    const { group = 'clan', label, quiet } = routeOf(name);
+    if (this.writing.has(group)) return;
+    const latch = {};
+    this.writing.set(group, latch);
+    this.clan.closeConfirmations();
+    const stopWaiting = quiet ? () => {} : this.wait();
+    setBusy(reply.windows, true);
+    const requestId = label && this.ids.take(name, body);
+    this.send(name, { ...body, ...(requestId && { requestId }) }, (answer) => {
+      if (this.writing.get(group) === latch) this.writing.delete(group);
+      this.lastWrite = ++this.turn;
+      stopWaiting();
+      setBusy(reply.windows, false);
+      if (isAmbiguousFailure(answer)) this.ids.lose(name, body, this.turn);
+      else if (requestId) this.ids.settle(name, body, requestId);
+      if (isSuccess(answer)) {
+        this.clan.learn(name, answer.data);
+        reply.done?.(answer.data ?? {});
+      } else this.fail(name, answer, reply);
+    });
+  }
+
+  /** Lets the next write begin although the answer to this one hasn't come. */
+  release(): void {
+    this.writing.delete('clan');
+  }
+
+  /** Keeps taps away until the function that it gives is called. */
+  wait(): () => void {
+    if (!this.waiting++) App.EasyLoading.showLoading();
+    let isOver = false;
+    return () => {
+      if (isOver) return;
+      isOver = true;
+      if (!--this.waiting) App.EasyLoading.hideLoading();
+    };
+  }
+
+  private fail<Data>(name: WriteName, answer: Answer, { reload, failed }: WriteReply<Data>): void {
+    this.clan.showError(answer);
+    if (routeOf(name).outdated?.includes(Number(answer?.code))) reload?.();
+    failed?.(answer);
+  }
+}
+
+function setBusy(windows: number[] = [], isBusy: boolean): void {
+  for (const key of windows) {
+    if (App.ViewManager.isShow(key)) App.ViewManager.getView<FacilityWin<object>>(key)!.setBusy(isBusy);
+  }
+}
