@@ -127,7 +127,7 @@ test('a lost connection comes back behind the game, which keeps what the session
 
 test.each([
   ['a city', 'City', 'Home'],
-  ['the clan', 'Clan', 'Home'],
+  ['the clan', 'Clan', 'Clan'],
   ['the comic', 'Cartoon', 'Cartoon'],
   ['the choice of a leader', 'Guild', 'Guild'],
 ] as const)('a connection that is lost in %s costs nobody the session', async (_, place, destination) => {

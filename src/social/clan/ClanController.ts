@@ -22,7 +22,7 @@ import { ClanRequests, type WriteReply } from '#social/clan/requests/ClanRequest
 import { type LoadName, routeOf, type WriteName } from '#social/clan/requests/clanRoutes';
 import { ClanWarehouse } from '#social/clan/warehouse/ClanWarehouse';
 
-const [COOLDOWN, COOLDOWN_LEFT] = [39012, 39033];
+const [UNKNOWN, COOLDOWN, COOLDOWN_LEFT] = [503, 39012, 39033];
 const farewells: Record<string, string> = { DISSOLVE_CLAN: '宗门已解散。', LEAVE_CLAN: '您已退出宗门。' };
 const BANISHED = '您已被驱逐出宗门。';
 
@@ -111,7 +111,10 @@ export class ClanController extends BaseController {
 
   showError(answer: Answer | null): void {
     // Whoever restores a lost connection tells the player of it.
-    if (!answer?.connection) this.view.showTip(this.getErrorMessage(answer, String(answer?.code || 500)));
+    if (answer?.connection) return;
+    // A failure with the code of success mustn't read like one.
+    const code = toNumber(answer?.code) === 200 ? UNKNOWN : answer?.code || 500;
+    this.view.showTip(this.getErrorMessage(answer, String(code)));
   }
 
   private getErrorMessage(answer: Answer | null, code: string): string {
@@ -169,6 +172,8 @@ export class ClanController extends BaseController {
   /** Another account has signed in. */
   forgetAll(): void {
     this.forget();
+    this.requests.reset();
+    this.entry.reset();
     this.membership = {};
   }
 
@@ -188,16 +193,20 @@ export class ClanController extends BaseController {
   }
 
   /** The newest message and the currency. */
-  requestHeader(): void {
+  private requestHeader(): void {
     const { userInfo, view } = this;
-    const ask = (route: string, use: (answer: Answer) => void) =>
-      App.pomelo!.request(route, {}, (answer) => (answer.error ? view.showTipByCode(answer.code) : use(answer)));
-    ask('chat.chatHandler.lastMsg', ({ msg }) => view.showChatMsg(msg));
-    ask('player.playerHandler.getCurrency', ({ gold, diamond }) => {
-      userInfo.gold = toNumber(gold, userInfo.gold);
-      userInfo.diamond = toNumber(diamond, userInfo.diamond);
-      view.refreshCoinEffe();
-    });
+    this.ask('chat.chatHandler.lastMsg', {}, { show: ({ msg }) => view.showChatMsg(msg) });
+    this.ask(
+      'player.playerHandler.getCurrency',
+      {},
+      {
+        book: ({ gold, diamond }) => {
+          userInfo.gold = toNumber(gold, userInfo.gold);
+          userInfo.diamond = toNumber(diamond, userInfo.diamond);
+        },
+        show: () => view.refreshCoinEffe(),
+      },
+    );
   }
 
   /** After a lost connection: the answers that it has cost are asked for again. */

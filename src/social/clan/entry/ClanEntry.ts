@@ -15,6 +15,7 @@ import type { ClanRecord, Membership } from '#social/clan/membership';
 import { isSuccess } from '#social/clan/requests/answers';
 
 const { UI_Popup } = LayerManager;
+const NOT_JOINED = 39013;
 
 interface EntryState {
   membership?: Membership;
@@ -44,6 +45,11 @@ export class ClanEntry {
     this.ask('getEntryState', () => this.clan.applyFunc(GameConst.CLAN_MEMBERSHIP_CHANGED, {}));
   }
 
+  /** Another account has signed in. */
+  reset(): void {
+    this.isAsking = false;
+  }
+
   private entry(userInfo: UserInfo): void {
     this.clan.userInfo = userInfo;
     this.ask('getEntryState', (clans) => App.ViewManager.open(ViewConst.ClanList, ViewConst.ClanList, clans));
@@ -66,25 +72,24 @@ export class ClanEntry {
       if (hasLeft()) return;
       if (!isSuccess(answer)) {
         this.clan.showError(answer);
-        this.turnBack();
+        this.stay();
         return;
       }
       requests.ids.clearShownBy(name, turn);
       const { membership, clan, clans }: EntryState = answer.data ?? {};
       if (membership?.joined === true) this.enterClanScene(clan, membership);
       else {
-        showOthers(readList(clans));
-        this.turnBack();
+        if (isInFight()) this.clan.view.showTipByCode(NOT_JOINED);
+        else showOthers(readList(clans));
+        this.stay();
       }
     });
   }
 
-  /** The player stays where he is, unless a fight is over there: from that one no other way leads on. */
-  private turnBack(): void {
-    if (isInFight()) {
-      App.ViewManager.close(ViewConst.ClanList);
-      this.clan.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_HOME);
-    } else sendApplyFunc(GameConst.COMMON_SET_BOTTOM_ENTRY);
+  /** Where the player is, the menu shows it again. From a fight that is over only the way home leads on. */
+  private stay(): void {
+    if (isInFight()) this.clan.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_HOME);
+    else sendApplyFunc(GameConst.COMMON_SET_BOTTOM_ENTRY);
   }
 
   private showCreate(): void {

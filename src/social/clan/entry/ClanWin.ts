@@ -41,7 +41,7 @@ export class ClanWin extends BaseWin {
     const { name, desp, lv, memberCount, memberLimit } = clan;
     row.get('txtName').text = readText(name);
     row.get('txtDesp').text = readText(desp);
-    row.get('txtLv').text = `${toNumber(lv) || 1}级`;
+    row.get('txtLv').text = toNumber(lv) || 1;
     row.get('txtVal').text = toNumber(memberCount);
     row.get('btnJoin').enabled = Number(memberCount) < Number(memberLimit);
     row.get('btnJoin').onTap = () => this.askToJoin(clan);

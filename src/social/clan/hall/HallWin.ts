@@ -11,6 +11,9 @@ const QUESTIONS = {
   dissolve: '解散后宗门立即失效，宗门物品按规则返还，贡献记录继续保留。确定解散宗门吗？',
 };
 
+/** The buttons of the tab strip, by its pages. */
+const buttons = { event: 'btnInfo', warehouse: 'btnWarehouse', task: 'btnTask' };
+
 /** The clan's hall: a list under each tab, of which that of the members comes first. */
 export abstract class HallWin extends BaseWin {
   declare protected _view: ComponentMap['winClanHallS'];
@@ -72,6 +75,10 @@ export abstract class HallWin extends BaseWin {
     list.onItemTap = (index) => this.tab.onItemTap?.(index);
     this._view.get('cmpType').pages('ctrlType').onChange = () => this.showTab();
     this._view.get('btnQuit').onTap = () => this.askToLeave();
+    for (const [page, name] of Object.entries(buttons)) {
+      const button = this._view.get('cmpType').find(name);
+      if (button) button.visible = page in this.tabs;
+    }
   }
 
   private showTab(): void {

@@ -26,13 +26,18 @@ export class ClanRequests {
   private lastWrite = 0;
   private readonly writing = new Map<string, object>();
   private waiting = 0;
+  /** Counts the accounts that have signed in. */
+  private account = 0;
 
   constructor(private readonly clan: ClanController) {}
 
-  /** Asks once, with the time that the request has; the callback always runs. Gives the turn of the question. */
+  /** Asks once, with the time that the request has; the callback always runs, unless another account signs in. Gives the turn of the question. */
   send(name: LoadName | WriteName | ReportName, body: object, use: AnswerCallback): number {
     const turn = ++this.turn;
-    App.pomelo!.requestBounded(`clan.clanHandler.${name}`, body, routeOf(name).ms ?? USUAL_MS, use);
+    const { account } = this;
+    App.pomelo!.requestBounded(`clan.clanHandler.${name}`, body, routeOf(name).ms ?? USUAL_MS, (answer) => {
+      if (account === this.account) use(answer);
+    });
     return turn;
   }
 
@@ -74,6 +79,15 @@ export class ClanRequests {
     this.writing.delete('clan');
   }
 
+  /** Another account has signed in. */
+  reset(): void {
+    this.account++;
+    this.writing.clear();
+    this.ids.forgetAll();
+    if (this.waiting) App.EasyLoading.hideLoading();
+    this.waiting = 0;
+  }
+
   /** Keeps taps away until the function that it gives is called. */
   wait(): () => void {
     if (!this.waiting++) App.EasyLoading.showLoading();
@@ -81,7 +95,7 @@ export class ClanRequests {
     return () => {
       if (isOver) return;
       isOver = true;
-      if (!--this.waiting) App.EasyLoading.hideLoading();
+      if (this.waiting && !--this.waiting) App.EasyLoading.hideLoading();
     };
   }
 

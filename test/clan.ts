@@ -1,0 +1,108 @@
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { SceneConsts } from '#consts/SceneConsts';
+import { stage } from '#engine/Stage';
+import { App } from '#framework/App';
+import { UserInfo } from '#model/UserInfo';
+import type { Answer, AnswerCallback } from '#net/Answer';
+import type { Listener, Pomelo } from '#net/Pomelo';
+import { ClanController } from '#social/clan/ClanController';
+import { ClanScene } from '#social/clan/ClanScene';
+import { PlainController } from '#test/PlainController';
+import type { UIComponent } from '#ui/UIComponent';
+
+interface Question {
+  method: string;
+  // biome-ignore lint/suspicious/noExplicitAny: each route has fields of its own
+  body: any;
+  callback: AnswerCallback;
+}
+
+/** A player in a clan whose server answers when and what the test wants. */
+export class ClanBench {
+  readonly hub = new PlainController();
+  readonly clan: ClanController;
+  readonly userInfo = new UserInfo();
+  /** All questions, and those that wait for their answer. */
+  readonly asked: Question[] = [];
+  private readonly listeners = new Map<string, Listener>();
+
+  constructor() {
+    const { ControllerManager, SceneManager } = App;
+    ControllerManager.register(ControllerConst.Dispatch, this.hub);
+    if (!ControllerManager.isExists(ControllerConst.Clan)) {
+      ControllerManager.register(ControllerConst.Clan, new ClanController());
+    }
+    this.clan = ControllerManager.getController<ClanController>(ControllerConst.Clan)!;
+    this.connect();
+    SceneManager.register(SceneConsts.Clan, new ClanScene());
+    Object.assign(this.userInfo, { id: 'me', gold: 20_000 });
+  }
+
+  /** A new connection, on which nothing has been asked. */
+  connect(): void {
+    this.asked.length = 0;
+    const ask = (route: string, body: object, callback: AnswerCallback) =>
+      this.asked.push({ method: route.split('.')[2], body, callback });
+    const client = {
+      requestBounded: (route: string, body: object, _: number, callback: AnswerCallback) => ask(route, body, callback),
+      request: ask,
+      notify: () => {},
+      off: () => {},
+      on: (event: string, listener: Listener) => this.listeners.set(event, listener),
+    };
+    App.pomelo = client as unknown as Pomelo;
+    this.clan.onServerClient();
+  }
+
+  /** Runs the clan's scene, without the questions that its opening brings. */
+  enter(role: number, clan: object = { name: '青云', level: 3 }): void {
+    App.SceneManager.runScene(SceneConsts.Clan, this.userInfo, clan, { joined: true, role });
+  }
+
+  leave(): void {
+    App.ViewManager.closeAll();
+    this.clan.onAccountChange();
+    App.EasyLoading.hideLoading();
+    App.SceneManager.leave();
+    stage.removeChildren();
+  }
+
+  /** Answers the oldest open question of that name. */
+  answer(method: string, data: object = {}, answer: Answer = { code: 200 }): void {
+    const index = this.asked.findIndex((question) => question.method === method);
+    if (index < 0) throw new Error(`nobody has asked for ${method}`);
+    const [{ callback }] = this.asked.splice(index, 1);
+    callback({ data, ...answer });
+  }
+
+  refuse(method: string, code: number): void {
+    this.answer(method, {}, { code, error: true });
+  }
+
+  /** The answer is lost on its way. */
+  lose(method: string): void {
+    this.answer(method, {}, { code: 500, error: true, timeout: true });
+  }
+
+  open(method: string): Question[] {
+    return this.asked.filter((question) => question.method === method);
+  }
+
+  push(event: string, data: object): void {
+    this.listeners.get(event)!.call(App.pomelo!, data);
+  }
+
+  tell(message: number, ...args: unknown[]): void {
+    this.clan.applyFunc(message, ...args);
+  }
+
+  /** The window or panel on the stage. */
+  shown<Window extends UIComponent>(name: string): Window | undefined {
+    return stage.children.findLast(({ label }) => label === name) as Window | undefined;
+  }
+
+  showHall(): void {
+    this.tell(GameConst.CLAN_SHOW_HALL);
+  }
+}
