@@ -3,6 +3,7 @@ import { GameConst } from '#consts/GameConst';
 import { SceneConsts } from '#consts/SceneConsts';
 import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
+import type { Handler } from '#framework/Messages';
 import { UserInfo } from '#model/UserInfo';
 import type { Answer, AnswerCallback } from '#net/Answer';
 import type { Listener, Pomelo } from '#net/Pomelo';
@@ -93,7 +94,7 @@ export class ClanBench {
     this.listeners.get(event)!.call(App.pomelo!, data);
   }
 
-  tell(message: number, ...args: unknown[]): void {
+  tell<Id extends number>(message: Id, ...args: Parameters<Handler<Id>>): void {
     this.clan.applyFunc(message, ...args);
   }
 

@@ -179,7 +179,7 @@ export class ClanController extends BaseController {
 
   // ---- The clan's screen
 
-  private viewInit(userInfo: UserInfo, clan: ClanRecord, membership: Membership): void {
+  private viewInit(userInfo: UserInfo, clan?: ClanRecord, membership?: Membership): void {
     this.userInfo = userInfo;
     this.isLeaving = false;
     this.setMembership(membership);

@@ -16,6 +16,7 @@ import { isSuccess } from '#social/clan/requests/answers';
 
 const { UI_Popup } = LayerManager;
 const NOT_JOINED = 39013;
+const MUSIC = 'homeland';
 
 interface EntryState {
   membership?: Membership;
@@ -127,8 +128,8 @@ export class ClanEntry {
     this.clan.setMembership(membership);
     if (this.clan.isHere) this.clan.view.showClan(clan);
     else {
-      const args = ['Clan', [clan, membership], 'homeland'];
-      this.clan.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_SCENE, ...args);
+      const { Dispatch } = ControllerConst;
+      this.clan.applyControllerFunc(Dispatch, GameConst.DISPATCH_TO_SCENE, 'Clan', [clan, membership], MUSIC);
     }
   }
 }

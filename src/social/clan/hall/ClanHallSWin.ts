@@ -41,7 +41,7 @@ export class ClanHallSWin extends HallWin {
   private renderMember(row: ComponentMap['cmpClanMemberItemS'], member: MemberRecord): void {
     showMember(row, member);
     const isOther = !isSelf(member, this.membership);
-    const person = [readText(member.playerId), readText(member.playerName)];
+    const person = [readText(member.playerId), readText(member.playerName)] as const;
     row.get('btnFight').visible = isOther;
     row.get('btnFriend').visible = isOther && member.isFriend !== true;
     row.get('btnUnFriend').visible = isOther && member.isFriend === true;
