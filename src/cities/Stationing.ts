@@ -114,6 +114,6 @@ export class Stationing {
   }
 
   private open(key: number, ...args: unknown[]): void {
-    App.ViewManager.open(key, key, ...args);
+    App.ViewManager.openWin(key, ...args);
   }
 }

@@ -48,7 +48,7 @@ const enemies: CharRecord[] = Array.from({ length: 6 }, (_, i) => ({
 }));
 
 function open(...args: unknown[]): ComponentMap['panelBossInit'] {
-  App.ViewManager.open(key, key, player, ...args);
+  App.ViewManager.openWin(key, player, ...args);
   return stage.getChildByLabel('panelBossInit', true) as unknown as ComponentMap['panelBossInit'];
 }
 

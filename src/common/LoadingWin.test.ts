@@ -22,7 +22,7 @@ test('somebody runs in the middle of the screen until the window has faded out',
   machine.files.set(`${files}.atlas`, 'page.png\nsize: 8, 8');
   App.ViewManager.register(KEY, new LoadingWin(new PlainController(), LayerManager.UI_Popup));
 
-  App.ViewManager.open(KEY, KEY);
+  App.ViewManager.openWin(KEY);
   const view = App.ViewManager.getView(KEY)!.getRootUI()!;
   const runner = () => view.children.find((child) => child instanceof SpineSprite);
   await expect.poll(runner).toBeDefined();
@@ -30,7 +30,7 @@ test('somebody runs in the middle of the screen until the window has faded out',
   expect(view.toLocal(runner()!.getGlobalPosition())).toMatchObject({ x: stage.width / 2, y: stage.height / 2 });
 
   App.ViewManager.close(KEY);
-  App.ViewManager.open(KEY, KEY);
+  App.ViewManager.openWin(KEY);
   playFrames(machine, 400);
   expect(view).toMatchObject({ parent: stage, alpha: 1, width: stage.width, height: stage.height });
 

@@ -1,7 +1,7 @@
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
-import { platform } from '#engine/platform';
-import { cancelTimer, every, secondsUntil, type TimerId } from '#engine/timers';
+import { Countdown } from '#display/Countdown';
+import { Stepper } from '#display/Stepper';
 import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
@@ -15,21 +15,16 @@ const ENOUGH = 28011;
 export class SpeedUpWin extends BaseWin {
   declare protected _view: ComponentMap['cmpSpeedUp'];
   private owned = 0;
-  /** By the engine's clock. */
-  private ends = 0;
-  private count = 0;
   private id = '';
   private kind = '';
-  private countdown: TimerId = 0;
+  private readonly countdown = new Countdown();
+  private stepper!: Stepper;
 
   override initUI(): void {
     super.initUI();
     this._view = createComponent('cmpSpeedUp');
-    const buttons = this._view.get('cmpUseVal');
-    buttons.get('btnSub').onTap = () => this.choose(this.count - 1);
-    buttons.get('btnAdd').onTap = () => this.add();
-    buttons.get('btnMin').onTap = () => this.chooseNone();
-    buttons.get('btnMax').onTap = () => this.chooseMost();
+    this.stepper = Stepper.on(this._view.get('cmpUseVal'));
+    this._view.get('cmpUseVal').get('btnMin').onTap = () => this.chooseNone();
     this._view.get('btnUse').onTap = () => this.use();
     this._view.get('btnCancle').onTap = () => this.hide();
   }
@@ -37,76 +32,66 @@ export class SpeedUpWin extends BaseWin {
   /** Without an id or a kind those of the former opening stay. */
   override open(key: number, owned: number, remaining: number, id?: string, kind?: string): void {
     super.open(key);
-    const ends = platform.now() + remaining * 1000;
-    Object.assign(this, { owned, ends, id: id ?? this.id, kind: kind ?? this.kind });
+    Object.assign(this, { owned, id: id ?? this.id, kind: kind ?? this.kind });
     this._view.get('txtCnt').text = owned;
-    this.choose(this.kind === EntityType.BUILDING ? this.most : 0);
-    this.showRemaining();
-    this.countdown = every(1000, () => this.tick());
+    this.countdown.start(remaining, (left) => this.showRemaining(left));
+    const { most } = this;
+    this.stepper.begin({
+      least: 0,
+      most,
+      count: this.kind === EntityType.BUILDING ? most : 0,
+      show: (count) => this.showSaved(count),
+      exceed: () => this.refuseMore(),
+    });
     this.showWin();
   }
 
   override close(...args: unknown[]): void {
-    cancelTimer(this.countdown);
+    this.countdown.stop();
+    this.stepper.stop();
     super.close(...args);
   }
 
-  private get remaining(): number {
-    return secondsUntil(this.ends);
-  }
-
   private get needed(): number {
-    return Math.ceil(this.remaining / TICKET_SECONDS);
+    return Math.ceil(this.countdown.left / TICKET_SECONDS);
   }
 
   private get most(): number {
     return Math.min(this.owned, this.needed);
   }
 
-  private tick(): void {
-    if (!this.remaining) cancelTimer(this.countdown);
-    this.showRemaining();
+  private showRemaining(left: number): void {
+    this._view.get('txtCostTime').text = App.DateUtils.getFormatBySecond(left);
     // A ticket that isn't needed any more stays with the player.
-    if (this.count > this.needed) this.choose(this.needed);
+    if (this.stepper.most > this.most) this.stepper.most = this.most;
   }
 
-  private choose(count: number): void {
-    this.count = Math.max(0, Math.min(count, this.most));
-    const saved = this.count * TICKET_SECONDS;
+  private showSaved(count: number): void {
+    const saved = count * TICKET_SECONDS;
     const isBuilding = this.kind === EntityType.BUILDING;
-    this._view.get('cmpUseVal').get('txtVal').text = this.count;
     this._view.get('cmpNotice').get('txtTime').text = isBuilding
       ? App.DateUtils.getFormatBySecond(saved)
       : `${saved}秒`;
-    this._view.get('btnUse').enabled = !isBuilding || this.count > 0;
+    this._view.get('btnUse').enabled = !isBuilding || count > 0;
   }
 
-  private add(): void {
+  private refuseMore(): void {
     if (!this.owned) this.showTipByCode(NO_TICKETS);
-    else if (this.count >= this.needed) this.showTipByCode(ENOUGH);
-    else this.choose(this.count + 1);
+    else if (this.stepper.count >= this.needed) this.showTipByCode(ENOUGH);
   }
 
   private chooseNone(): void {
-    this.choose(0);
+    this.stepper.choose(0);
     if (this.kind !== EntityType.BUILDING) this._view.get('cmpNotice').get('txtTime').text = '0 秒';
   }
 
-  private chooseMost(): void {
-    if (this.owned) this.choose(this.most);
-    else this.showTipByCode(NO_TICKETS);
-  }
-
   private use(): void {
-    if (!this.count) {
+    const { count } = this.stepper;
+    if (!count) {
       this.showTip('必须使用加速券');
       return;
     }
-    this.applyFunc(GameConst.COMMON_SPEED_UP, this.count, this.id, this.kind);
+    this.applyFunc(GameConst.COMMON_SPEED_UP, count, this.id, this.kind);
     this.hide();
-  }
-
-  private showRemaining(): void {
-    this._view.get('txtCostTime').text = App.DateUtils.getFormatBySecond(this.remaining);
   }
 }

@@ -19,7 +19,7 @@ test('the wisest candidate comes first; his card tells what the city adds, and n
   App.ViewManager.register(KEY, window);
   const candidates = [30, 50, 40].map((wisdom) => ({ id: `p${wisdom}`, itemId: '102010', wisdom, lv: wisdom }));
   const facilities = Object.entries({ abatis: 10, barrier: 5, arrow: 3 }).map(([type, val]) => ({ type, val }));
-  App.ViewManager.open(KEY, KEY, 'city003', candidates, 'cmpNull1', facilities);
+  App.ViewManager.openWin(KEY, 'city003', candidates, 'cmpNull1', facilities);
   const view = Reflect.get(window, '_view') as ComponentMap['cmpStationSel'];
   const list = view.get('listChars');
   const levels = [0, 1, 2].map((index) => (list.cellAt(index) as ComponentMap['cmpItemPartner088']).get('txtLv').text);

@@ -144,9 +144,9 @@ test('opening a confirmation again forgets the former actions', () => {
 });
 
 test('the player can neither close the reconnect notice nor reach what lies below', () => {
-  App.ViewManager.open(Alert, Alert, '确定', '你好');
+  App.ViewManager.openWin(Alert, '确定', '你好');
   const below = rootOf(Alert, 'cmpAlertWin').get('btnExcute').stageBox();
-  App.ViewManager.open(Reconnect, Reconnect);
+  App.ViewManager.openWin(Reconnect);
   tap(rootOf(Reconnect, 'cmpReconnect'));
   tapAt(below.x + 5, below.y + 5);
   expect([App.ViewManager.isShow(Alert), App.ViewManager.isShow(Reconnect)]).toEqual([true, true]);
@@ -159,7 +159,7 @@ test('a drug is handed to the controller, with all that is known of it in its ce
   const use = vi.fn();
   controller.registerFunc(GameConst.COMMON_PRE_USE_ITEM, use);
   const item: UsableItem = { itemId: 9, val: 3, itemVal: 50, inUse: 0, coinType: 'gold', price: 5, params: '{"cd":8}' };
-  App.ViewManager.open(UseItem, UseItem, [item, { ...item, itemId: 10, params: '' }]);
+  App.ViewManager.openWin(UseItem, [item, { ...item, itemId: 10, params: '' }]);
   const list = rootOf(UseItem, 'cmpUseByType').get('listItem');
   expect(list.cellAt(0)!.data).toMatchObject({ itemId: 9, val: 3, cd: 8 });
   tap(list.cellAt(1)!);
@@ -169,7 +169,7 @@ test('a drug is handed to the controller, with all that is known of it in its ce
 
 test('only the first skill and usable ones can be chosen', () => {
   const skills = [0, 0, 1].map((usable, index) => ({ id: index, lv: 1, usable }));
-  App.ViewManager.open(UseSkill, UseSkill, skills);
+  App.ViewManager.openWin(UseSkill, skills);
   const win = rootOf(UseSkill, 'cmpUseSkill');
   const buttons = [win.get('btnSkill1'), win.get('btnSkill2'), win.get('btnSkill3')];
   expect(buttons.map((button) => button.enabled)).toEqual([true, false, true]);

@@ -51,7 +51,7 @@ afterEach(() => {
 
 /** Opens the window and waits until it stands still. */
 function open<Name extends keyof ComponentMap>(key: number, _name: Name, ...args: unknown[]): ComponentMap[Name] {
-  App.ViewManager.open(key, key, ...args);
+  App.ViewManager.openWin(key, ...args);
   playFrames(machine, 500);
   return App.ViewManager.getView(key)!.getRootUI() as ComponentMap[Name];
 }
@@ -99,7 +99,7 @@ test('only a tap above or below the rewards closes them, at any height of the li
 test('the tap that brings the rewards does not close them', () => {
   const button = stage.addChild(new UINode());
   button.setSize(100, 100);
-  button.onTap = () => App.ViewManager.open(Bonus, Bonus, food(1));
+  button.onTap = () => App.ViewManager.openWin(Bonus, food(1));
   tap(button);
   expect(isShow(Bonus)).toBe(true);
   button.destroy();
@@ -153,7 +153,7 @@ test.each([
   [5, 368],
   [25, 920],
 ])('%i level-ups take %i of height, and a tap closes them after the last one', (count, height) => {
-  App.ViewManager.open(Upgraded, Upgraded, risen(count));
+  App.ViewManager.openWin(Upgraded, risen(count));
   const win = App.ViewManager.getView(Upgraded)!.getRootUI() as ComponentMap['cmpUpgradeRstWin'];
   const list = win.get('listItem');
   expect([list.count, list.height]).toEqual([Math.min(20, count), height]);
@@ -220,7 +220,7 @@ test.each([
 test('the attempts to reconnect come at growing distances, and begin anew with each opening', () => {
   for (let opening = 0; opening < 2; opening++) {
     const starts: number[] = [];
-    App.ViewManager.open(Offline, Offline);
+    App.ViewManager.openWin(Offline);
     const window = App.ViewManager.getView<OfflineWin>(Offline)!;
     const text = () => (window.getRootUI() as ComponentMap['cmpAlertWin']).get('txtDesp').text;
     expect(text()).toContain(']0[');
@@ -237,7 +237,7 @@ test('the attempts to reconnect come at growing distances, and begin anew with e
 });
 
 test('the return of the network brings an attempt at once, while the window shows', () => {
-  App.ViewManager.open(Offline, Offline);
+  App.ViewManager.openWin(Offline);
   machine.goOnline();
   expect(reconnect).toHaveBeenCalledTimes(1);
   App.ViewManager.close(Offline);

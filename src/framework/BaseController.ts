@@ -1,7 +1,18 @@
+import { App } from '#framework/App';
 import type { BaseProxy } from '#framework/BaseProxy';
+import type { BaseSpriteLayer } from '#framework/BaseSpriteLayer';
+import type { BaseSpriteView } from '#framework/BaseSpriteView';
 import { ControllerManager } from '#framework/ControllerManager';
+import { LayerManager } from '#framework/LayerManager';
 import type { Handler } from '#framework/Messages';
 import { Questions, type Reply } from '#framework/Questions';
+
+/** A window with its key. It lies among the popups unless the row names another layer. */
+export type WindowRow = readonly [
+  key: number,
+  Window: new (controller: BaseController & never, layer: BaseSpriteLayer) => BaseSpriteView,
+  layer?: BaseSpriteLayer,
+];
 
 /**
  * Owns a feature's messages, views and push listeners. It is made on first use and lives until the page ends, across
@@ -15,6 +26,12 @@ export abstract class BaseController {
 
   registerFunc<Id extends number>(id: Id, handler: Handler<Id>, owner: unknown = this): void {
     this.handlers.set(id, handler.bind(owner));
+  }
+
+  addWindows(rows: readonly WindowRow[]): void {
+    for (const [key, Window, layer = LayerManager.UI_Popup] of rows) {
+      App.ViewManager.register(key, new Window(this as never, layer));
+    }
   }
 
   answers(id: number): boolean {

@@ -222,7 +222,7 @@ export abstract class BaseSpriteView extends Container {
   }
 
   showAlertWin(key: number, btnTitle: string, text: string, callback?: Callback, thisObj?: unknown): void {
-    App.ViewManager.open(key, key, btnTitle, text, callback, thisObj);
+    App.ViewManager.openWin(key, btnTitle, text, callback, thisObj);
   }
 
   showConfirmWin(
@@ -233,7 +233,7 @@ export abstract class BaseSpriteView extends Container {
     thisObj?: unknown,
     ...args: unknown[]
   ): void {
-    App.ViewManager.open(key, key, btnTitle, text, callback, thisObj, ...args);
+    App.ViewManager.openWin(key, btnTitle, text, callback, thisObj, ...args);
   }
 
   showConfirmWinEx(
@@ -250,7 +250,7 @@ export abstract class BaseSpriteView extends Container {
   }
 
   showEasyTipWin(key: number, first: unknown, second: unknown): void {
-    App.ViewManager.open(key, key, first, second);
+    App.ViewManager.openWin(key, first, second);
   }
 
   hideConfirmWin(key: number): void {

@@ -34,6 +34,11 @@ export class ViewManager extends SingtonClass {
     else view.loadResource(() => view.isInit || view.initUI(), show);
   }
 
+  /** Opens a window, which is told its own key. */
+  openWin(key: number, ...args: unknown[]): void {
+    this.open(key, key, ...args);
+  }
+
   /** Closing a key that isn't open does nothing. */
   close(key: number, ...args: unknown[]): void {
     if (!this.opened.delete(key)) return;

@@ -33,7 +33,7 @@ export class SettingController extends BaseController {
       effectVolume: storedVolume('effectVolume'),
       lRotate: stored('lRotate', '0'),
     };
-    App.ViewManager.open(ViewConst.Setting, ViewConst.Setting, userInfo, config);
+    App.ViewManager.openWin(ViewConst.Setting, userInfo, config);
   }
 
   private setMusicVolume(percent: number): void {

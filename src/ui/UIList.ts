@@ -1,4 +1,5 @@
 import { Container } from 'pixi.js';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { ScrollPane } from '#ui/ScrollPane';
 import { componentHeight, createComponent } from '#ui/screens';
 import { UIButton } from '#ui/UIButton';
@@ -42,6 +43,17 @@ export class UIList extends UINode {
     super();
     this.addChild(this.content);
     this.scroll = new ScrollPane(this, this.content, 'vertical', () => this.fill());
+  }
+
+  /** Shows a row for each record, in cells of one component. */
+  showRows<Name extends keyof ComponentMap, Row>(
+    item: Name,
+    rows: readonly Row[],
+    render: (cell: ComponentMap[Name], row: Row, index: number) => void,
+  ): void {
+    this.item = item;
+    this.render = (index, cell) => render(cell as ComponentMap[Name], rows[index], index);
+    this.count = rows.length;
   }
 
   /** Setting it draws the rows anew and keeps the scroll position as far as it still exists. */

@@ -30,6 +30,6 @@ export class AreanController extends ModeController {
 
   protected override settle(isWon: boolean): void {
     const route = isWon ? 'char.charHandler.areanBonus' : 'char.charHandler.areanFail';
-    this.report(route, { id: this._targetId }, ({ bonus }) => App.ViewManager.open(AreanEnd, AreanEnd, isWon, bonus));
+    this.report(route, { id: this._targetId }, ({ bonus }) => App.ViewManager.openWin(AreanEnd, isWon, bonus));
   }
 }

@@ -55,7 +55,7 @@ export class AssaultController extends ModeController {
     this.registerFunc(GameConst.ASSAULT_SHOW_STATION_CITY, (city: string) =>
       App.pomelo!.request('city.cityHandler.stationInfo', { city }, ({ error, code, stations }) => {
         if (error) this.view.showTipByCode(code);
-        else App.ViewManager.open(AssaultStationCity, AssaultStationCity, city, readList(stations));
+        else App.ViewManager.openWin(AssaultStationCity, city, readList(stations));
       }),
     );
     return stationing;
@@ -86,7 +86,7 @@ export class AssaultController extends ModeController {
     const isFirst = userInfo.isRecruit || (userInfo.onboardingV2 && userInfo.onboardingStage === NEED_FIRST_EXPLORE);
     userInfo.isRecruit = false;
     if (isFirst && _city === PLAYER_CITY_ID) this.leaveTo(GameConst.DISPATCH_TO_EXPLORE, _city);
-    else App.ViewManager.open(ViewConst.AssaultEnd, ViewConst.AssaultEnd, isWon, _city, rewards);
+    else App.ViewManager.openWin(ViewConst.AssaultEnd, isWon, _city, rewards);
   }
 
   // ---- The first battle: the server knows it by its id, so that it may be asked again

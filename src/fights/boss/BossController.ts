@@ -60,7 +60,7 @@ export class BossController extends ModeController {
     if (isWon) this.report('city.cityHandler.nextLayer', {}, (answer) => this.showWay(answer));
     else {
       App.pomelo!.notify('city.cityHandler.exploreRound', { city: this._city, isWin: false });
-      App.ViewManager.open(BossFail, BossFail, false, this._city);
+      App.ViewManager.openWin(BossFail, false, this._city);
     }
   }
 
@@ -78,7 +78,7 @@ export class BossController extends ModeController {
 
   private showWay(answer: Answer): void {
     const { code, bonus } = answer;
-    if (Number(code) === CITY_PASSED) App.ViewManager.open(BossPass, BossPass, true, this._city, bonus);
+    if (Number(code) === CITY_PASSED) App.ViewManager.openWin(BossPass, true, this._city, bonus);
     else if (Number(code) !== NEXT_LAYER) this.refuse(answer);
     else {
       this.view.showTip([this.view.getGameMsg(code), ...readList<BonusItem>(bonus).map(describe)].join('  '));

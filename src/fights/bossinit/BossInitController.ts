@@ -24,6 +24,6 @@ export class BossInitController extends BaseController {
 
   private init(userInfo: UserInfo, city: string, layer: number, curLayer: number, monsters: CharRecord[]): void {
     this.fight = [city, layer, curLayer, monsters];
-    App.ViewManager.open(ViewConst.BossInit, ViewConst.BossInit, userInfo, monsters, ArenaType.BOSS);
+    App.ViewManager.openWin(ViewConst.BossInit, userInfo, monsters, ArenaType.BOSS);
   }
 }

@@ -58,8 +58,8 @@ export class ChallengeController extends ModeController {
   }
 
   private showResult(isWon: boolean, cities: unknown): void {
-    if (isWon) App.ViewManager.open(ChallengePass, ChallengePass, this.rivalId, cities, this.isSpar);
-    else App.ViewManager.open(ChallengeFail, ChallengeFail, false, null, this.isSpar);
+    if (isWon) App.ViewManager.openWin(ChallengePass, this.rivalId, cities, this.isSpar);
+    else App.ViewManager.openWin(ChallengeFail, false, null, this.isSpar);
   }
 
   // ---- Gold from a city of the loser, without a look at the map

@@ -73,7 +73,7 @@ export class CrusadeController extends ModeController {
 
   private pass(): void {
     this.report('city.cityHandler.crusadePass', {}, ({ bonus }) => {
-      if (!this.hasLost) App.ViewManager.open(CrusadePass, CrusadePass, true, CITY, bonus);
+      if (!this.hasLost) App.ViewManager.openWin(CrusadePass, true, CITY, bonus);
     });
   }
 
@@ -82,7 +82,7 @@ export class CrusadeController extends ModeController {
     this.hasLost = true;
     this.view.setEnd(true);
     App.ViewManager.close(CrusadePass);
-    App.ViewManager.open(CrusadeFail, CrusadeFail, false, CITY);
+    App.ViewManager.openWin(CrusadeFail, false, CITY);
   }
 
   private callNext(): void {

@@ -40,7 +40,7 @@ export class DefendController extends ModeController {
     const isLedOn = isWon && this.userInfo.isRecruit && DramaUtils.isNews(this.storyOf('end'));
     this.report(`city.cityHandler.${isWon ? 'defendPass' : 'defendFail'}`, { id, city }, ({ cities, wealth }) => {
       if (isLedOn) this.leaveTo(GameConst.DISPATCH_TO_HOMELAND);
-      else App.ViewManager.open(DefendEnd, DefendEnd, isWon, city, cities, name, wealth, id);
+      else App.ViewManager.openWin(DefendEnd, isWon, city, cities, name, wealth, id);
     });
   }
 }

@@ -35,7 +35,7 @@ test('whoever leaves the question alone has the city defended without him', () =
   App.ControllerManager.register(ControllerConst.Common, session);
   const key = ViewConst.CommonAgeAlert;
   App.ViewManager.register(key, new InvadeConfirmWin(session, LayerManager.UI_Popup));
-  App.ViewManager.open(key, key, '300005', 'city010', 'city003');
+  App.ViewManager.openWin(key, '300005', 'city010', 'city003');
   trial.machine.advance(20_000);
   expect(heard.mock.calls).toEqual([['300005', 'city010', 'city003']]);
   expect(App.ViewManager.isShow(key)).toBe(false);

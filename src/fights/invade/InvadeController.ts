@@ -39,7 +39,7 @@ export class InvadeController extends ModeController {
     const isLedOn = isWon && this.userInfo.isRecruit && DramaUtils.isNews(this.storyOf('end'));
     this.report(`city.cityHandler.${isWon ? 'invadeDefPass' : 'invadeDefFail'}`, { from, to }, ({ bonus }) => {
       if (isLedOn) this.leaveTo(GameConst.DISPATCH_TO_HOMELAND);
-      else App.ViewManager.open(InvadeEnd, InvadeEnd, isWon, to, bonus);
+      else App.ViewManager.openWin(InvadeEnd, isWon, to, bonus);
     });
   }
 }

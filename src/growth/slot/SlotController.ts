@@ -22,7 +22,7 @@ import type { AccessoryInfo } from '#model/AccessoryInfo';
 import type { UserInfo } from '#model/UserInfo';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 
-const { UI_Main, UI_Popup } = LayerManager;
+const { UI_Main } = LayerManager;
 const FILTER_KEY = 'autoLotteryCfg';
 
 const windows = [
@@ -46,7 +46,7 @@ export class SlotController extends BaseController {
     super();
     const { draws, level } = this;
     App.ViewManager.register(ViewConst.Slot, this.view);
-    for (const [key, Window] of windows) App.ViewManager.register(key, new Window(this, UI_Popup));
+    this.addWindows(windows);
     this.registerFunc(GameConst.SLOT_INITED, this.inited);
     this.registerFunc(GameConst.SLOT, () => draws.draw());
     this.registerFunc(GameConst.SLOT_USE, draws.use, draws);
@@ -94,13 +94,13 @@ export class SlotController extends BaseController {
   private slotNewWin(piece: DrawnPiece): void {
     const key = ViewConst.SlotEquipmentNew;
     this.draws.onShown();
-    App.ViewManager.open(key, key, this.userInfo, piece);
+    App.ViewManager.openWin(key, this.userInfo, piece);
   }
 
   private slotRepWin(worn: AccessoryInfo, piece: DrawnPiece): void {
     const key = ViewConst.SlotEquipmentRep;
     this.draws.onShown();
-    App.ViewManager.open(key, key, this.userInfo, worn, piece);
+    App.ViewManager.openWin(key, this.userInfo, worn, piece);
   }
 
   // ---- Automatic drawing
@@ -122,7 +122,7 @@ export class SlotController extends BaseController {
     const key = ViewConst.SlotAuto;
     if (App.ViewManager.isShow(key)) return;
     const stored = platform.storage.getItem(FILTER_KEY);
-    App.ViewManager.open(key, key, this.userInfo, stored ? parseRecord(stored) : null);
+    App.ViewManager.openWin(key, this.userInfo, stored ? parseRecord(stored) : null);
   }
 
   private autoSlot(): void {

@@ -34,7 +34,7 @@ export class SlotLevel {
         this.celebrate(info[0]);
         ViewManager.close(ViewConst.SlotLvSpeedUp);
       } else if (!hasLeft()) {
-        ViewManager.open(ViewConst.SlotLv, ViewConst.SlotLv, this.slot.userInfo, ...info);
+        ViewManager.openWin(ViewConst.SlotLv, this.slot.userInfo, ...info);
       }
     });
   }
@@ -52,7 +52,7 @@ export class SlotLevel {
     this.ask('bag.bagHandler.getSpeedUpInfo', {}, ({ val }) => {
       // The level window may have closed meanwhile.
       if (!App.ViewManager.isShow(ViewConst.SlotLv)) return;
-      App.ViewManager.open(key, key, toNumber(val), remaining, undefined, EntityType.SLOT);
+      App.ViewManager.openWin(key, toNumber(val), remaining, undefined, EntityType.SLOT);
     });
   }
 

@@ -145,7 +145,7 @@ test('cards grow with their affixes, and shrink again', () => {
 const rates = [9, 10, [0.125, 0.875], [0.05, 0.95]] as const;
 
 function openLevel(...raise: [status: number, price: number, duration: number]): ComponentMap['cmpLotteryLv'] {
-  App.ViewManager.open(SlotLv, SlotLv, userInfo, ...rates, ...raise);
+  App.ViewManager.openWin(SlotLv, userInfo, ...rates, ...raise);
   wait();
   return rootOf(SlotLv, 'cmpLotteryLv');
 }
@@ -163,7 +163,7 @@ test.each([
 });
 
 test('from level 10 on nobody knows the next odds', () => {
-  App.ViewManager.open(SlotLv, SlotLv, userInfo, 10, 11, [1], [1], 6, 1, 1);
+  App.ViewManager.openWin(SlotLv, userInfo, 10, 11, [1], [1], 6, 1, 1);
   expect(rootOf(SlotLv, 'cmpLotteryLv').get('cmpSlotOdds').get('txtNextPer1').text).toBe('??');
 });
 
@@ -192,7 +192,7 @@ test('a raise goes on while the game sleeps', () => {
 // ---- Speeding up
 
 function speedUp(...args: unknown[]): (button?: 'btnSub' | 'btnAdd' | 'btnMin' | 'btnMax' | 'btnUse') => string[] {
-  App.ViewManager.open(SPEED_UP, SPEED_UP, ...args);
+  App.ViewManager.openWin(SPEED_UP, ...args);
   wait();
   const win = rootOf(SPEED_UP, 'cmpSpeedUp');
   const tips = vi.spyOn(App.ViewManager.getView(SPEED_UP)!, 'showTipByCode').mockReturnValue();

@@ -49,7 +49,7 @@ export class CityController extends BaseController {
   constructor() {
     super();
     App.ViewManager.register(ViewConst.City, this.view);
-    for (const [key, Window] of windows) App.ViewManager.register(key, new Window(this, LayerManager.UI_Popup));
+    this.addWindows(windows);
     this.stationing = new Stationing(
       this,
       this.view,

@@ -62,7 +62,7 @@ export class CityLevel {
   private showOffers(city: OwnCity, offers: FacilityOffer[] | null | undefined): void {
     const key = ViewConst.CityFacilityLvUp;
     const known = readList(offers);
-    if (known.length && this.owner.shows(city)) App.ViewManager.open(key, key, known);
+    if (known.length && this.owner.shows(city)) App.ViewManager.openWin(key, known);
   }
 
   /** Other offers, for gold or for an advert. */
@@ -97,7 +97,7 @@ export class CityLevel {
     const key = ViewConst.CityFacilityInfo;
     owner.inquire('city.cityHandler.facilityInfo', { city: city.cityId, type }, ({ facility, gold }) => {
       if (gold !== undefined) owner.takeGold(gold);
-      if (facility && owner.shows(city)) App.ViewManager.open(key, key, facility);
+      if (facility && owner.shows(city)) App.ViewManager.openWin(key, facility);
     });
   }
 }

@@ -141,6 +141,6 @@ export class CityTaxes {
   }
 
   private open(key: number, ...args: unknown[]): void {
-    App.ViewManager.open(key, key, ...args);
+    App.ViewManager.openWin(key, ...args);
   }
 }

@@ -176,7 +176,7 @@ test('a defeat is told in place of a drawn piece, which waits for the next explo
   const piece = ViewConst.SlotEquipmentNew;
   App.ViewManager.register(piece, new AlertWin(explore, LayerManager.UI_Popup));
   await enter(deadly());
-  App.ViewManager.open(piece, piece, '', '');
+  App.ViewManager.openWin(piece, '', '');
   await passUntil('exploreRound');
   expect([piece, ViewConst.ExploreEnd].map((key) => App.ViewManager.isShow(key))).toEqual([false, true]);
 });

@@ -55,7 +55,7 @@ export class ExploreController extends BattleController {
     super();
     const { view, waves, tasks, lottery } = this;
     App.ViewManager.register(ViewConst.Explore, view);
-    for (const [key, Window] of windows) App.ViewManager.register(key, new Window(this, LayerManager.UI_Popup));
+    this.addWindows(windows);
 
     this.registerFunc(GameConst.EXPLORE_INIT, this.exploreInit);
     this.registerFunc(GameConst.EXPLORE_INITED, this.inited);

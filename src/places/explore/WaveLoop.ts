@@ -61,7 +61,7 @@ export class WaveLoop {
     this.endRound(false);
     // Nobody could read one above the other. The lottery offers its piece again in the next exploration.
     for (const key of offers) App.ViewManager.close(key);
-    App.ViewManager.open(ViewConst.ExploreEnd, ViewConst.ExploreEnd, false, []);
+    App.ViewManager.openWin(ViewConst.ExploreEnd, false, []);
   }
 
   getMonsters(): void {
@@ -89,7 +89,7 @@ export class WaveLoop {
     const key = ViewConst.ExploreArenaInit;
     const again = () => this.fetchBoss();
     this.ask('boss', { city, layer }, again, ({ monsters }) =>
-      App.ViewManager.open(key, key, userInfo, monsters, ArenaType.BOSS),
+      App.ViewManager.openWin(key, userInfo, monsters, ArenaType.BOSS),
     );
   }
 

@@ -49,7 +49,7 @@ export class GatherController extends BaseController {
       for (const { itemId, val } of readList<BonusItem>(bonus)) {
         UserinfoUtils.refreshBonus(this._userInfo, itemId ?? '', val ?? 0);
       }
-      App.ViewManager.open(ViewConst.GatherBonus, ViewConst.GatherBonus, bonus, undefined, city);
+      App.ViewManager.openWin(ViewConst.GatherBonus, bonus, undefined, city);
     });
     App.pomelo!.request('city.cityHandler.gather', { city }, take);
   }

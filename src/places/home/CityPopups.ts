@@ -71,14 +71,14 @@ export class CityPopups {
   }
 
   private challenge(city: string, enemies: object[]): void {
-    App.ViewManager.open(HomeAssaultInit, HomeAssaultInit, this.userInfo(), enemies, ArenaType.ASSAULT, city);
+    App.ViewManager.openWin(HomeAssaultInit, this.userInfo(), enemies, ArenaType.ASSAULT, city);
   }
 
   /** A city's story comes before its window. */
   private open(story: string, key: number, ...args: unknown[]): void {
     App.ViewManager.close(HomeExploreCity);
     App.ViewManager.close(HomeAssaultCity);
-    DramaUtils.tellOnce(this.view, story, this.userInfo(), () => App.ViewManager.open(key, key, ...args));
+    DramaUtils.tellOnce(this.view, story, this.userInfo(), () => App.ViewManager.openWin(key, ...args));
   }
 
   private ask(route: string, city: string, use: AnswerCallback): void {

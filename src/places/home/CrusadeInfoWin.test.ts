@@ -19,7 +19,7 @@ test('the bosses show how far the player came', () => {
   App.ViewManager.register(key, new CrusadeInfoWin(new PlainController(), LayerManager.UI_Main));
   const { DONE, FAILED, INIT } = JobStatus;
   const boss = [DONE, FAILED, INIT, INIT].map((status) => ({ itemId: '100001', cLv: '12', status }));
-  App.ViewManager.open(key, key, boss);
+  App.ViewManager.openWin(key, boss);
   const view = Reflect.get(App.ViewManager.getView(key)!, '_view') as ComponentMap['winCrusadeInfo'];
   expect(view.get('txtTitle').text).toBe('12级讨伐');
   const marks = ([1, 2, 3, 4, 5] as const).map((place) => {

@@ -45,7 +45,7 @@ export class HomeController extends BaseController {
   constructor() {
     super();
     App.ViewManager.register(ViewConst.Home, this._view);
-    for (const [key, Window] of windows) App.ViewManager.register(key, new Window(this, LayerManager.UI_Popup));
+    this.addWindows(windows);
     this.registerFunc(GameConst.HOME_INIT, this.init);
     this.registerFunc(GameConst.HOME_INITED, this.inited);
     this.registerFunc(GameConst.HOME_TAPTAP_ANTI_SYNC, this.syncTapTapAntiInfo);

@@ -1,8 +1,10 @@
 import { GameConst } from '#consts/GameConst';
-import { DiamondChoice, type Odds, rateOf } from '#display/DiamondChoice';
+import { diamondStepper } from '#display/diamondStepper';
 import { showPerson } from '#display/people';
+import type { Stepper } from '#display/Stepper';
 import { BaseWin } from '#framework/BaseWin';
 import type { Id } from '#model/readRecord';
+import { type Odds, rateOf } from '#rules/recruitOdds';
 import { toNumber } from '#rules/toNumber';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
@@ -16,7 +18,7 @@ type Row = ComponentMap['cmpRecruitListItem'];
 export class RecruitWin extends BaseWin {
   declare protected _view: ComponentMap['cmpRecruitWin'];
   private offers: { candidate: Candidate; diamonds: number }[] = [];
-  private readonly choices = new Map<Row, DiamondChoice>();
+  private readonly choices = new Map<Row, Stepper>();
 
   override initUI(): void {
     super.initUI();
@@ -53,8 +55,8 @@ export class RecruitWin extends BaseWin {
     showPerson(row, candidate.itemId);
     row.get('txtLv').text = '1级';
     let choice = this.choices.get(row);
-    if (!choice) this.choices.set(row, (choice = new DiamondChoice(row)));
-    choice.begin(toNumber(candidate.diamond), offer.diamonds, show);
+    if (!choice) this.choices.set(row, (choice = diamondStepper(row)));
+    choice.begin({ least: 0, most: toNumber(candidate.diamond), count: offer.diamonds, show });
   }
 
   private recruit(): void {

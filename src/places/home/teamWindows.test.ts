@@ -36,7 +36,7 @@ const members = Array.from({ length: 7 }, (_, index) => ({
 }));
 
 function open<Name extends keyof ComponentMap>(key: number, _name: Name, ...args: unknown[]): ComponentMap[Name] {
-  App.ViewManager.open(key, key, ...args);
+  App.ViewManager.openWin(key, ...args);
   playFrames(machine, 500);
   return App.ViewManager.getView(key)!.getRootUI() as ComponentMap[Name];
 }

@@ -20,7 +20,7 @@ export class ArenaEntry {
   private showArena(): void {
     const key = ViewConst.HomelandArena;
     const open = App.SceneManager.whileHere(({ ranklist, medal, total, rank, ticket }: Answer) =>
-      App.ViewManager.open(key, key, this.owner.userInfo, readList(ranklist), medal, total, rank, ticket),
+      App.ViewManager.openWin(key, this.owner.userInfo, readList(ranklist), medal, total, rank, ticket),
     );
     this.owner.inquire('city.cityHandler.arenaInfo', {}, open);
   }
@@ -28,7 +28,7 @@ export class ArenaEntry {
   private showOppo(medal: number, total: number, rank: number, ticket: number): void {
     const key = ViewConst.HomelandOppo;
     const open = App.SceneManager.whileHere(({ oppo }: Answer) =>
-      App.ViewManager.open(key, key, this.owner.userInfo, readList(oppo), medal, total, rank, ticket),
+      App.ViewManager.openWin(key, this.owner.userInfo, readList(oppo), medal, total, rank, ticket),
     );
     this.owner.inquire('city.cityHandler.getOppo', {}, open);
   }
@@ -48,7 +48,7 @@ export class ArenaEntry {
         return;
       }
       App.ViewManager.close(ViewConst.HomelandOppo);
-      App.ViewManager.open(key, key, owner.userInfo, chars, ArenaType.ARENA, id, total, name);
+      App.ViewManager.openWin(key, owner.userInfo, chars, ArenaType.ARENA, id, total, name);
     });
     owner.inquire(
       'char.charHandler.getOppo',

@@ -142,7 +142,7 @@ export class Buildings {
   }
 
   private open(key: number, ...args: unknown[]): void {
-    App.ViewManager.open(key, key, ...args);
+    App.ViewManager.openWin(key, ...args);
   }
 
   // ---- Upgrades

@@ -223,7 +223,7 @@ test('the gold may be kept in another building', () => {
 
 test('a list of buildings tells what each does, and closes by a tap beside it', () => {
   const key = ViewConst.HomelandUpdateItem;
-  App.ViewManager.open(key, key, [{ type: ACADEMY, lv: 2, buff1: 'atk', buff1Val: 5, buff2: 'wisdom', buff2Val: 0 }]);
+  App.ViewManager.openWin(key, [{ type: ACADEMY, lv: 2, buff1: 'atk', buff1Val: 5, buff2: 'wisdom', buff2Val: 0 }]);
   playFrames(machine, 500);
   const list = (shown('cmpBuildingUpgradeList') as ComponentMap['cmpBuildingUpgradeList']).get('listItem');
   const row = list.cellAt(0) as ComponentMap['cmpBuildingItem'];

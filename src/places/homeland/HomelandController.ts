@@ -60,7 +60,7 @@ export class HomelandController extends BaseController {
     const { view } = this;
     new ArenaEntry(this);
     App.ViewManager.register(ViewConst.Homeland, view);
-    for (const [key, Window, layer] of windows) App.ViewManager.register(key, new Window(this, layer));
+    this.addWindows(windows);
     this.registerFunc(GameConst.HOMELAND_INIT, this.viewInit);
     this.registerFunc(GameConst.HOMELAND_INITED, this.inited);
     for (const message of [
@@ -144,7 +144,7 @@ export class HomelandController extends BaseController {
   private showTreasury(): void {
     const key = ViewConst.HomelandTreasuryInfo;
     const treasury = this.buildings.all.find((building) => building.treasury)?.type;
-    App.ViewManager.open(key, key, this.userInfo, treasury);
+    App.ViewManager.openWin(key, this.userInfo, treasury);
     App.ViewManager.getView<TreasuryInfoWin>(key)!.setOldTreasury(treasury);
   }
 }

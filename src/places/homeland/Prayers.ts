@@ -22,7 +22,7 @@ export class Prayers {
     const { owner } = this;
     const key = ViewConst.HomelandSlotInfo;
     const open = App.SceneManager.whileHere(({ building, crew, val }: Answer) =>
-      App.ViewManager.open(key, key, owner.userInfo, readBuilding({ ...building, remain: val }), crew),
+      App.ViewManager.openWin(key, owner.userInfo, readBuilding({ ...building, remain: val }), crew),
     );
     owner.inquire('city.cityHandler.getSlot', {}, (answer) => {
       owner.buildings.take(answer.building && { ...answer.building, remain: answer.val });
@@ -63,6 +63,6 @@ export class Prayers {
     if (knowsGold) owner.userInfo.gold = toNumber(gold);
     owner.syncOutpost(answer);
     const key = ViewConst.HomelandSlotRst;
-    if (owner.isHere && rewards.length && !App.ViewManager.isShow(key)) App.ViewManager.open(key, key, rewards);
+    if (owner.isHere && rewards.length && !App.ViewManager.isShow(key)) App.ViewManager.openWin(key, rewards);
   }
 }

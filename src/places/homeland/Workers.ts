@@ -27,7 +27,7 @@ export class Workers {
     const house = records.find(({ type }) => type === BuildingType.HOUSE);
     if (!house) return;
     const yards = records.filter(({ type }) => producing.includes(type));
-    App.ViewManager.open(key, key, this.owner.userInfo, yards, house, crew, jobless, people);
+    App.ViewManager.openWin(key, this.owner.userInfo, yards, house, crew, jobless, people);
   }
 
   /** The answer holds the changed building, or all of them. */

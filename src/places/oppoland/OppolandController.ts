@@ -32,7 +32,7 @@ export class OppolandController extends BaseController {
       App.ViewManager.register(key, new AlertWin(this, UI_Popup));
     }
     this.registerFunc(GameConst.OPPOLAND_INIT, this.init);
-    this.registerFunc(GameConst.OPPOLAND_INITED, () => App.ViewManager.open(OppolandAtkEntry, OppolandAtkEntry));
+    this.registerFunc(GameConst.OPPOLAND_INITED, () => App.ViewManager.openWin(OppolandAtkEntry));
     this.registerFunc(GameConst.OPPOLAND_START_STEAL, () => {
       this._action = ArenaAtk.STEAL;
       this.view.markTreasuries();

@@ -92,7 +92,7 @@ test.each([
   const skills = [1, 2, 3].map((id) => ({ itemId: `20000${id}`, lv: 1 }));
   const key = ViewConst.RecruitCharInfo;
   App.ViewManager.close(key);
-  App.ViewManager.open(key, key, { itemId: '102001', lv, skills }, { diamond: 0 }, 5);
+  App.ViewManager.openWin(key, { itemId: '102001', lv, skills }, { diamond: 0 }, 5);
   const card = shown().get('cmpSkill');
   expect(
     (['cmpSkill1', 'cmpSkill2', 'cmpSkill3'] as const).map((name) => card.get(name).get('loadIcon').greyed),

@@ -2,7 +2,6 @@ import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { GlobalCfg } from '#consts/GlobalCfg';
 import { ViewConst } from '#consts/ViewConst';
-import type { Odds } from '#display/DiamondChoice';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
@@ -12,6 +11,7 @@ import type { AnswerCallback } from '#net/Answer';
 import { Errands } from '#net/Errands';
 import { type Offer, type Recruit, RecruitView } from '#places/recruit/RecruitView';
 import { RecruitWin } from '#places/recruit/RecruitWin';
+import type { Odds } from '#rules/recruitOdds';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 
 const [NO_MORE, UNDECIDED, JOINED] = [22001, 22002, 22003];
@@ -52,7 +52,7 @@ export class RecruitController extends BaseController {
 
   private showInfo({ id }: Recruit, odds: Odds): void {
     const key = ViewConst.RecruitCharInfo;
-    this.inquire('getChar', { cid: id }, ({ char }) => App.ViewManager.open(key, key, char, odds, this.left));
+    this.inquire('getChar', { cid: id }, ({ char }) => App.ViewManager.openWin(key, char, odds, this.left));
   }
 
   private recruit(id: Id | undefined, name: string, diamonds: number): void {

@@ -1,12 +1,12 @@
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
-import type { Odds } from '#display/DiamondChoice';
 import { showPerson } from '#display/people';
 import { nameOf } from '#display/texts';
 import { BasePanel } from '#framework/BasePanel';
 import type { CharRecord } from '#model/CharRecord';
 import { type Id, readList, readText, readWhole } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
+import type { Odds } from '#rules/recruitOdds';
 import type { NumberLike } from '#rules/toNumber';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';

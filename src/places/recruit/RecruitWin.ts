@@ -1,10 +1,12 @@
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
-import { DiamondChoice, type Odds, rateOf } from '#display/DiamondChoice';
+import { diamondStepper } from '#display/diamondStepper';
+import type { Stepper } from '#display/Stepper';
 import { nameOf } from '#display/texts';
 import { BaseWin } from '#framework/BaseWin';
 import { readList, readText, readWhole } from '#model/readRecord';
 import type { Recruit } from '#places/recruit/RecruitView';
+import { type Odds, rateOf } from '#rules/recruitOdds';
 import { toNumber } from '#rules/toNumber';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
@@ -27,17 +29,16 @@ const LEVELS_A_SKILL = 10;
 /** A partner who might join, and the player's offer. */
 export class RecruitWin extends BaseWin {
   declare protected _view: ComponentMap['cmpRecruitCharInfo'];
-  private choice!: DiamondChoice;
+  private choice!: Stepper;
   private partner!: Recruit;
-  private diamonds = 0;
 
   override initUI(): void {
     super.initUI();
     this._view = createComponent('cmpRecruitCharInfo');
-    this.choice = new DiamondChoice(this._view);
+    this.choice = diamondStepper(this._view);
     this._view.get('btnClose').onTap = () => this.hide();
     this._view.get('btnRecruit').onTap = () =>
-      this.applyFunc(GameConst.RECRUIT_RECRUIT, this.partner.id, this._view.get('txtTitle').text, this.diamonds);
+      this.applyFunc(GameConst.RECRUIT_RECRUIT, this.partner.id, this._view.get('txtTitle').text, this.choice.count);
   }
 
   override open(key: number, partner: Recruit, odds: Odds, left: number): void {
@@ -46,11 +47,11 @@ export class RecruitWin extends BaseWin {
     this.showPartner();
     this.showAbilities();
     this.showSkills();
-    this.choice.begin(toNumber(odds.diamond), 0, (diamonds) => {
-      this.diamonds = diamonds;
+    const show = (diamonds: number) => {
       this._view.get('txtVal').text = diamonds;
       this._view.get('btnRecruit').title = `招募[成功率${rateOf(odds, diamonds)}%]`;
-    });
+    };
+    this.choice.begin({ least: 0, most: toNumber(odds.diamond), show });
     this.showLeft(left);
     this.showWin();
   }

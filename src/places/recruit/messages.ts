@@ -1,8 +1,8 @@
 import type { GameConst } from '#consts/GameConst';
-import type { Odds } from '#display/DiamondChoice';
 import type { Id } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import type { Offer, Recruit } from '#places/recruit/RecruitView';
+import type { Odds } from '#rules/recruitOdds';
 import type { NumberLike } from '#rules/toNumber';
 
 declare module '#framework/Messages' {

@@ -34,7 +34,7 @@ export class CommonController extends BaseController {
   constructor() {
     super();
     App.ViewManager.register(ViewConst.Common, this.view);
-    for (const [key, Window, layer] of windows) App.ViewManager.register(key, new Window(this, layer));
+    this.addWindows(windows);
     this.registerFunc(GameConst.COMMON_INITED, this.inited);
     this.registerFunc(GameConst.COMMON_RECONNECT_PROXY, this.reconnectProxy);
     for (const [message, handler] of handlers) {

@@ -26,7 +26,7 @@ export function showAttack(session: CommonController, attack: Attack, urgent = t
   const key = ViewConst.CommonDefendInfo;
   const { id, name, city, chars } = attack;
   if (isCurrent(...fights)) session.attack = attack;
-  else if (urgent || !App.ViewManager.isShow(key)) App.ViewManager.open(key, key, id, name, city, chars);
+  else if (urgent || !App.ViewManager.isShow(key)) App.ViewManager.openWin(key, id, name, city, chars);
 }
 
 /** A fight that runs comes first. To be called now and then. */

@@ -58,7 +58,7 @@ export class Reconnection {
     }
     const { CommonOffline, CommonReconnect } = ViewConst;
     // The offline window counts the attempts itself.
-    if (!App.ViewManager.isShow(CommonOffline)) App.ViewManager.open(CommonReconnect, CommonReconnect);
+    if (!App.ViewManager.isShow(CommonOffline)) App.ViewManager.openWin(CommonReconnect);
     this._connecting = true;
     this._reconnectStartedAt = platform.now();
     this.timer = after(ATTEMPT_MS, () => this.fail());
@@ -93,7 +93,7 @@ export class Reconnection {
       ViewManager.close(ViewConst.CommonReconnect);
       const { CommonOffline } = ViewConst;
       if (ViewManager.isShow(CommonOffline)) ViewManager.getView<OfflineWin>(CommonOffline)!.scheduleReconnect();
-      else ViewManager.open(CommonOffline, CommonOffline);
+      else ViewManager.openWin(CommonOffline);
     }
   }
 

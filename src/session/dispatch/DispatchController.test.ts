@@ -483,7 +483,7 @@ const item = { id: 'i1', itemId: '705101', name: '青灵草' };
 
 test('a sale brings coins, header and bag up to date and says what it brought', () => {
   const [bag, detail] = [windowAt(ViewConst.BagWin), windowAt(ViewConst.BagItemMDetail)];
-  for (const key of [ViewConst.BagWin, ViewConst.BagItemMDetail]) App.ViewManager.open(key, key);
+  for (const key of [ViewConst.BagWin, ViewConst.BagItemMDetail]) App.ViewManager.openWin(key);
   stayAt('Home');
   const sell = (answer: Answer) => {
     send(GameConst.BAG_SELL_ITEM, item, 3, ViewConst.BagItemMDetail);

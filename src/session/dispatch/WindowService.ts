@@ -18,7 +18,7 @@ interface ChallengeList extends BaseSpriteView {
 /** Makes the shared windows and opens them. */
 export class WindowService {
   constructor(private readonly hub: DispatchController) {
-    for (const [key, Window, layer] of windowClasses) App.ViewManager.register(key, new Window(hub, layer));
+    hub.addWindows(windowClasses);
   }
 
   show({ window, feature, closes, request, args }: WindowCall): void {
@@ -36,7 +36,7 @@ export class WindowService {
         return;
       }
       if (feature) bringUp(feature);
-      App.ViewManager.open(window, window, ...shown);
+      App.ViewManager.openWin(window, ...shown);
     });
     this.hub.inquire(request, open);
   }

@@ -143,7 +143,7 @@ export class LoginController extends BaseController {
   }
 
   private showAgeConfirm(): void {
-    App.ViewManager.open(ViewConst.LoginAgeConfrim, ViewConst.LoginAgeConfrim);
+    App.ViewManager.openWin(ViewConst.LoginAgeConfrim);
   }
 
   private hideSplash(): void {

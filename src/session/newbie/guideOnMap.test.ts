@@ -95,7 +95,7 @@ test('the start city lies beside the one that the guide leads to', () => {
 
 test('a notice that opens with the map, or later, keeps its touches; the city is marked when it is gone', () => {
   const close = vi.fn(() => App.ViewManager.close(Alert));
-  const notice = () => App.ViewManager.open(Alert, Alert, '确定', '适龄提示', close);
+  const notice = () => App.ViewManager.openWin(Alert, '确定', '适龄提示', close);
   notice();
   enter('city000');
   for (const time of [1, 2]) {
@@ -111,7 +111,7 @@ test('a notice that opens with the map, or later, keeps its touches; the city is
     notice();
   }
   App.ViewManager.close(Alert);
-  App.ViewManager.open(Reconnect, Reconnect);
+  App.ViewManager.openWin(Reconnect);
   playFrames(machine, 5000);
   expect(finger()).toBeUndefined();
   App.ViewManager.close(Reconnect);
