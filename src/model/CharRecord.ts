@@ -30,6 +30,8 @@ export interface CharRecord extends Affixed {
   duration?: NumberLike;
   skills?: SkillInfo[] | null;
   equipment?: Record<string, ItemRecord | null> | null;
+  /** Lent by another player, as the card marks it. */
+  isAssign?: NumberLike;
   clanShared?: unknown;
   externalSourceType?: Id;
   externalOwnerName?: Id;

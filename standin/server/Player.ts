@@ -1,6 +1,7 @@
 import type { ItemRecord } from '#model/AccessoryInfo';
 import type { BuildingRecord } from '#model/BuildingInfo';
 import type { CharRecord } from '#model/CharRecord';
+import { createFollowers } from '#standin/server/players/followers';
 import newcomer from './players/newcomer.json';
 import veteran from './players/veteran.json';
 
@@ -29,7 +30,7 @@ interface PlayerRecords {
   /** The level at which the world around the start city begins for him. */
   worldLv: number;
   /** What the badges of the home map tell of. */
-  news: Record<'partner' | 'skill' | 'amulet' | 'mail' | 'task' | 'challenge' | 'shield', number> & { signin: boolean };
+  news: Record<'skill' | 'amulet' | 'mail' | 'task' | 'challenge' | 'shield', number> & { signin: boolean };
   /** What he has drawn of each kind in the shop before. */
   unseal?: Partial<Record<'partner' | 'skill' | 'amulet', number>>;
   /** What the player has gained while away, until the next sign-in. */
@@ -37,7 +38,10 @@ interface PlayerRecords {
 }
 
 /** Players who exist from the start: one on the first day, and one whose records fill every screen. */
-export const readyPlayers = { newcomer, veteran } satisfies Record<string, PlayerRecords>;
+export const readyPlayers = {
+  newcomer,
+  veteran: { ...veteran, reserve: [...veteran.reserve, ...createFollowers()] },
+} satisfies Record<string, PlayerRecords>;
 
 /** A player of one's own with these records. */
 export function createPlayer(records: PlayerRecords, account = records.account): Player {

@@ -105,7 +105,7 @@ test('partners are stationed, strengthened by the defences, and withdrawn', () =
   expect(char.hp).toBe(stations[0].hp + stationProp.addHp);
   expect(client.ask('city.station', { city, id: stations[0].id }).code).toBe(29007);
   expect(client.ask('city.station', { city, id: 'partner-1' }).code).toBe(29007);
-  expect(client.get('city.autoStation', { city }).stations).toHaveLength(2);
+  expect(client.get('city.autoStation', { city }).stations).toHaveLength(4);
   client.get('city.withdrawStation', { city, id: stations[0].id });
-  expect(client.get('city.getDetail', { city }).city.stations).toHaveLength(1);
+  expect(client.get('city.getDetail', { city }).city.stations).toHaveLength(3);
 });

@@ -13,6 +13,7 @@ import {
 import { today } from '#standin/server/clock';
 import { draw, type Odds, pick, sharesOf } from '#standin/server/game/chance';
 import { createCharacter } from '#standin/server/game/fighters';
+import { partnerNews } from '#standin/server/game/partners';
 import { charge } from '#standin/server/game/shop';
 import type { Player } from '#standin/server/Player';
 import { Refusal } from '#standin/server/Refusal';
@@ -126,7 +127,11 @@ function keep(player: Player, kind: UnsealKind, items: Drawn[]): void {
 const createPartner = ({ itemId, quality }: Drawn): CharRecord => createCharacter(itemId, 1, quality);
 
 /** The badge that tells of what has come. */
-function news({ news }: Player, kind: UnsealKind): object {
-  news[kind] = 1;
-  return { [kind === 'partner' ? 'charUpdate' : `${kind}Update`]: 1 };
+function news(player: Player, kind: UnsealKind): object {
+  if (kind === 'partner') {
+    const { hasFight, hasLvUp } = partnerNews(player);
+    return { charUpdate: hasFight || hasLvUp };
+  }
+  player.news[kind] = 1;
+  return { [`${kind}Update`]: 1 };
 }

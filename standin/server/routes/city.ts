@@ -10,6 +10,7 @@ import {
 } from '#standin/server/game/cityLevels';
 import { isFacility } from '#standin/server/game/cityTable';
 import { findsIn, lastCity } from '#standin/server/game/exploration';
+import { partnerNews } from '#standin/server/game/partners';
 import {
   candidates,
   describeStationed,
@@ -41,13 +42,16 @@ function fullRecord(player: Player, id: string): object {
 }
 
 export const routes: Routes = {
-  'city.cityHandler.getInfo': route({}, (player) => ({
-    cities: cityMap(player),
-    pos: lastCity(player),
-    charUpdate: player.news.partner,
-    skillUpdate: player.news.skill,
-    amuletUpdate: player.news.amulet,
-  })),
+  'city.cityHandler.getInfo': route({}, (player) => {
+    const { hasFight, hasLvUp } = partnerNews(player);
+    return {
+      cities: cityMap(player),
+      pos: lastCity(player),
+      charUpdate: hasFight || hasLvUp,
+      skillUpdate: player.news.skill,
+      amuletUpdate: player.news.amulet,
+    };
+  }),
   'city.cityHandler.unionInfo': route({}, (player) => ({
     union: unionIds.map((unionId, index) => {
       const city = cityMap(player).filter((one) => one.unionId === unionId).length;

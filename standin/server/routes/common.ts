@@ -50,7 +50,6 @@ export const routes: Routes = {
     ...(type.includes('building') && { building: describeAll(player) }),
   })),
 
-  'char.charHandler.chkAssign': route({}, () => ({ returned: 0 })),
   'char.charHandler.getFighters': route({}, ({ formation }) => ({ fighters: formation.fighter })),
   'char.charHandler.refreshTotal': route(stats, ({ formation }, { total }) => {
     formation.total = total;

@@ -1,65 +1,95 @@
-import { toNumber } from '#rules/toNumber';
-import { powerOf } from '#standin/server/game/fighters';
-import { findPartner } from '#standin/server/game/stations';
+import { inherit, inheritAll, offerAll, offerFor } from '#standin/server/game/inheritance';
+import { giveBack, offerToFriend, takeBack } from '#standin/server/game/lending';
+import {
+  describeRoster,
+  fight,
+  fightBest,
+  levelUp,
+  levelUpAll,
+  partnerNews,
+  rest,
+} from '#standin/server/game/partners';
+import { findPartner, withdraw } from '#standin/server/game/stations';
 import type { Player } from '#standin/server/Player';
 import { Refusal } from '#standin/server/Refusal';
-import { anyText, optional, route, text, whole } from '#standin/server/route';
+import { anyText, oneOf, optional, route, text, whole } from '#standin/server/route';
 import type { Routes } from '#standin/server/routes';
 
-const TEAM_FULL = 29002;
-const STATIONED = 29006;
 const NOT_FOUND = 29008;
-const TEAM = 3;
 
-/** How the client pages and sorts its list; the list is short enough to come whole. */
 const paging = {
   page: optional(whole),
   pageSize: optional(whole),
-  sortBy: optional(anyText),
-  order: optional(anyText),
+  sortBy: optional(oneOf('quality', 'total', 'hp', 'atk', 'def', 'fortune', 'wisdom', 'agility')),
+  order: optional(oneOf('DESC', 'ASC')),
 };
+const someone = { id: text };
 
-function describeTeam({ formation, reserve }: Player) {
-  const chars = [...formation.fighter, ...reserve].filter(({ leader }) => !leader);
-  return {
-    chars: chars.sort((a, b) => powerOf(b) - powerOf(a)),
-    fighters: formation.fighter,
-    hasFight: formation.fighter.length <= TEAM && reserve.length ? 1 : 0,
-    hasLvUp: 0,
-  };
-}
+/** Does something with a partner, or with all of them; the answer shows the list as it is then. */
+const change = (act: (player: Player, id: string) => unknown) =>
+  route({ ...someone, ...paging }, (player, { id, ...page }) => ({
+    ...(act(player, id) as object),
+    ...describeRoster(player, page),
+  }));
+const changeAll = (act: (player: Player) => unknown) =>
+  route(paging, (player, page) => ({ ...(act(player) as object), ...describeRoster(player, page) }));
 
-function move(player: Player, id: string, isFight: 0 | 1): void {
-  const char = findPartner(player, id);
-  const { formation, reserve } = player;
-  if (Boolean(toNumber(char.isFight)) === Boolean(isFight) || char.leader) throw new Refusal(NOT_FOUND);
-  if (isFight && char.city) throw new Refusal(STATIONED);
-  if (isFight && formation.fighter.length > TEAM) throw new Refusal(TEAM_FULL);
-  char.isFight = isFight;
-  const [from, to] = isFight ? [reserve, formation.fighter] : [formation.fighter, reserve];
-  from.splice(from.indexOf(char), 1);
-  to.push(char);
-}
-
-const moveTo = (isFight: 0 | 1) =>
-  route({ id: text, ...paging }, (player, { id }) => {
-    move(player, id, isFight);
-    return describeTeam(player);
-  });
+const describeHeirs = (player: Player) => ({
+  ...describeRoster(player, { sortBy: 'quality' }),
+  gold: player.player.gold,
+});
 
 export const routes: Routes = {
-  'char.charHandler.getNotLeaderByPage': route(paging, describeTeam),
-  'char.charHandler.fight': moveTo(1),
-  'char.charHandler.unfight': moveTo(0),
-  'char.charHandler.getChar4Svr': route({ id: text }, (player, { id }) => ({
+  'char.charHandler.getNotLeaderByPage': route(paging, describeRoster),
+  'char.charHandler.getChar4Svr': route(someone, (player, { id }) => ({
     char: findPartner(player, id),
     isUpgrade: 0,
   })),
-  'char.charHandler.checkUpdate': route({}, ({ news }) => ({
-    skill: { fight: 0, lvUp: news.skill },
-    amulet: { fight: 0, lvUp: news.amulet },
-    char: { fight: 0, lvUp: news.partner },
+  'char.charHandler.fight': change(fight),
+  'char.charHandler.unfight': change(rest),
+  'char.charHandler.autoFight': changeAll(fightBest),
+  'char.charHandler.withdraw': change((player, id) => withdraw(player, String(findPartner(player, id).city), id)),
+  'char.charHandler.lvUp': change((player, id) => ({ char: levelUp(player, id) })),
+  'char.charHandler.autoLvUp': changeAll((player) => ({ upgrade: levelUpAll(player) })),
+
+  // ---- Lending
+  'char.charHandler.assignApply': route({ char: text, friend: text }, (player, { char, friend }, server) => {
+    offerToFriend(player, char, friend, server);
+    return {};
+  }),
+  'char.charHandler.returnExternalPartner': route(someone, (player, { id }) => {
+    giveBack(player, id);
+    return {};
+  }),
+  'char.charHandler.chkAssign': route({}, (player) => ({ returned: takeBack(player) })),
+
+  // ---- Inheritance
+  'char.charHandler.inheritInfo': route({ ...someone, charId: text, quality: whole }, (player, { id }) => ({
+    chars: offerFor(player, id),
   })),
+  'char.charHandler.inherit': route({ ...someone, charIds: text }, (player, { id, charIds }) => ({
+    ...inherit(player, id, charIds.split(',')),
+    ...describeHeirs(player),
+  })),
+  'char.charHandler.inheritAllInfo': route({ quality: whole }, (player, { quality }) => offerAll(player, quality)),
+  'char.charHandler.inheritAll': route({ quality: whole }, (player, { quality }) => ({
+    ...inheritAll(player, quality),
+    ...describeHeirs(player),
+  })),
+
+  // ---- The profile
+  'char.charHandler.checkUpdate': route({}, (player) => {
+    const { hasFight, hasLvUp } = partnerNews(player);
+    return {
+      skill: { fight: 0, lvUp: player.news.skill },
+      amulet: { fight: 0, lvUp: player.news.amulet },
+      char: { fight: hasFight, lvUp: hasLvUp },
+    };
+  }),
+  'player.playerHandler.updateProfile': route(
+    { name: optional(text), head: optional(anyText) },
+    ({ player }, { name = player.name, head = player.head }) => Object.assign(player, { name, head }),
+  ),
   'char.charHandler.getAmuletVal': route({}, ({ formation }) => ({ val: formation.amulet ? 1 : 0 })),
   'char.charHandler.getAmuletDesp': route({ id: optional(text) }, ({ formation: { amulet } }) => {
     if (!amulet) throw new Refusal(NOT_FOUND);
