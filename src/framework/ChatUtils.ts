@@ -1,5 +1,6 @@
 import { ChatMsgType } from '#consts/ChatMsgType';
 import { EntityType } from '#consts/EntityType';
+import { GlobalCfg } from '#consts/GlobalCfg';
 import { App } from '#framework/App';
 import { LangResService } from '#framework/LangResService';
 import { isRecord, parseRecord } from '#framework/parseRecord';
@@ -15,6 +16,9 @@ interface GatheredItem {
 type NameRule = [param: string, kind: EntityType, idParam?: string];
 
 const GATHERED = 5061;
+const MOST_RECEIVED = 200;
+const lineBreaks = /[\r\n\v\f\u0085\u2028\u2029]+/g;
+const directionMarks = /[\u200e\u200f\u061c\u202a-\u202e\u2066-\u2069]/g;
 
 const city: NameRule = ['city', EntityType.CITY];
 const journey: NameRule[] = [
@@ -64,10 +68,22 @@ export class ChatUtils {
     return channels[serverType];
   }
 
+  /** A player may bear the name too: only its id or the system's own channel tells. */
+  static isAdmin({ from, fromId, type }: { from?: string | null; fromId?: unknown; type?: ChatMsgType }): boolean {
+    if (String(fromId) === String(GlobalCfg.ADMIN_ID)) return true;
+    return from === 'Admin' && (fromId === undefined || type === ChatMsgType.SYSTEM);
+  }
+
   /** The display text of a preset or action message, whose body is a JSON text with a message code and its parameters. */
   static getPreSetMsg(body: string): string {
     const { code, param } = parseRecord(body);
-    const params = isRecord(param) ? { ...param } : {};
+    // Names that players chose are no markup.
+    const params = Object.fromEntries(
+      Object.entries(isRecord(param) ? param : {}).map(([name, value]) => [
+        name,
+        typeof value === 'string' ? App.StringUtils.replaceSymbol(ChatUtils.formatReceived(value)) : value,
+      ]),
+    );
     for (const [name, kind, idParam = name] of nameRules[Number(code)] ?? []) {
       params[name] = LangResService.getGameObj(kind, String(params[idParam])).name ?? text('unknow');
     }
@@ -89,6 +105,18 @@ export class ChatUtils {
       .filter(({ quantity }) => quantity > 0)
       .map(({ herb, grade, quantity }) => text('itemQuantity', { quantity, itemName: herbName(herb, grade) }))
       .join(text('itemListSeparator'));
+  }
+
+  /** What another player wrote, as far as one row shows it: on one line, without marks that turn the text round. */
+  static formatReceived(text: unknown): string {
+    const whole = typeof text === 'string' || typeof text === 'number' ? String(text) : '';
+    const shown = [
+      ...whole
+        .slice(0, 2 * MOST_RECEIVED)
+        .replace(lineBreaks, ' ')
+        .replace(directionMarks, ''),
+    ];
+    return shown.length > MOST_RECEIVED ? `${shown.slice(0, MOST_RECEIVED).join('')}…` : shown.join('');
   }
 
   /** What the player typed, on one line and without the space around it. */

@@ -13,6 +13,7 @@ export interface PreviewMessage {
   type?: ChatMsgType | number;
   /** Missing when nobody has said it. */
   from?: string | null;
+  fromId?: number | string;
   msg: string | null;
   style: MsgStyle;
 }
@@ -27,7 +28,7 @@ const channelMarks: Record<string, ChatMsgType> = {
 };
 
 /** Fills the line: its channel's mark, the sender, and the text from where the sender's name ends. */
-export function showChatPreview(line: UIComponent, { type, from, msg, style }: PreviewMessage): void {
+export function showChatPreview(line: UIComponent, { type, from, fromId, msg, style }: PreviewMessage): void {
   const channel = typeof type === 'number' ? ChatUtils.getClientType(type) : type;
   for (const [name, marked] of Object.entries(channelMarks)) {
     const mark = line.find(name);
@@ -37,11 +38,14 @@ export function showChatPreview(line: UIComponent, { type, from, msg, style }: P
   const nameText = line.find('txtName', UIText);
   const msgText = line.find('txtMsg', UIText);
   if (!nameText || !msgText) return;
-  const name = from === 'Admin' ? LangResService.getGameUI('common', 'adminName') : from;
+  const isAdmin = ChatUtils.isAdmin({ from, fromId, type: channel });
+  const name = isAdmin ? LangResService.getGameUI('common', 'adminName') : ChatUtils.formatReceived(from);
   const sender = name ? `${name}:` : '';
   const isOwnText = style === MsgStyle.PRESET || style === MsgStyle.ACTION;
   // A text with colour marks could not be cut to the line.
-  const text = isOwnText ? App.StringUtils.removeBracketsContent(ChatUtils.getPreSetMsg(msg ?? '')) : (msg ?? '');
+  const text = isOwnText
+    ? App.StringUtils.removeBracketsContent(ChatUtils.getPreSetMsg(msg ?? ''))
+    : ChatUtils.formatReceived(msg);
   nameText.text = sender;
   msgText.text = text;
   msgText.placement = { ...msgText.placement, x: nameText.x + nameText.width + NAME_GAP };

@@ -45,6 +45,7 @@ import { NewbieController } from '#session/newbie/NewbieController';
 import { ResumeController } from '#session/resume/ResumeController';
 import { ResumeScene } from '#session/resume/ResumeScene';
 import { SettingController } from '#setting/SettingController';
+import { ChatController } from '#social/chat/ChatController';
 import { ClanController } from '#social/clan/ClanController';
 import { ClanScene } from '#social/clan/ClanScene';
 import { UpdateController } from '#update/UpdateController';
@@ -66,6 +67,7 @@ Object.assign(features, {
   Cartoon: { Controller: CartoonController, Scene: CartoonScene },
   Challenge: { Controller: ChallengeController, Scene: ChallengeScene },
   Clan: { Controller: ClanController, Scene: ClanScene },
+  Chat: { Controller: ChatController },
   City: { Controller: CityController, Scene: CityScene },
   Crusade: { Controller: CrusadeController, Scene: CrusadeScene },
   Defend: { Controller: DefendController, Scene: DefendScene },

@@ -94,6 +94,20 @@ export class UIList extends UINode {
     this.scroll.moveToward(() => ({ x: 0, y: this.tops[this.lineOf(index)] ?? 0 }), animated);
   }
 
+  /** The first row in sight, and how far it is scrolled beyond the upper edge. */
+  get topRow(): { index: number; hidden: number } {
+    const line = this.lineAt(this.scroll.y);
+    return { index: line * this.columns, hidden: this.scroll.y - this.tops[line] };
+  }
+
+  /** Shows new rows, of which so many stand above the former ones. What is in sight stays where it is. */
+  insertAbove(rows: number, count: number): void {
+    const { index, hidden } = this.topRow;
+    this.heights = new Map([...this.heights].map(([row, known]) => [row + rows, known]));
+    this.count = count;
+    this.scroll.moveToward(() => ({ x: 0, y: (this.tops[this.lineOf(index + rows)] ?? 0) + hidden }));
+  }
+
   scrollToEnd(animated = false): void {
     this.scroll.moveTo(0, Number.POSITIVE_INFINITY, animated);
   }

@@ -22,6 +22,8 @@ export class UITextInput extends UINode {
   maxLength = 0;
   /** Most units, of which Chinese characters and all others beyond Latin-1 take 2; 0 for any number. */
   maxUnits = 0;
+  /** True keeps the keyboard open after the enter key, for the next line. */
+  staysOpen = false;
   /** Which keys a phone offers. */
   keys: 'text' | 'tel' | 'numeric' = 'text';
   private frame = this.addChild(new UIImage());
@@ -94,6 +96,7 @@ export class UITextInput extends UINode {
     field.placeholder = this.hintText;
     field.inputMode = this.keys;
     field.autocomplete = 'off';
+    if (this.staysOpen) field.enterKeyHint = 'send';
     if (this.maxLength) field.maxLength = this.maxLength;
     Object.assign(field.style, this.fieldStyle());
     field.addEventListener('input', (event) => this.take(field, (event as InputEvent).isComposing));
@@ -106,7 +109,7 @@ export class UITextInput extends UINode {
         this.focusNext();
       }
       if (key !== 'Enter' || isComposing || this.multiline) return;
-      field.blur();
+      if (!this.staysOpen) field.blur();
       this.onSubmit?.();
     });
     document.body.append(field);

@@ -370,7 +370,7 @@ test.each<[message: number, args: unknown[], route: string, answer: Answer, wind
   [GameConst.DISPATCH_SHOW_UNION, [], 'city.cityHandler.unionInfo', {}, ViewConst.HomeUnion, ['userInfo', []]],
   [GameConst.DISPATCH_SHOW_CRUSADE, [], 'city.cityHandler.bossInfo', { boss: [1] }, ViewConst.HomeCrusade, [[1]]],
   [GameConst.DISPATCH_SHOW_CHALLENGE_WIN, [], 'city.cityHandler.challengeOppos', { chars: [1] }, ViewConst.ChallengeWin, ['userInfo', [1]]],
-  [GameConst.DISPATCH_SHOW_COMPLAIN, ['p1'], 'char.charHandler.getSimpleInfo', { char: 'c', name: 'Li' }, ViewConst.CommonComplain, ['c', 'Li']],
+  [GameConst.DISPATCH_SHOW_COMPLAIN, ['p1'], 'char.charHandler.getSimpleInfo', { char: { id: 'c1', lv: 5 }, name: 'Li' }, ViewConst.CommonComplain, [{ id: 'p1', lv: 5 }, 'Li']],
   [GameConst.DISPATCH_SHOW_AMULET_DESP, ['a1'], 'char.charHandler.getAmuletDesp', { amulet: 1 }, ViewConst.CommonAmuletDesp, ['userInfo', 1]],
   [GameConst.DISPATCH_SHOW_BAG, [], 'bag.bagHandler.getPlayerBagItems', { items: null }, ViewConst.BagWin, [[]]],
   [GameConst.DISPATCH_SHOW_CHALLENGE_INIT, ['p1', 'Li', ChallengeType.CLAN_SPAR], 'clan.clanHandler.sparInfo', { data: { chars: [1] } }, ViewConst.ChallengeInit, ['userInfo', [1], CHALLENGE, 'p1', 0, 'Li', 'clan_spar']],

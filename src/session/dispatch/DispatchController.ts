@@ -54,14 +54,17 @@ export class DispatchController extends BaseController implements Hub {
   }
 
   /** Asks the server, if there is something to ask. A failed answer shows its message and goes no further. */
-  inquire(request: ServerRequest | undefined, use: AnswerCallback): void {
+  inquire(request: ServerRequest | undefined, use: AnswerCallback, refused = (): void => {}): void {
     if (!request) {
       use({});
       return;
     }
     App.pomelo!.request(...request, (answer) => {
-      if (answer.error) this.view.showTipByCode(answer.code);
-      else use(answer);
+      if (!answer.error) use(answer);
+      else {
+        this.view.showTipByCode(answer.code);
+        refused();
+      }
     });
   }
 

@@ -21,7 +21,7 @@ export class WindowService {
     hub.addWindows(windowClasses);
   }
 
-  show({ window, feature, closes, request, args }: WindowCall): void {
+  show({ window, feature, closes, request, args, hear }: WindowCall): void {
     const isBuilt = feature ? features[feature] : App.ViewManager.getView(window);
     if (!isBuilt) {
       this.hub.view.showTipByCode(NOT_OPEN);
@@ -33,12 +33,14 @@ export class WindowService {
       const shown = args(this.hub.userInfo, answer);
       if (!shown) {
         this.hub.view.showTipByCode(answer.code);
+        hear?.(false);
         return;
       }
       if (feature) bringUp(feature);
       App.ViewManager.openWin(window, ...shown);
+      hear?.(true);
     });
-    this.hub.inquire(request, open);
+    this.hub.inquire(request, open, () => hear?.(false));
   }
 
   /** Tells how the combat power has changed. */

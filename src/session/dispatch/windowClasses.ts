@@ -2,6 +2,7 @@ import { AccessoryInfoWin } from '#common/AccessoryInfoWin';
 import { AlertWin } from '#common/AlertWin';
 import { BonusWin } from '#common/BonusWin';
 import { BossInfoWin } from '#common/BossInfoWin';
+import { ComplainWin } from '#common/ComplainWin';
 import { OfflineWin } from '#common/OfflineWin';
 import { ReconnectView } from '#common/ReconnectView';
 import { TotalChgView } from '#common/TotalChgView';
@@ -25,6 +26,7 @@ export const windowClasses: [key: number, window: Window, layer: BaseSpriteLayer
   [ViewConst.CommonReconnect, ReconnectView, UI_Tips],
   [ViewConst.CommonOffline, OfflineWin, UI_Tips],
   [ViewConst.CommonTotalChg, TotalChgView, UI_Tips],
+  [ViewConst.CommonComplain, ComplainWin, UI_Tips],
   [ViewConst.Bonus, BonusWin, UI_Tips],
   [ViewConst.CommonAccessory, AccessoryInfoWin, UI_Main],
   [ViewConst.CommonBossInfo, BossInfoWin, UI_Main],

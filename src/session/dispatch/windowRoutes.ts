@@ -28,6 +28,8 @@ export interface WindowCall {
   closes?: number;
   /** The feature that makes the window. */
   feature?: FeatureName;
+  /** Hears whether the window has opened, once the server has answered. */
+  hear?: (isOpen: boolean) => void;
 }
 
 /** The shared windows by message, whose arguments the row takes. */
@@ -62,7 +64,8 @@ export const windowRoutes = {
   [GameConst.DISPATCH_SHOW_COMPLAIN]: (id: string): WindowCall => ({
     window: ViewConst.CommonComplain,
     request: ['char.charHandler.getSimpleInfo', { id }],
-    args: (_, { char, name }) => [char, name],
+    // Whoever is asked about is reported, not his leader.
+    args: (_, { char, name }) => [{ ...char, id }, name],
   }),
   [GameConst.DISPATCH_SHOW_UNION]: (): WindowCall => ({
     window: ViewConst.HomeUnion,
@@ -85,8 +88,14 @@ export const windowRoutes = {
     request: ['city.cityHandler.challengeOppos'],
     args: (userInfo, { chars }) => [userInfo, listOf(chars)],
   }),
-  [GameConst.DISPATCH_SHOW_CHALLENGE_INIT]: (id: Id | undefined, name: string, type: ChallengeType): WindowCall => ({
+  [GameConst.DISPATCH_SHOW_CHALLENGE_INIT]: (
+    id: Id | undefined,
+    name: string,
+    type: ChallengeType,
+    hear?: (isOpen: boolean) => void,
+  ): WindowCall => ({
     window: ViewConst.ChallengeInit,
+    hear,
     feature: 'Challenge',
     request:
       type === ChallengeType.CLAN_SPAR

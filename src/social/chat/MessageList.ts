@@ -30,6 +30,10 @@ export class MessageList {
     return this.entries[index]?.record;
   }
 
+  find(id: number | string): ChatMsgInfo | undefined {
+    return this.byId.get(normalId(id) ?? '')?.record;
+  }
+
   /** Where the message stands now, also when a newer copy has taken its place; -1 when it is gone. */
   indexOf(record: ChatMsgInfo): number {
     const id = normalId(record.id);

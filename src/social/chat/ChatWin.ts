@@ -1,0 +1,336 @@
+import { canShowPlayers } from '#common/canShowPlayers';
+import { ChatMsgType } from '#consts/ChatMsgType';
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { UIUtils } from '#display/UIUtils';
+import { stage } from '#engine/Stage';
+import { cancelTimer, every, type TimerId } from '#engine/timers';
+import { Ease, stopTweens, tween } from '#engine/tween';
+import { App } from '#framework/App';
+import { BaseSpriteView } from '#framework/BaseSpriteView';
+import type { ChatMsgInfo } from '#model/ChatMsgInfo';
+import type { Id } from '#model/readRecord';
+import { UserInfo } from '#model/UserInfo';
+import { deedOf } from '#social/chat/deeds';
+import { MessageList } from '#social/chat/MessageList';
+import { SocialPane, type SocialRow } from '#social/chat/SocialPane';
+import { TalkPane } from '#social/chat/TalkPane';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
+import { createComponent } from '#ui/screens';
+
+const SLIDE_MS = 300;
+const { GLOBAL, CLAN, SYSTEM, FRIEND, BLACK } = ChatMsgType;
+const publicChannels: string[] = [GLOBAL, CLAN, SYSTEM];
+
+/**
+ * The chat: three channels, the lists of friends and of blocked players, and the talk with a friend, whose id is the
+ * talk's channel. It keeps what was said while the player is signed in.
+ */
+export class ChatWin extends BaseSpriteView {
+  declare protected _view: ComponentMap['cmpChat'];
+  private _key = 0;
+  private _userInfo = new UserInfo();
+  private _channel: string | undefined;
+  private _friendId = '';
+  private _friendName = '';
+  private _friends: SocialRow[] = [];
+  private readonly _messages = new Map<string, MessageList>();
+  /** The page that the next pull asks for, by channel. */
+  private readonly _pages = new Map<string, number>();
+  private _talk!: TalkPane;
+  private _friendTalk!: TalkPane;
+  private _social!: SocialPane;
+  private _defaultNotice = '';
+  private _currencyTimer: TimerId = 0;
+  private _stopResize = (): void => {};
+
+  override initUI(): void {
+    super.initUI();
+    this._view = createComponent('cmpChat');
+    const people = this._view.get('cmpPeople');
+    const actions = {
+      pull: () => this.applyFunc(GameConst.CHAT_REQ_MSG, this._channel!, this.pageOf(this._channel!), this._friendName),
+      meet: ({ fromId }: ChatMsgInfo) => this.showPlayer(fromId),
+      go: (record: ChatMsgInfo) => this.applyFunc(GameConst.CHAT_GO, { id: record.id, data: deedOf(record) }),
+      send: (text: string) => this.applyFunc(GameConst.CHAT_SNED_MSG, this._channel!, text),
+    };
+    this._talk = new TalkPane(this._view.get('cmpChatMsg'), actions);
+    this._friendTalk = new TalkPane(people.get('cmpFriendMsg'), actions);
+    this._social = new SocialPane(people.get('cmpSocial'), {
+      chat: ({ id, name = '' }) => this.openTalk(String(id), name),
+      remove: ({ id, name }) =>
+        this.applyFunc(this._channel === BLACK ? GameConst.CHAT_UNBLACK : GameConst.CHAT_UNFRIEND, id, name),
+      meet: ({ id }) => this.showPlayer(id),
+    });
+    this._defaultNotice = this._view.get('cmpChatMsg').get('labNotice').title;
+    this._view.get('cmpNull').title = this.getGameUI('chat', 'txtNull');
+    this._view.get('btnClose').onTap = () => this.hide();
+    this.bindTabs();
+  }
+
+  override open(key: number, userInfo: UserInfo): void {
+    super.open();
+    this._key = key;
+    this._userInfo = userInfo;
+    this.showModalPanel();
+    stage.addChild(this._view);
+    this._stopResize = stage.onResize(() => this.onResize());
+    this.onResize();
+    this.showCurrency();
+    this._currencyTimer = every(1000, () => this.showCurrency());
+    this.applyFunc(GameConst.CHAT_INITED, this._channel, this._friendName);
+    const { y } = this._view;
+    this._view.y = stage.height;
+    tween(this._view).to({ y }, SLIDE_MS, Ease.cubicOut);
+  }
+
+  hide(): void {
+    this.blur();
+    stopTweens(this._view);
+    tween(this._view)
+      .to({ y: stage.height }, SLIDE_MS, Ease.cubicIn)
+      .call(() => App.ViewManager.close(this._key));
+  }
+
+  override close(): void {
+    super.close();
+    this.blur();
+    this._stopResize();
+    cancelTimer(this._currencyTimer);
+    stopTweens(this._view);
+    this._view.removeFromParent();
+    this.hideModalPanel();
+  }
+
+  override onResize(): void {
+    stopTweens(this._view);
+    this._view.placement = { x: 0, right: 0, y: 0, bottom: 0 };
+    this._view.place(stage.width, stage.height);
+  }
+
+  override onReconnect(): void {
+    this.applyFunc(GameConst.CHAT_INITED, this._channel, this._friendName);
+  }
+
+  /** Another player sees nothing of what the former one has read and written. */
+  forget(): void {
+    this._messages.clear();
+    this._pages.clear();
+    this._channel = undefined;
+    this._friendName = '';
+    this._friends = [];
+    if (!this.isInit) return;
+    for (const pane of [this._talk, this._friendTalk]) {
+      pane.text = '';
+      pane.draw(new MessageList(), true);
+    }
+    this._social.show([], true);
+    for (const channel of [...publicChannels, FRIEND]) this.hideMsgTip(channel);
+  }
+
+  // ---- What is chosen
+
+  getSelChannel(): string | undefined {
+    return this._channel;
+  }
+
+  setSelChannel(channel: string, page: string): void {
+    this._channel = channel;
+    this._view.pages('c1').selectedPage = page;
+    this._view.get('cmpNull').visible = false;
+  }
+
+  /** Whether the player sees the channel. */
+  shows(channel: string): boolean {
+    return App.ViewManager.isShow(this._key) && this._channel === channel;
+  }
+
+  get friendName(): string {
+    return this._friendName;
+  }
+
+  setPage(channel: string, page: number): void {
+    this._pages.set(channel, page);
+  }
+
+  // ---- Messages
+
+  messagesOf(channel: string): MessageList {
+    const messages = this._messages.get(channel) ?? new MessageList();
+    this._messages.set(channel, messages);
+    return messages;
+  }
+
+  captureMsgIds(channel: string): Set<string> {
+    return this.messagesOf(channel).captureIds();
+  }
+
+  /** Keeps a message in its channel, or in the talk with the friend. */
+  setMsg(record: ChatMsgInfo, friend: string): MessageList {
+    const messages = this.messagesOf(record.type && publicChannels.includes(record.type) ? record.type : friend);
+    messages.add([record]);
+    return messages;
+  }
+
+  /** Puts the newest page in the place of what the channel held when it was asked for. */
+  refreshChannelMsgList(channel: string, incoming: ChatMsgInfo[], former: ReadonlySet<string> | null): MessageList {
+    const messages = this.messagesOf(channel);
+    messages.reload(incoming, former);
+    this.refreshMsgList(channel, true);
+    return messages;
+  }
+
+  pageUp(channel: string, older: ChatMsgInfo[]): void {
+    const grow = () => this.messagesOf(channel).add(older);
+    if (this.shows(channel)) this.paneOf(channel).drawOlder(grow);
+    else grow();
+  }
+
+  refreshMsgList(channel: string, toEnd = false): void {
+    if (!this.shows(channel)) return;
+    const messages = this.messagesOf(channel);
+    this.paneOf(channel).draw(messages, toEnd);
+    this._view.get('cmpNull').visible = messages.length === 0;
+  }
+
+  findMsg(id: number | string | undefined): ChatMsgInfo | undefined {
+    for (const messages of this._messages.values()) {
+      const record = id === undefined ? undefined : messages.find(id);
+      if (record) return record;
+    }
+    return undefined;
+  }
+
+  /** Draws the messages in sight again, where they are. */
+  redraw(): void {
+    if (this._channel && this.shows(this._channel)) this.paneOf(this._channel).redraw();
+  }
+
+  // ---- Unread messages
+
+  showMsgTip(channel: string): void {
+    if (channel !== this._channel) this.tipOf(channel).visible = true;
+  }
+
+  hideMsgTip(channel: string): void {
+    this.tipOf(channel).visible = false;
+  }
+
+  markFriend(id: string, isRead: boolean): void {
+    const friend = this._friends.find((one) => String(one.id) === id);
+    if (!friend) return;
+    friend.read = isRead;
+    this.showFriendTip();
+    if (this._channel === FRIEND) this._social.show(this._friends, true);
+  }
+
+  // ---- Friends and blocked players
+
+  setFriends(friends: SocialRow[]): void {
+    this._friends = friends;
+    this.showFriendTip();
+    if (this._channel === FRIEND) this.showSocialList(friends);
+  }
+
+  showSocialList(rows: SocialRow[]): void {
+    this.hideFriendMsgList();
+    this._social.show(rows, this._channel === FRIEND);
+    this._view.get('cmpNull').visible = rows.length === 0;
+  }
+
+  showFriendMsgList(name: string): void {
+    this._friendName = name;
+    this._view.get('cmpPeople').get('cmpFriendMsg').get('txtName').text = name;
+    this._view.get('cmpPeople').pages('pane').selectedPage = 'talk';
+  }
+
+  hideFriendMsgList(): void {
+    this._view.get('cmpPeople').pages('pane').selectedPage = 'list';
+  }
+
+  // ---- The field to write in
+
+  /** The notice stands in the place of the field. */
+  setSendNotice(isShown: boolean, text?: string): void {
+    const parts = this._view.get('cmpChatMsg');
+    for (const part of [parts.get('txtMsg'), parts.get('btnSend'), parts.get('imgChatBg')]) part.visible = !isShown;
+    const notice = parts.get('labNotice');
+    notice.visible = isShown;
+    notice.title = text ?? this._defaultNotice;
+    if (text) this._view.get('cmpNull').visible = false;
+    if (isShown) this._talk.blur();
+  }
+
+  paneOf(channel: string): TalkPane {
+    return publicChannels.includes(channel) ? this._talk : this._friendTalk;
+  }
+
+  // ----
+
+  private bindTabs(): void {
+    const choose = (channel: string) => {
+      this.blur();
+      this._channel = channel;
+      this.setPage(channel, 0);
+      this._view.get('cmpNull').visible = false;
+    };
+    for (const [name, channel] of [
+      ['btnGlobal', GLOBAL],
+      ['btnClan', CLAN],
+      ['btnSystem', SYSTEM],
+    ] as const) {
+      this._view.get(name).onTap = () => {
+        choose(channel);
+        this.applyFunc(GameConst.CHAT_REQ_MSG, channel, 0);
+      };
+    }
+    this._view.get('btnFriendlist').onTap = () => {
+      choose(FRIEND);
+      this.showSocialList(this._friends);
+      this.applyFunc(GameConst.CHAT_REQ_FRIENDLIST);
+    };
+    this._view.get('btnBlacklist').onTap = () => {
+      choose(BLACK);
+      this.showSocialList([]);
+      this._view.get('cmpNull').visible = false;
+      this.applyFunc(GameConst.CHAT_REQ_BLACKLIST);
+    };
+  }
+
+  private openTalk(id: string, name: string): void {
+    this.setPage(id, 0);
+    // What was begun for one friend isn't for another.
+    if (id !== this._friendId) this._friendTalk.text = '';
+    this._friendId = id;
+    this._friendName = name;
+    this.applyFunc(GameConst.CHAT_REQ_MSG, id, 0, name);
+  }
+
+  private pageOf(channel: string): number {
+    return this._pages.get(channel) ?? 0;
+  }
+
+  private tipOf(channel: string) {
+    const tabs = { [GLOBAL]: 'btnGlobal', [CLAN]: 'btnClan', [SYSTEM]: 'btnSystem' } as const;
+    return this._view.get(tabs[channel as keyof typeof tabs] ?? 'btnFriendlist').get('imgTip');
+  }
+
+  private showFriendTip(): void {
+    this.tipOf(FRIEND).visible = this._friends.some(({ read }) => read === false);
+  }
+
+  private showPlayer(id: Id): void {
+    if (canShowPlayers()) this.applyControllerFunc(ControllerConst.Common, GameConst.COMMON_SHOW_SOCIAL_INFO, id);
+  }
+
+  /** What the battle below earns shows here too. */
+  private showCurrency(): void {
+    const { gold, diamond } = this._userInfo;
+    UIUtils.setCurrency(this._view.get('cmpCurrency'), gold, diamond);
+  }
+
+  private blur(): void {
+    this._talk.blur();
+    this._friendTalk.blur();
+  }
+}

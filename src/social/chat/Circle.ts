@@ -1,0 +1,122 @@
+import { ChatMsgType } from '#consts/ChatMsgType';
+import { ViewConst } from '#consts/ViewConst';
+import { App } from '#framework/App';
+import { type Id, readList } from '#model/readRecord';
+import type { Answer } from '#net/Answer';
+import type { ChatController } from '#social/chat/ChatController';
+import type { FriendCallback } from '#social/chat/messages';
+import type { SocialRow } from '#social/chat/SocialPane';
+
+const { FRIEND, BLACK } = ChatMsgType;
+const [ASKED, UNFRIENDED, BLOCKED, UNBLOCKED] = [5060, 5016, 5011, 5012];
+
+/** Friends and blocked players. */
+export class Circle {
+  constructor(private readonly chat: ChatController) {}
+
+  loadBlocks(): void {
+    this.chat.ask('social.socialHandler.ids', {}, { book: ({ blacklist }) => this.chat.blocks.load(blacklist) });
+  }
+
+  /** They show in their tab; elsewhere only the tab's dot tells of them. */
+  loadFriends(): void {
+    const { view } = this.chat;
+    this.chat.ask(
+      'social.socialHandler.getFriendlist',
+      {},
+      {
+        show: ({ list }) => view.setFriends(this.readFriends(list)),
+        refuse: ({ code }) => view.shows(FRIEND) && view.showTipByCode(code),
+      },
+    );
+  }
+
+  loadBlacklist(): void {
+    const { view } = this.chat;
+    this.chat.ask(
+      'social.socialHandler.getBlacklist',
+      {},
+      {
+        show: ({ list }) => view.shows(BLACK) && view.showSocialList(readList(list)),
+      },
+    );
+  }
+
+  friend(id: Id, name?: string, callback?: FriendCallback, receiver?: unknown): void {
+    this.change('friendApply', id, name, callback?.bind(receiver), () => {
+      App.ViewManager.close(ViewConst.CommonSocialInfo);
+      this.tell(ASKED, name);
+      callback?.call(receiver, true, null, id);
+    });
+  }
+
+  unFriend(id: Id, name?: string, callback?: FriendCallback, receiver?: unknown): void {
+    const { view } = this.chat;
+    this.change('unFriend', id, name, callback?.bind(receiver), (answer) => {
+      App.ViewManager.close(ViewConst.CommonSocialInfo);
+      if (this.isPanelShown) {
+        view.setSelChannel(FRIEND, FRIEND);
+        view.setFriends(this.readFriends(answer.list));
+      } else this.tell(UNFRIENDED, answer.name);
+      callback?.call(receiver, true, false, id);
+    });
+  }
+
+  black(id: Id, name?: string): void {
+    const { view } = this.chat;
+    this.change('black', id, name, undefined, ({ list }) => {
+      if (!this.isPanelShown) {
+        this.tell(BLOCKED, name);
+        return;
+      }
+      view.setSelChannel(BLACK, BLACK);
+      view.showSocialList(readList(list));
+    });
+  }
+
+  unBlack(id: Id, name?: string): void {
+    const { view } = this.chat;
+    this.change('unBlack', id, name, undefined, ({ list }) => {
+      if (!this.isPanelShown) this.tell(UNBLOCKED, name);
+      else if (view.shows(BLACK)) view.showSocialList(readList(list));
+    });
+  }
+
+  private get isPanelShown(): boolean {
+    return App.ViewManager.isShow(ViewConst.Chat);
+  }
+
+  private change(
+    method: string,
+    id: Id,
+    name: string | undefined,
+    callback: FriendCallback | undefined,
+    show: (answer: Answer) => void,
+  ): void {
+    const { blocks } = this.chat;
+    this.chat.ask(
+      `social.socialHandler.${method}`,
+      { id },
+      {
+        book: () => {
+          if (method === 'black') blocks.setOwn(id, true);
+          if (method === 'unBlack') blocks.setOwn(id, false);
+        },
+        show,
+        refuse: ({ code }) => {
+          this.tell(code, name);
+          callback?.(false, null, id);
+        },
+      },
+    );
+  }
+
+  private tell(code: number | undefined, name = ''): void {
+    this.chat.view.showTipByCode(code, { name: App.StringUtils.replaceSymbol(name) });
+  }
+
+  private readFriends(list: (SocialRow | null)[]): SocialRow[] {
+    const { marks } = this.chat;
+    return readList(list).map((friend) => ({ ...friend, read: !marks.isNew(String(friend.id), friend.lastChat) }));
+  }
+}
