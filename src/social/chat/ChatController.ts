@@ -42,8 +42,10 @@ export class ChatController extends BaseController {
     super();
     const { circle, pages } = this;
     App.ViewManager.register(ViewConst.Chat, this.view);
-    App.ViewManager.register(ViewConst.ChatFriendActWin, new FriendActWin(this, LayerManager.UI_Main));
-    App.ViewManager.register(ViewConst.ChatBlackActWin, new BlackActWin(this, LayerManager.UI_Main));
+    this.addWindows([
+      [ViewConst.ChatFriendActWin, FriendActWin, LayerManager.UI_Main],
+      [ViewConst.ChatBlackActWin, BlackActWin, LayerManager.UI_Main],
+    ]);
     this.registerFunc(GameConst.CHAT_INIT, this.viewInit);
     this.registerFunc(GameConst.CHAT_INITED, this.inited);
     this.registerFunc(GameConst.CHAT_SHOW, this.show);
@@ -96,7 +98,7 @@ export class ChatController extends BaseController {
 
   private show(): void {
     if (this.userInfo.tutorial === JobStatus.INIT || App.ViewManager.isShow(ViewConst.Chat)) return;
-    App.ViewManager.open(ViewConst.Chat, ViewConst.Chat, this.userInfo);
+    App.ViewManager.openWin(ViewConst.Chat, this.userInfo);
     this.ask(
       'chat.chatHandler.maxTime',
       {},
@@ -145,6 +147,6 @@ export class ChatController extends BaseController {
   }
 
   private showAct(key: number, player: { id: FromPlayer['from'] }): void {
-    App.ViewManager.open(key, key, player);
+    App.ViewManager.openWin(key, player);
   }
 }

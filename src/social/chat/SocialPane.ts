@@ -24,45 +24,37 @@ interface Actions {
 
 /** The list of friends, or that of blocked players. */
 export class SocialPane {
-  private rows: SocialRow[] = [];
-  private isFriends = true;
-
   constructor(
     private readonly parts: ComponentMap['cmpSocial'],
     private readonly actions: Actions,
-  ) {
-    const list = parts.get('listItem');
-    list.itemFor = () => (this.isFriends ? 'cmpFriendBar' : 'cmpBlackBar');
-    list.render = (index, row) => this.renderItem(index, row);
+  ) {}
+
+  show(players: SocialRow[], isFriends: boolean): void {
+    const list = this.parts.get('listItem');
+    if (isFriends)
+      list.showRows('cmpFriendBar', players, (row, friend, index) => this.renderFriend(row, friend, index));
+    else list.showRows('cmpBlackBar', players, (row, player, index) => this.renderItem(row, player, index));
   }
 
-  get count(): number {
-    return this.rows.length;
+  private renderFriend(row: ComponentMap['cmpFriendBar'], friend: SocialRow, index: number): void {
+    this.renderItem(row, friend, index);
+    const isUnread = friend.read === false;
+    if (isUnread) row.pages('row').selectedPage = 'unread';
+    row.get('imgTip').visible = isUnread;
+    row.get('btnChat').onTap = () => this.actions.chat(friend);
+    row.get('cmpHead').onTap = () => this.actions.meet(friend);
   }
 
-  show(rows: SocialRow[], isFriends: boolean): void {
-    this.rows = rows;
-    this.isFriends = isFriends;
-    this.parts.get('listItem').count = rows.length;
-  }
-
-  private renderItem(index: number, row: ComponentMap['cmpBlackBar']): void {
-    const player = this.rows[index];
+  private renderItem(row: ComponentMap['cmpBlackBar'], player: SocialRow, index: number): void {
     const isOnline = Number(player.online) === 1;
-    const isUnread = this.isFriends && player.read === false;
-    row.pages('row').selectedPage = isUnread ? 'unread' : index % 2 ? 'odd' : 'even';
+    row.pages('row').selectedPage = index % 2 ? 'odd' : 'even';
     row.pages('presence').selectedPage = isOnline ? 'online' : 'offline';
     const head = row.get('cmpHead');
     head.get('loadAvatar').src = `avatar${readText(player.head)}`;
     head.greyed = !isOnline;
-    head.onTap = this.isFriends ? () => this.actions.meet(player) : null;
     row.get('txtName').text = ChatUtils.formatReceived(player.name);
     row.get('txtLv').text = `${readText(player.lv)}级`;
     row.get('txtOnline').text = LangResService.getGameUI('common', isOnline ? 'online' : 'offline');
     row.get('btnRm').onTap = () => this.actions.remove(player);
-    if (row.label !== 'cmpFriendBar') return;
-    const friend = row as ComponentMap['cmpFriendBar'];
-    friend.get('imgTip').visible = isUnread;
-    friend.get('btnChat').onTap = () => this.actions.chat(player);
   }
 }

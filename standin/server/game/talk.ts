@@ -4,7 +4,8 @@ import { MsgStyle } from '#consts/MsgStyle';
 import type { ServerChatMsg } from '#model/ChatMsgInfo';
 import { toNumber } from '#rules/toNumber';
 import { clock } from '#standin/server/clock';
-import { pick, whole } from '#standin/server/game/chance';
+import { chance, pick, whole } from '#standin/server/game/chance';
+import { clanOf } from '#standin/server/game/clan/clans';
 import { leaderOf } from '#standin/server/game/experience';
 import { befriend, friendsOf, isAway, isBlocked, isFriend } from '#standin/server/game/friends';
 import { OFFERS } from '#standin/server/game/offers';
@@ -20,6 +21,7 @@ export const channels = { GLOBAL: 0, FRIEND: 1, SYSTEM: 2, CLAN: 3 };
 const ADMIN = { from: 'Admin', fromId: GlobalCfg.ADMIN_ID, head: '', lv: 99 };
 const MINUTE_MS = 60_000;
 const VOICES = 20;
+const CLAN_SHARE = 0.3;
 
 interface Later {
   at: number;
@@ -42,8 +44,9 @@ function begin(player: Player, talk: Talk): void {
     const msg = worldPhrases[(65 - index) % worldPhrases.length];
     tell(channels.GLOBAL, channels.GLOBAL, `rival-${1 + ((index * 7) % VOICES)}`, msg, 4 * index);
   }
-  for (let index = 8; index > 0; index--) {
-    tell(channels.CLAN, channels.CLAN, `rival-${1 + (index % 5)}`, clanPhrases[8 - index], 25 * index);
+  const members = clanmatesOf(player);
+  for (let index = members.length ? 8 : 0; index > 0; index--) {
+    tell(channels.CLAN, channels.CLAN, members[index % members.length], clanPhrases[8 - index], 25 * index);
   }
   const [first, second] = friendsOf(player);
   tell(first.id, channels.FRIEND, first.id, '天劫那一夜，多谢你替我护法。', 32);
@@ -69,6 +72,10 @@ function begin(player: Player, talk: Talk): void {
   inform(MsgStyle.ACTION, 5037, about('rival-12'), 240);
   inform(MsgStyle.ACTION, 5057, about('rival-9'), 120);
   inform(MsgStyle.ACTION, 5057, about('rival-6'), 15);
+}
+
+function clanmatesOf(player: Player): string[] {
+  return (clanOf(player)?.members ?? []).map(({ id }) => id).filter((id) => id !== player.id);
 }
 
 function speakerOf(player: Player, id: string): Pick<ServerChatMsg, 'from' | 'fromId' | 'head' | 'lv'> {
@@ -156,5 +163,8 @@ export function passMoment(player: Player, server: StandInServer): void {
   const isFirst = !talk.nextVoice;
   talk.nextVoice = now + 1000 * whole(20, 60);
   if (isFirst) return;
-  hear(player, channels.GLOBAL, channels.GLOBAL, `rival-${whole(1, VOICES)}`, pick(worldPhrases), server);
+  const members = clanmatesOf(player);
+  if (members.length && chance(CLAN_SHARE)) {
+    hear(player, channels.CLAN, channels.CLAN, pick(members), pick(clanPhrases), server);
+  } else hear(player, channels.GLOBAL, channels.GLOBAL, `rival-${whole(1, VOICES)}`, pick(worldPhrases), server);
 }

@@ -1,3 +1,4 @@
+import { requireClan } from '#standin/server/game/clan/clans';
 import {
   acceptFriend,
   askForFriendship,
@@ -62,6 +63,7 @@ export const routes: Routes = {
     return { msg: said, time: said.sendDate };
   }),
   'chat.chatHandler.toC': route({ msg: text }, (player, { msg }, server) => {
+    requireClan(player);
     const said = speak(player, channels.CLAN, channels.CLAN, read(msg));
     server.push(player, 'onChat', said);
     return { msg: said };
