@@ -1,22 +1,10 @@
-import { SceneConsts } from '#consts/SceneConsts';
+import { traitsOf } from '#consts/sceneTraits';
 import { platform } from '#engine/platform';
 import type { BaseScene } from '#framework/BaseScene';
 import { EasyLoading } from '#framework/EasyLoading';
 import { Log } from '#framework/Log';
 import { SingtonClass } from '#framework/SingtonClass';
 import { ViewManager } from '#framework/ViewManager';
-
-/** Scenes around a session. Nothing of the game stays open over them, and nobody returns to them after the next sign-in. */
-const passing: number[] = [
-  SceneConsts.Resume,
-  SceneConsts.Login,
-  SceneConsts.Loading,
-  SceneConsts.Update,
-  SceneConsts.Broken,
-];
-
-/** Scenes that no other one replaces, whoever asks for it and however late: they end by their own ways. */
-const holding: (number | null)[] = [SceneConsts.Update];
 
 /** The scenes by key, of which one runs. */
 export class SceneManager extends SingtonClass {
@@ -42,12 +30,13 @@ export class SceneManager extends SingtonClass {
       Log.warn(`Sence${key} not exist`);
       return;
     }
-    if (holding.includes(this.current)) {
+    if (this.traits.holds) {
       Log.warn(`scene ${this.current} doesn't give way to ${key}`);
       return;
     }
     this.running?.onExit();
-    if (passing.includes(key)) {
+    const { isPassing } = traitsOf(key);
+    if (isPassing) {
       ViewManager.getSingtonInstance().closeAll();
       EasyLoading.getSingtonInstance().hideLoading();
     }
@@ -57,11 +46,16 @@ export class SceneManager extends SingtonClass {
     // The scene may have run another one on its entry: that one is current then.
     if (this.running !== scene) return;
     this.current = key;
-    if (!passing.includes(key)) platform.storage.setItem('currScene', String(key));
+    if (!isPassing) platform.storage.setItem('currScene', String(key));
   }
 
   getCurrScene(): number | null {
     return this.current;
+  }
+
+  /** Of the current scene. */
+  get traits() {
+    return traitsOf(this.getCurrScene());
   }
 
   /** For what comes later: tells whether the scene that runs now has been left, also if it has been entered anew. */

@@ -16,25 +16,6 @@ type Sender = Pick<BaseController, 'applyControllerFunc'>;
 /** A message to the hub, with its arguments. */
 type Route = [message: number, ...args: unknown[]];
 
-type SceneName = keyof typeof SceneConsts & keyof typeof ControllerConst;
-
-const BATTLES: SceneName[] = ['Explore', 'Assault', 'Boss', 'Arean'];
-const MAIN_SCENES: SceneName[] = [
-  ...BATTLES,
-  'Home',
-  'Shop',
-  'Partner',
-  'Homeland',
-  'Guild',
-  'City',
-  'Invade',
-  'Defend',
-  'Crusade',
-  'Challenge',
-  'Leader',
-  'Clan',
-];
-
 /** The bottom menu's buttons. */
 const ENTRIES: [button: string, scene: number, message: number][] = [
   ['btnExplore', SceneConsts.Explore, GameConst.DISPATCH_TO_EXPLORE],
@@ -48,18 +29,28 @@ const ENTRIES: [button: string, scene: number, message: number][] = [
 
 /** Gives a message to the controller of the running scene, whichever main screen that is. */
 export function sendApplyFunc<Id extends number>(message: Id, ...args: Parameters<Handler<Id>>): void {
-  send(MAIN_SCENES, message, args);
+  send(!!currentTraits().hears, message, args);
 }
 
 /** As `sendApplyFunc`, but only battles hear it. */
 export function sendBattleApplyFunc<Id extends number>(message: Id, ...args: Parameters<Handler<Id>>): void {
-  send(BATTLES, message, args);
+  send(currentTraits().hears === 'battle', message, args);
 }
 
-function send(scenes: SceneName[], message: number, args: unknown[]): void {
+/** Lets every screen with gold and diamonds on it show the profile's. */
+export function refreshCurrency(): void {
+  if (currentTraits().showsMoney) send(true, GameConst.COMMON_REFRESH_CURRENCY, []);
+}
+
+function currentTraits() {
+  return SceneManager.getSingtonInstance().traits;
+}
+
+function send(isHeard: boolean, message: number, args: unknown[]): void {
   const current = SceneManager.getSingtonInstance().getCurrScene();
-  const name = scenes.find((scene) => SceneConsts[scene] === current);
-  const controller = name && ControllerManager.getSingtonInstance().getController(ControllerConst[name]);
+  const name = Object.keys(ControllerConst).find((key) => Reflect.get(SceneConsts, key) === current);
+  const key = ControllerConst[name as keyof typeof ControllerConst];
+  const controller = isHeard && name && ControllerManager.getSingtonInstance().getController(key);
   if (controller) controller.applyFunc(message, ...args);
   else Log.w4Str('ctrl:%d not registe');
 }

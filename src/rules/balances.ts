@@ -1,5 +1,4 @@
-import { GameConst } from '#consts/GameConst';
-import { sendApplyFunc } from '#framework/sceneRouter';
+import { refreshCurrency } from '#framework/sceneRouter';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
 import { Freshness } from '#net/Freshness';
@@ -15,11 +14,11 @@ export function takeBalances(userInfo: UserInfo, answer: Answer, balances: objec
     const amount = toNumber(Reflect.get(balances, coin), Number.NaN);
     if (amount >= 0 && freshness.takes(coin, answer)) userInfo[coin] = amount;
   }
-  sendApplyFunc(GameConst.COMMON_REFRESH_CURRENCY);
+  refreshCurrency();
 }
 
 /** For an answer that only says what has been gained: a newer balance holds it already. */
 export function addToBalance(userInfo: UserInfo, answer: Answer, coin: Coin, gain: number): void {
   if (freshness.takes(coin, answer)) userInfo[coin] += gain;
-  sendApplyFunc(GameConst.COMMON_REFRESH_CURRENCY);
+  refreshCurrency();
 }

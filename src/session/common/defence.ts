@@ -3,12 +3,10 @@ import { GameConst } from '#consts/GameConst';
 import { ViewConst } from '#consts/ViewConst';
 import { nameOf } from '#display/texts';
 import { App } from '#framework/App';
-import { fights } from '#framework/fights';
 import { sendApplyFunc } from '#framework/sceneRouter';
 import { tell } from '#framework/tell';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 import type { CommonController } from '#session/common/CommonController';
-import { isCurrent } from '#session/dispatch/features';
 import type { ServerRequest } from '#session/dispatch/sceneRoutes';
 
 // Attacks of other players, and what they cost.
@@ -25,14 +23,14 @@ export interface Attack {
 export function showAttack(session: CommonController, attack: Attack, urgent = true): void {
   const key = ViewConst.CommonDefendInfo;
   const { id, name, city, chars } = attack;
-  if (isCurrent(...fights)) session.attack = attack;
+  if (App.SceneManager.traits.fight === 'own') session.attack = attack;
   else if (urgent || !App.ViewManager.isShow(key)) App.ViewManager.openWin(key, id, name, city, chars);
 }
 
 /** A fight that runs comes first. To be called now and then. */
 export function showLaterAttack(session: CommonController): void {
   const { attack } = session;
-  if (!attack || isCurrent(...fights)) return;
+  if (!attack || App.SceneManager.traits.fight === 'own') return;
   session.attack = null;
   showAttack(session, attack, false);
 }

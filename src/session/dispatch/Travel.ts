@@ -3,14 +3,12 @@ import { GameConst } from '#consts/GameConst';
 import { SceneConsts } from '#consts/SceneConsts';
 import { after } from '#engine/timers';
 import { App } from '#framework/App';
-import { fights } from '#framework/fights';
 import { sendApplyFunc } from '#framework/sceneRouter';
 import type { OfflineBonus } from '#model/OfflineBonus';
 import type { Answer, AnswerCallback } from '#net/Answer';
 import type { DispatchController } from '#session/dispatch/DispatchController';
-import { bringUp, features, isCurrent, type SceneName } from '#session/dispatch/features';
+import { bringUp, features, isCurrent } from '#session/dispatch/features';
 import { prepareExploration } from '#session/dispatch/prepareExploration';
-import { mainScenes } from '#session/dispatch/refreshHeader';
 import { listOf, type ServerRequest, sceneRoutes, type Visit } from '#session/dispatch/sceneRoutes';
 import type { LoadingController } from '#session/loading/LoadingController';
 
@@ -18,10 +16,6 @@ export const NOT_OPEN = 702;
 const TIMEOUT_MS = 12_000;
 /** By then a scene stands. */
 const IDLE_MS = 1000;
-
-/** Scenes on the way into the game, which offer nothing but the next one. */
-const entrance: SceneName[] = ['Login', 'Loading', 'Cartoon', 'Guild'];
-const withMenu: SceneName[] = [...mainScenes, 'Explore', 'Leader'];
 
 /** Takes the player from scene to scene. Of several trips only the last one arrives. */
 export class Travel {
@@ -94,13 +88,14 @@ export class Travel {
 
   /** For what isn't built. Nobody can stay at the entrance or in a fight: from there the way leads home. */
   turnAway(again: () => void, bonus?: OfflineBonus): void {
-    if (isCurrent(...entrance, ...fights, 'Defend') && features.Home) this.goHome(bonus);
+    const { isEntrance, fight } = App.SceneManager.traits;
+    if ((isEntrance || fight) && features.Home) this.goHome(bonus);
     else this.refuse(NOT_OPEN, again);
   }
 
   private turnBack(message: number, bonus?: OfflineBonus): void {
     this.hub.view.showTipByCode(message);
-    if (isCurrent(...mainScenes)) this.stay(bonus);
+    if (App.SceneManager.traits.hasHeader) this.stay(bonus);
     else this.goHome(bonus);
   }
 
@@ -115,6 +110,6 @@ export class Travel {
 
   /** The bottom menu marks a button as soon as it is tapped. */
   private restoreMenu(): void {
-    if (isCurrent(...withMenu)) sendApplyFunc(GameConst.COMMON_SET_BOTTOM_ENTRY);
+    if (App.SceneManager.traits.hasMenu) sendApplyFunc(GameConst.COMMON_SET_BOTTOM_ENTRY);
   }
 }

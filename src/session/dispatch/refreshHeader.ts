@@ -1,20 +1,18 @@
 import { GameConst } from '#consts/GameConst';
+import { App } from '#framework/App';
 import type { Handler } from '#framework/Messages';
-import { sendApplyFunc } from '#framework/sceneRouter';
-import { isCurrent, type SceneName } from '#session/dispatch/features';
+import { refreshCurrency, sendApplyFunc } from '#framework/sceneRouter';
+import { isCurrent } from '#session/dispatch/features';
 
-/** The scenes with the full header. */
-export const mainScenes: SceneName[] = ['Home', 'Shop', 'Partner', 'Homeland', 'Clan'];
-
-/** The scenes whose header shows what a message is about. */
-const hearers: Record<number, SceneName[]> = {
-  [GameConst.COMMON_REFRESH_EXP]: mainScenes,
-  [GameConst.COMMON_REFRESH_CURRENCY]: [...mainScenes, 'Explore'],
-  [GameConst.COMMON_REFRESH_LOTTERY]: ['Explore'],
-  [GameConst.COMMON_REFRESH_PILL_TIME]: ['Leader', 'Explore'],
+/** Whether the running scene shows what a message is about. */
+const isShown: Record<number, () => unknown> = {
+  [GameConst.COMMON_REFRESH_EXP]: () => App.SceneManager.traits.hasHeader,
+  [GameConst.COMMON_REFRESH_LOTTERY]: () => isCurrent('Explore'),
+  [GameConst.COMMON_REFRESH_PILL_TIME]: () => isCurrent('Leader', 'Explore'),
 };
 
 /** Lets the running scene redraw what a message is about, if it shows that. */
 export function refreshHeader<Id extends number>(message: Id, ...args: Parameters<Handler<Id>>): void {
-  if (isCurrent(...hearers[message])) sendApplyFunc(message, ...args);
+  if (message === GameConst.COMMON_REFRESH_CURRENCY) refreshCurrency();
+  else if (isShown[message]()) sendApplyFunc(message, ...args);
 }

@@ -3,7 +3,6 @@ import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
-import { isInFight } from '#framework/fights';
 import { LayerManager } from '#framework/LayerManager';
 import { sendApplyFunc } from '#framework/sceneRouter';
 import { readList, readText } from '#model/readRecord';
@@ -80,7 +79,7 @@ export class ClanEntry {
       const { membership, clan, clans }: EntryState = answer.data ?? {};
       if (membership?.joined === true) this.enterClanScene(clan, membership);
       else {
-        if (isInFight()) this.clan.view.showTipByCode(NOT_JOINED);
+        if (App.SceneManager.traits.fight === 'own') this.clan.view.showTipByCode(NOT_JOINED);
         else showOthers(readList(clans));
         this.stay();
       }
@@ -89,7 +88,8 @@ export class ClanEntry {
 
   /** Where the player is, the menu shows it again. From a fight that is over only the way home leads on. */
   private stay(): void {
-    if (isInFight()) this.clan.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_HOME);
+    if (App.SceneManager.traits.fight === 'own')
+      this.clan.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_HOME);
     else sendApplyFunc(GameConst.COMMON_SET_BOTTOM_ENTRY);
   }
 
