@@ -29,9 +29,12 @@ export const bagOf = stateOf((): BagItem[] => [
 ]);
 
 export function putIntoBag(player: Player, itemId: string, val: number, quality = 1): void {
-  const item = bagOf(player).find((one) => one.itemId === itemId);
+  const bag = TABS[itemId.slice(0, 3)] ?? 'item';
+  // Herbs of different quality lie apart.
+  const isSame = (one: BagItem) => one.itemId === itemId && (bag !== 'material' || one.quality === quality);
+  const item = bagOf(player).find(isSame);
   if (item) item.val += val;
-  else bagOf(player).push({ id: `bag-${itemId}`, itemId, val, bag: TABS[itemId.slice(0, 3)] ?? 'item', quality });
+  else bagOf(player).push({ id: `bag-${itemId}-${quality}`, itemId, val, bag, quality });
 }
 
 export function takeFromBag(player: Player, item: BagItem, val: number): void {

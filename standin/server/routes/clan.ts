@@ -2,7 +2,20 @@ import { ClanEventReviewDecision } from '#consts/ClanEventReviewDecision';
 import { describeClan, entryState, found, join, membershipOf } from '#standin/server/game/clan/clans';
 import { clanWrite } from '#standin/server/game/clan/clanWrite';
 import { listEvents, record, reviewEvent } from '#standin/server/game/clan/events';
+import { live } from '#standin/server/game/clan/life';
 import { dissolveOwn, listMembers, manage, quit } from '#standin/server/game/clan/members';
+import { buy, openShop } from '#standin/server/game/clan/shop';
+import { closeTask, fulfill, listTasks, publish } from '#standin/server/game/clan/tasks';
+import {
+  grant,
+  listCandidates,
+  listRefunds,
+  listStock,
+  redeem,
+  refund,
+  tribute,
+} from '#standin/server/game/clan/warehouse';
+import type { Player } from '#standin/server/Player';
 import { anyText, oneOf, route, text, whole } from '#standin/server/route';
 import type { Routes } from '#standin/server/routes';
 
@@ -13,6 +26,17 @@ const manageRoute = (action: Parameters<typeof manage>[1]) =>
     manage(player, action, targetPlayerId);
     return { membership: membershipOf(player) };
   });
+
+const some = (value: unknown): value is number => whole(value) && value > 0;
+
+/** A question of a member: what has happened meanwhile comes first. */
+const ask = (tell: (player: Player) => object) =>
+  route({}, (player) => {
+    live(player);
+    return { data: { ...tell(player), membership: membershipOf(player) } };
+  });
+
+const taskFields = { taskId: text, expectedVersion: some };
 
 export const routes: Routes = {
   'clan.clanHandler.getEntryState': route({}, (player) => ({ data: entryState(player) })),
@@ -29,9 +53,7 @@ export const routes: Routes = {
   }),
 
   // ---- The hall
-  'clan.clanHandler.getMembers': route({}, (player) => ({
-    data: { membership: membershipOf(player), members: listMembers(player) },
-  })),
+  'clan.clanHandler.getMembers': ask((player) => ({ members: listMembers(player) })),
   'clan.clanHandler.banishMember': manageRoute('banish'),
   'clan.clanHandler.promoteMember': manageRoute('promote'),
   'clan.clanHandler.demoteMember': manageRoute('demote'),
@@ -49,4 +71,55 @@ export const routes: Routes = {
       return {};
     },
   ),
+
+  // ---- Warehouse
+  'clan.clanHandler.listWarehouse': ask(listStock),
+  'clan.clanHandler.redeemWarehouseItem': clanWrite(
+    'redeem-item',
+    { itemId: text, quality: some, quantity: some },
+    (player, { itemId, quality, quantity }) => redeem(player, itemId, quality, quantity),
+  ),
+  'clan.clanHandler.listWarehouseTributeCandidates': ask(listCandidates),
+  'clan.clanHandler.tributeWarehouseItem': clanWrite(
+    'tribute-item',
+    { playerItemId: text, quantity: some },
+    (player, { playerItemId, quantity }) => tribute(player, playerItemId, quantity),
+  ),
+  'clan.clanHandler.listWarehouseRefundItems': ask(listRefunds),
+  'clan.clanHandler.refundWarehouseItem': clanWrite(
+    'refund-item',
+    { itemId: text, quality: some, snapshotVersion: text },
+    (player, { itemId, quality, snapshotVersion }) => {
+      refund(player, itemId, quality, snapshotVersion);
+      return {};
+    },
+  ),
+  'clan.clanHandler.grantWarehouseItem': clanWrite(
+    'grant-item',
+    { stockId: text, targetPlayerId: text, quantity: some, expectedVersion: some },
+    (player, { stockId, targetPlayerId, quantity, expectedVersion }) =>
+      grant(player, stockId, targetPlayerId, quantity, expectedVersion),
+  ),
+
+  // ---- Shop and tasks
+  'clan.clanHandler.getClanShop': ask(openShop),
+  'clan.clanHandler.buyClanShopItem': clanWrite(
+    'shop-buy',
+    { productKey: text, channel: oneOf('material', 'pill', 'special'), version: text, quantity: some },
+    (player, { productKey, version, quantity }) => buy(player, productKey, version, quantity),
+  ),
+  'clan.clanHandler.listClanTasks': ask(listTasks),
+  'clan.clanHandler.publishClanTask': clanWrite(
+    'task-publish',
+    { type: oneOf('herb', 'pill'), targetKey: text, quality: oneOf(3, 4), quantity: some, rewardContribution: some },
+    (player, wish) => ({ ...publish(player, wish), membership: membershipOf(player) }),
+  ),
+  'clan.clanHandler.fulfillClanTask': clanWrite('task-fulfill', taskFields, (player, { taskId, expectedVersion }) => ({
+    ...fulfill(player, taskId, expectedVersion),
+    membership: membershipOf(player),
+  })),
+  'clan.clanHandler.closeClanTask': clanWrite('task-close', taskFields, (player, { taskId, expectedVersion }) => ({
+    ...closeTask(player, taskId, expectedVersion),
+    membership: membershipOf(player),
+  })),
 };
