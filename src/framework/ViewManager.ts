@@ -56,6 +56,11 @@ export class ViewManager extends SingtonClass {
     return (this.views.get(key) as T) ?? null;
   }
 
+  /** The view while it is open. */
+  getShown<T extends BaseSpriteView = BaseSpriteView>(key: number): T | null {
+    return this.opened.has(key) ? this.getView<T>(key) : null;
+  }
+
   closeAll(): void {
     for (const key of [...this.opened]) this.close(key);
   }

@@ -3,6 +3,7 @@ import { GameConst } from '#consts/GameConst';
 import * as sceneRouter from '#framework/sceneRouter';
 import { AccessoryInfo, type ItemRecord } from '#model/AccessoryInfo';
 import { BuildingInfo } from '#model/BuildingInfo';
+import { JoinerInfo } from '#model/JoinerInfo';
 import { UserInfo } from '#model/UserInfo';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 import { useGameTables } from '#test/gameTables';
@@ -83,19 +84,30 @@ test('a building brings its affixes in place of those of the former one', () => 
 });
 
 test('partners come and go with their affixes', () => {
-  const [p1] = player.team;
-  const stranger = Object.assign(UserinfoUtils.getMember(player, 'p2')!, { buff1: 'crit', buff1Val: 3 });
-  UserinfoUtils.refreshTeam(player, 'p2', stranger);
-  expect(player.actBuffs).toEqual({ crit: 3 });
-  UserinfoUtils.refreshTeam(player, 'nobody', p1);
-  expect(player.team).toEqual([p1, stranger, p1]);
-  UserinfoUtils.rmTeamMember(player, 'p2');
-  expect(player.actBuffs).toEqual({});
+  const guest = Object.assign(new JoinerInfo(), { id: 'guest', buff1: 'crit', buff1Val: 3 });
+  UserinfoUtils.addTeamMember(player, guest);
+  expect([player.actBuffs, player.team.at(-1)]).toEqual([{ crit: 3 }, guest]);
+  UserinfoUtils.rmTeamMember(player, 'guest');
+  expect([player.actBuffs, player.team.length]).toEqual([{}, 2]);
+});
 
+test('a member who has grown keeps his place, also in a running battle; the same record changes nothing', () => {
+  const [p1] = player.team;
+  const { total } = player;
+  UserinfoUtils.refreshTeam(player, 'p1', { id: 'p1', hp: 100 });
+  expect(player.total).toBe(total);
+  UserinfoUtils.refreshTeam(player, 'p1', { id: 'p1', hp: 300 });
+  expect([player.team[0], p1.maxHp, player.total]).toEqual([p1, 300, total + 200 / 5]);
+  UserinfoUtils.refreshTeam(player, 'new', { hp: 50 });
+  expect(player.team.map(({ id }) => id)).toEqual(['p1', 'p2', 'new']);
+});
+
+test('the team is made of those who fight, each of them once', () => {
   UserinfoUtils.refreshAllTeamMember(player, [
     { id: 'me', leader: 1, isFight: 1 },
     { id: 'a', isFight: 1 },
     { id: 'b', isFight: 0 },
+    { id: 'a', isFight: 1 },
   ]);
   expect(player.team.map(({ id }) => id)).toEqual(['a']);
 });

@@ -94,9 +94,12 @@ export class UserinfoUtils {
     userInfo.team.push(joiner);
   }
 
-  static refreshTeam(userInfo: UserInfo, id: string, joiner: JoinerInfo): void {
-    UserinfoUtils.rmTeamMember(userInfo, id);
-    UserinfoUtils.addTeamMember(userInfo, joiner);
+  /** Brings a member up to date, in his place; a newcomer comes last. */
+  static refreshTeam(userInfo: UserInfo, id: string, record: CharRecord): void {
+    const known = userInfo.team.some((member) => member.id === id);
+    const member = takeMember(userInfo, { ...record, id });
+    if (!known) userInfo.team.push(member);
+    UserinfoUtils.refreshAllProp(userInfo);
     UserinfoUtils.calTotal(userInfo);
   }
 
@@ -205,17 +208,19 @@ function isLeader(record: CharRecord): boolean {
   return toNumber(record.leader) === 1;
 }
 
-/** Whoever was in the team stays the same object: a battle may hold it. */
 function takeTeam(userInfo: UserInfo, records: CharRecord[]): void {
-  const { team } = userInfo;
+  const ids = records.map(({ id }) => readText(id));
   userInfo.team = records
-    .filter((record) => !isLeader(record))
-    .map((record) => {
-      const id = readText(record.id);
-      const partner = team.find((one) => id && one.id === id);
-      partner?.refresh(userInfo, record);
-      return partner ?? JoinerInfo.createData(userInfo, CharType.CHAR, record);
-    });
+    .filter((record, index) => !isLeader(record) && (!ids[index] || ids.indexOf(ids[index]) === index))
+    .map((record) => takeMember(userInfo, record));
+}
+
+/** Whoever is in the team stays the same object: a battle may hold it. */
+function takeMember(userInfo: UserInfo, record: CharRecord): JoinerInfo {
+  const id = readText(record.id);
+  const member = userInfo.team.find((one) => id && one.id === id);
+  member?.refresh(userInfo, record);
+  return member ?? JoinerInfo.createData(userInfo, CharType.CHAR, record);
 }
 
 function takeLeader(userInfo: UserInfo, record: CharRecord): void {

@@ -1,27 +1,18 @@
-import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { SceneConsts } from '#consts/SceneConsts';
 import { App } from '#framework/App';
 import { BaseScene } from '#framework/BaseScene';
-import { EasyTip } from '#framework/EasyTip';
+import type { Reply } from '#framework/Questions';
 import { UserInfo } from '#model/UserInfo';
-import type { Answer } from '#net/Answer';
-import { Pomelo } from '#net/Pomelo';
 import { grow } from '#rules/grow';
-import { useGameScreens } from '#test/gameScreens';
-import { useGameTables } from '#test/gameTables';
 import { PlainController } from '#test/PlainController';
 
 const hub = new PlainController();
 const home = new PlainController();
-let answer: Answer;
 let told: unknown[][];
 
-beforeAll(async () => {
-  await useGameScreens();
-  useGameTables();
-});
 beforeEach(() => {
   App.ControllerManager.register(ControllerConst.Dispatch, hub);
   App.ControllerManager.register(ControllerConst.Home, home);
@@ -31,26 +22,17 @@ beforeEach(() => {
   for (const controller of [hub, home]) {
     vi.spyOn(controller, 'applyFunc').mockImplementation((...message) => void told.push(message));
   }
-  App.pomelo = new Pomelo();
-  vi.spyOn(App.pomelo, 'requestBounded').mockImplementation((_route, _body, _ms, use) => use(answer));
 });
 afterEach(() => vi.restoreAllMocks());
 
-test('a growth shows the new power and the difference', () => {
+test('a growth shows the new power and the difference once, whatever happened while the question was under way', () => {
   const userInfo = Object.assign(new UserInfo(), { total: 100 });
-  answer = { lv: 2 };
-  grow(userInfo, 'char.charHandler.lvUp', {}, ({ lv }) => (userInfo.total = 100 * lv));
-  expect(told).toEqual([[GameConst.COMMON_REFRESH_TOTAL], [GameConst.DISPATCH_SHOW_TOTAL_CHG, 100]]);
-});
-
-test.each<[string, Answer, number]>([
-  ['refusal is told', { error: true, code: 26002 }, 1],
-  ['lost connection is told by whoever restores it', { error: true, code: 500, connection: true }, 0],
-])('a %s, changes nothing and gives the buttons back', (_, failure, tips) => {
-  const show = vi.spyOn(EasyTip.prototype, 'show').mockReturnValue();
-  const [take, fail] = [vi.fn(), vi.fn()];
-  answer = failure;
-  grow(new UserInfo(), 'char.charHandler.lvUp', {}, take, fail);
-  expect([take.mock.calls.length, fail.mock.calls.length, show.mock.calls.length]).toEqual([0, 1, tips]);
-  expect(told).toEqual([]);
+  const replies: Reply[] = [];
+  const ask = (_route: string, _body: object, reply: Reply) => void replies.push(reply);
+  const book = () => (userInfo.total += 50);
+  grow({ userInfo, ask }, 'char.charHandler.lvUp', { id: 'a' }, { book });
+  grow({ userInfo, ask }, 'char.charHandler.lvUp', { id: 'b' }, { book });
+  for (const reply of replies) reply.book!({});
+  const shown = (former: number) => [[GameConst.COMMON_REFRESH_TOTAL], [GameConst.DISPATCH_SHOW_TOTAL_CHG, former]];
+  expect(told).toEqual([...shown(100), ...shown(150)]);
 });

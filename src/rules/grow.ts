@@ -1,30 +1,24 @@
 import { GameConst } from '#consts/GameConst';
-import { App } from '#framework/App';
-import { EasyTip } from '#framework/EasyTip';
-import { LangResService } from '#framework/LangResService';
+import type { BaseController } from '#framework/BaseController';
+import type { Reply } from '#framework/Questions';
 import { sendApplyFunc } from '#framework/sceneRouter';
 import { tell } from '#framework/tell';
 import type { UserInfo } from '#model/UserInfo';
-import type { AnswerCallback } from '#net/Answer';
 
-const TIMEOUT_MS = 12_000;
+type Owner = Pick<BaseController, 'ask'> & { userInfo: UserInfo };
 
 /**
- * Asks the server for what changes the player's combat power. `take` brings a good answer into the profile; then the
- * running scene shows the new power and by how much it has changed. A failure is told, and goes to `fail`, which gives
- * the window its buttons back.
+ * Asks the server for what changes the player's combat power. Once `book` has brought the answer into the profile, the
+ * running scene shows the new power, and the player sees by how much it has changed.
  */
-export function grow(userInfo: UserInfo, route: string, body: object, take: AnswerCallback, fail?: AnswerCallback) {
-  App.pomelo!.requestBounded(route, body, TIMEOUT_MS, (answer) => {
-    if (answer.error) {
-      // Whoever restores a lost connection tells the player of it.
-      if (!answer.connection) new EasyTip(LangResService.getGameMsg(answer.code)).show();
-      fail?.(answer);
-      return;
-    }
-    const former = userInfo.total;
-    take(answer);
-    showPowerChange(former);
+export function grow(owner: Owner, route: string, body: object, { book, ...reply }: Reply): void {
+  owner.ask(route, body, {
+    ...reply,
+    book: (answer) => {
+      const former = owner.userInfo.total;
+      book?.(answer);
+      showPowerChange(former);
+    },
   });
 }
 

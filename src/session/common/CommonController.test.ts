@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { BuildingType } from '#consts/BuildingType';
 import { ControllerConst } from '#consts/ControllerConst';
+import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { SceneConsts } from '#consts/SceneConsts';
 import { ViewConst } from '#consts/ViewConst';
@@ -15,6 +16,7 @@ import { JoinerInfo } from '#model/JoinerInfo';
 import { UserInfo } from '#model/UserInfo';
 import type { Answer, AnswerCallback } from '#net/Answer';
 import type { Listener, Pomelo } from '#net/Pomelo';
+import { UserinfoUtils } from '#rules/UserinfoUtils';
 import { CommonController } from '#session/common/CommonController';
 import { useGameScreens } from '#test/gameScreens';
 import { tap } from '#test/tap';
@@ -29,6 +31,8 @@ class FakeClient {
   private listeners: [event: string, listener: Listener][] = [];
 
   request = (route: string, body: unknown, callback: AnswerCallback) => void this.asked.push({ route, body, callback });
+  requestBounded = (route: string, body: unknown, _timeout: number, callback: AnswerCallback) =>
+    this.request(route, body, callback);
 
   on = (event: string, listener: Listener) => void this.listeners.push([event, listener]);
 
@@ -454,4 +458,68 @@ test.each([
 ])('a tapped reward %s is explained: %s', (itemId, explained) => {
   session.applyFunc(GameConst.COMMON_SHOW_ITEM_DESP, { itemId });
   expect(tips.length > 0).toBe(explained);
+});
+
+// ---- Growth
+
+const member = { id: 'p1', itemId: '102001', isFight: 1, hp: 100 };
+const powerTold = (scene: string, former: number) => [
+  [scene, GameConst.COMMON_REFRESH_TOTAL],
+  ['Dispatch', GameConst.DISPATCH_SHOW_TOTAL_CHG, former],
+];
+
+test.each([
+  ['who fights', { ...member, hp: 600 }, 120, [['Explore', GameConst.EXPLORE_REFRESH_PARTNER, expect.anything()]]],
+  ['at rest', { ...member, isFight: 0, hp: 600 }, 20, []],
+])('a partner %s rises during the exploration', (_, char, total, redrawn) => {
+  App.ControllerManager.register(ControllerConst.Dispatch, new FakeFeature('Dispatch'));
+  enter('Explore');
+  UserinfoUtils.refreshAllTeamMember(userInfo, [member]);
+  session.applyFunc(GameConst.COMMON_LVUP, 'p1', EntityType.PARTNER);
+  session.applyFunc(GameConst.COMMON_LVUP, 'p1', 'unknown');
+  expect(client.asked).toMatchObject([{ route: 'char.charHandler.lvUp', body: { id: 'p1' } }]);
+  client.answer({ char });
+  expect(userInfo.total).toBe(total);
+  expect(heard).toEqual([...redrawn, ...powerTold('Explore', 20)]);
+});
+
+test('a partner leaves the team on any screen but his own', () => {
+  App.ControllerManager.register(ControllerConst.Dispatch, new FakeFeature('Dispatch'));
+  UserinfoUtils.refreshAllTeamMember(userInfo, [member]);
+  enter('Partner');
+  session.applyFunc(GameConst.COMMON_CHAR_UNFIGHT, 'p1');
+  expect(client.routes).toEqual([]);
+  enter('Explore');
+  session.applyFunc(GameConst.COMMON_CHAR_UNFIGHT, 'p1');
+  client.answer({ chars: [{ ...member, isFight: 0 }] });
+  expect([userInfo.team, userInfo.total]).toEqual([[], 0]);
+  expect(heard.slice(-2)).toEqual(powerTold('Explore', 20));
+});
+
+test('the badges follow what can be put on or levelled up', () => {
+  enter('Home');
+  session.applyFunc(GameConst.COMMON_REFRESH_LEADER_TIP);
+  client.answer({ skill: { fight: 0, lvUp: 0 }, char: { fight: false, lvUp: true } });
+  expect(userInfo).toMatchObject({ skillUpdate: 0, amuletUpdate: 0, charUpdate: 1 });
+  expect(heard).toEqual([['Home', GameConst.COMMON_REFRESH_AVATAR_TIP, false]]);
+});
+
+test.each([
+  ['新名字', { name: '新名字' }, {}, { playerName: '新名字', head: '1', isRecruit: false }],
+  [{ head: '2' }, { head: '2' }, { head: '2' }, { playerName: '旧名字', head: '2', isRecruit: true }],
+  [undefined, {}, { name: '天机子' }, { playerName: '天机子', head: '1', isRecruit: true }],
+])('a change of %o', (change, body, answer, profile) => {
+  enter('Home');
+  Object.assign(userInfo, { playerName: '旧名字', head: '1', isRecruit: true });
+  session.applyFunc(GameConst.COMMON_CHG_NAME, change);
+  expect(client.asked[0].body).toEqual(body);
+  client.answer(answer);
+  expect(userInfo).toMatchObject(profile);
+  expect(heard).toEqual([['Home', GameConst.COMMON_REFRESH_NAME, profile.playerName]]);
+});
+
+test('a name that is taken is told with the name', () => {
+  session.applyFunc(GameConst.COMMON_CHG_NAME, '[b]云中客');
+  client.answer({ error: true, code: 4001 });
+  expect(tips[0]).toContain('［b］云中客');
 });

@@ -2,8 +2,11 @@ import { GameConst } from '#consts/GameConst';
 import type { Handler } from '#framework/Messages';
 import type { CommonController } from '#session/common/CommonController';
 import { defendFight, defendSurrender, defendSurrenderRst, robGold } from '#session/common/defence';
+import { lvUp } from '#session/common/growth';
 import { addLeaderExp } from '#session/common/leaderExp';
 import { complain, showItemDesp } from '#session/common/notices';
+import { unfightChar } from '#session/common/partners';
+import { confirmName, refreshLeaderTip } from '#session/common/profile';
 import { finishDefeatEnemy, refreshFighter, refreshTotal } from '#session/common/team';
 
 type Row = [message: number, handler: (session: CommonController, ...args: never[]) => void];
@@ -19,6 +22,10 @@ export const handlers: Row[] = [
   row(GameConst.COMMON_REFRESH_TOTAL, refreshTotal),
   row(GameConst.COMMON_REFRESH_FIGHTER, refreshFighter),
   row(GameConst.COMMON_ADD_EXP, addLeaderExp),
+  row(GameConst.COMMON_LVUP, lvUp),
+  row(GameConst.COMMON_CHAR_UNFIGHT, unfightChar),
+  row(GameConst.COMMON_REFRESH_LEADER_TIP, refreshLeaderTip),
+  row(GameConst.COMMON_CHG_NAME, confirmName),
   row(GameConst.COMMON_FINISH_DEFEATENEMY, finishDefeatEnemy),
   row(GameConst.COMMON_COMPLAIN, complain),
   row(GameConst.COMMON_SHOW_ITEM_DESP, showItemDesp),

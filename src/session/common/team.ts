@@ -1,4 +1,6 @@
 import { App } from '#framework/App';
+import type { Answer } from '#net/Answer';
+import { grow } from '#rules/grow';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 import type { CommonController } from '#session/common/CommonController';
 
@@ -21,9 +23,10 @@ export function refreshTotal({ userInfo: { leader } }: CommonController, total =
 }
 
 export function refreshFighter(session: CommonController): void {
-  session.request('char.charHandler.getFighters', {}, ({ fighters }) => {
+  const book = ({ fighters }: Answer) => {
     if (Array.isArray(fighters)) UserinfoUtils.refreshAllTeamMember(session.userInfo, fighters);
-  });
+  };
+  grow(session, 'char.charHandler.getFighters', {}, { book });
 }
 
 export function finishDefeatEnemy(_session: CommonController, defeat: unknown): void {

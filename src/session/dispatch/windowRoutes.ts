@@ -8,9 +8,9 @@ import type { AccessoryInfo } from '#model/AccessoryInfo';
 import type { CharRecord } from '#model/CharRecord';
 import { JoinerInfo } from '#model/JoinerInfo';
 import type { Id } from '#model/readRecord';
-import { UserInfo } from '#model/UserInfo';
+import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
-import { BuffUtils } from '#rules/BuffUtils';
+import { createOwnPartner } from '#rules/ownPartner';
 import { toNumber } from '#rules/toNumber';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 import type { FeatureName } from '#session/dispatch/features';
@@ -55,7 +55,10 @@ export const windowRoutes = {
   [GameConst.DISPATCH_SHOW_CHAR_DESP]: (id: Id | undefined): WindowCall => ({
     window: ViewConst.CommonCharDesp,
     request: ['char.charHandler.getChar4Svr', { id }],
-    args: (userInfo, answer) => [userInfo, createPartnerCard(userInfo, answer)],
+    args: (userInfo, { char, isUpgrade }) => {
+      if (toNumber(isUpgrade) === 1) UserinfoUtils.refreshAllProp(userInfo);
+      return char ? [userInfo, createOwnPartner(userInfo, char)] : null;
+    },
   }),
   [GameConst.DISPATCH_SHOW_ASSAULT_CHAR_DESP]: (record: CharRecord, city: string): WindowCall => ({
     window: ViewConst.CommonCharDesp,
@@ -113,11 +116,3 @@ export const windowRoutes = {
     args: (_, { items }) => [listOf(items)],
   }),
 };
-
-/** One of the player's own partners, who may not be in the team: the gear doesn't count for the profile. */
-function createPartnerCard(userInfo: UserInfo, { char, isUpgrade }: Answer): JoinerInfo {
-  const partner = JoinerInfo.createData(new UserInfo(), CharType.CHAR, char);
-  BuffUtils.refreshInfoByBuff(userInfo.propBuffs, partner);
-  if (toNumber(isUpgrade) === 1) UserinfoUtils.refreshAllProp(userInfo);
-  return partner;
-}
