@@ -2,7 +2,7 @@ import { PropId } from '#consts/PropId';
 import type { BonusItem } from '#model/BonusItem';
 import { readText } from '#model/readRecord';
 import { ItemUtils } from '#rules/ItemUtils';
-import { thousands } from '#rules/thousands';
+import { unpackThousands } from '#rules/thousands';
 import { toNumber } from '#rules/toNumber';
 
 const PACKS: Record<string, PropId> = { '701': PropId.GOLD, '702': PropId.DIAMOND };
@@ -13,5 +13,5 @@ export function unpackReward(item: BonusItem): { itemId: string; val: number } {
   const val = toNumber(item.val);
   const currency = PACKS[itemId.slice(0, 3)];
   if (currency) return { itemId: currency, val: val * toNumber(ItemUtils.getGoldOrDiamondVal(itemId)) };
-  return thousands[itemId] ? { itemId: thousands[itemId], val: 1000 * val } : { itemId, val };
+  return unpackThousands(itemId, val);
 }

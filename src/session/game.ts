@@ -19,6 +19,8 @@ import { RobController } from '#fights/rob/RobController';
 import { RobScene } from '#fights/rob/RobScene';
 import { StealController } from '#fights/steal/StealController';
 import { StealScene } from '#fights/steal/StealScene';
+import { ShopController } from '#growth/shop/ShopController';
+import { ShopScene } from '#growth/shop/ShopScene';
 import { SlotController } from '#growth/slot/SlotController';
 import { AdveController } from '#places/adve/AdveController';
 import { AdveScene } from '#places/adve/AdveScene';
@@ -84,6 +86,7 @@ Object.assign(features, {
   Resume: { Controller: ResumeController, Scene: ResumeScene },
   Rob: { Controller: RobController, Scene: RobScene },
   Setting: { Controller: SettingController },
+  Shop: { Controller: ShopController, Scene: ShopScene },
   Slot: { Controller: SlotController },
   Steal: { Controller: StealController, Scene: StealScene },
   Update: { Controller: UpdateController, Scene: UpdateScene },

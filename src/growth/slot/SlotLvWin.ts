@@ -1,8 +1,8 @@
 import { EntityStatus } from '#consts/EntityStatus';
 import { GameConst } from '#consts/GameConst';
 import { GlobalCfg } from '#consts/GlobalCfg';
+import { nameQualities, showOdds } from '#display/oddsTable';
 import { shortNumber } from '#display/texts';
-import { UIUtils } from '#display/UIUtils';
 import { platform } from '#engine/platform';
 import { cancelTimer, every, secondsUntil, type TimerId } from '#engine/timers';
 import { App } from '#framework/App';
@@ -10,7 +10,6 @@ import { BaseWin } from '#framework/BaseWin';
 import type { UserInfo } from '#model/UserInfo';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
-import type { UIComponent } from '#ui/UIComponent';
 
 /** Two levels with the odds of each quality as fractions; then the raise: its state, its price and its seconds. */
 export type LevelInfo = [
@@ -23,7 +22,6 @@ export type LevelInfo = [
   duration: number,
 ];
 
-const QUALITIES = 10;
 const ENOUGH_GOLD = 4227144;
 const TOO_LITTLE_GOLD = 16711680;
 const NOT_OPEN = 702;
@@ -43,13 +41,7 @@ export class SlotLvWin extends BaseWin {
     this._view.get('btnLvUp').onTap = () => this.applyFunc(GameConst.SLOTLV_UPGRADE);
     upgrading.get('btnSpeedUp').onTap = () => this.applyFunc(GameConst.SLOTLV_SHOW_SPEEDUP, secondsUntil(this.ends));
     upgrading.get('btnAD').onTap = () => this.watchAd();
-    const odds: UIComponent = this._view.get('cmpSlotOdds');
-    for (let quality = 1; quality <= QUALITIES; quality++) {
-      const row = odds.get(`cmpQuality${quality}`);
-      row.icon = `nameStrip${quality}`;
-      row.title = UIUtils.getQualityName(quality);
-      row.get('title').color = UIUtils.getQualityColor(quality);
-    }
+    nameQualities(this._view.get('cmpSlotOdds'));
   }
 
   override open(key: number, userInfo: UserInfo, ...info: LevelInfo): void {
@@ -71,12 +63,7 @@ export class SlotLvWin extends BaseWin {
     for (const button of [this._view.get('btnLvUp'), this._view.get('btnLvUpD')]) {
       button.get('txtTime').text = App.DateUtils.getFormatBySecond(duration);
     }
-    const odds: UIComponent = this._view.get('cmpSlotOdds');
-    const isKnown = curLv < GlobalCfg.MAX_SLOT_LV;
-    for (let quality = 1; quality <= QUALITIES; quality++) {
-      odds.get(`txtCurPer${quality}`).text = percent(cur[quality - 1]);
-      odds.get(`txtNextPer${quality}`).text = isKnown ? percent(next[quality - 1]) : '??';
-    }
+    showOdds(this._view.get('cmpSlotOdds'), cur, curLv < GlobalCfg.MAX_SLOT_LV ? next : null, '??');
     if (status === EntityStatus.COMPOSITING) this.showUpgrading(duration);
     else this.showInit(price);
   }
@@ -143,9 +130,4 @@ export class SlotLvWin extends BaseWin {
       this._view.get(name).visible = shown.includes(name);
     }
   }
-}
-
-/** Of a fraction. */
-function percent(rate = 0): string {
-  return `${App.StringUtils.formatNumber(rate, 0.01)}%`;
 }

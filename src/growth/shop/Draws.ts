@@ -1,0 +1,89 @@
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { NewbieStepType } from '#consts/NewbieStepType';
+import { SceneConsts } from '#consts/SceneConsts';
+import { ViewConst } from '#consts/ViewConst';
+import { App } from '#framework/App';
+import type { ShopController } from '#growth/shop/ShopController';
+import { readList } from '#model/readRecord';
+import type { Answer } from '#net/Answer';
+import { takeBalances } from '#rules/balances';
+import { toNumber } from '#rules/toNumber';
+import type { DrawButton, UnsealKind } from '#rules/unsealDraws';
+
+const TOO_OFTEN = 8016;
+
+/** Calls partners, skills and amulets. */
+export class Draws {
+  constructor(private readonly owner: ShopController) {}
+
+  /** The button rests until the answer. */
+  slot(kind: UnsealKind, drawId: string, button: DrawButton): void {
+    const { owner } = this;
+    const { view } = owner;
+    owner.ask(
+      'bag.bagHandler.slot',
+      { itemId: drawId },
+      {
+        end: () => view.enableSlotBtn(kind, button, true),
+        book: (answer) => this.book(answer),
+        show: (answer) => this.show(kind, drawId, button, answer),
+        refuse: (answer) => {
+          view.showTipByCode(answer.code);
+          if (answer.timeout) {
+            // It may have been drawn.
+            owner.getUnseal();
+            owner.refreshBalances();
+            return;
+          }
+          takeBalances(owner.userInfo, answer);
+          if (toNumber(answer.code) === TOO_OFTEN) view.enableSlotBtn(kind, button, false);
+        },
+      },
+    );
+  }
+
+  private book(answer: Answer): void {
+    const { owner } = this;
+    takeBalances(owner.userInfo, answer);
+    for (const badge of ['charUpdate', 'amuletUpdate', 'skillUpdate'] as const) {
+      if (answer[badge] !== undefined) owner.userInfo[badge] = toNumber(answer[badge]);
+    }
+  }
+
+  private show(kind: UnsealKind, drawId: string, button: DrawButton, answer: Answer): void {
+    const { view, userInfo } = this.owner;
+    const { slot, limit, log } = answer;
+    view.setFreeSlotBtnStatus(drawId, false);
+    view.setSlotProg(drawId, slot);
+    const limited = view.getUnsealBtnByItemId(drawId);
+    if (limited) view.setUnsealLimit(limited, drawId, { limit, cur: log });
+    view.showBottomTeamTip(userInfo.charUpdate === 1);
+    view.showAvatarTip();
+    view.enableSlotBtn(kind, button, toNumber(limit, -1) !== toNumber(log));
+    const key = ViewConst.ShopSlotRstWin;
+    const items = readList(answer.items);
+    if (items.length && !App.ViewManager.isShow(key)) App.ViewManager.openWin(key, items, kind);
+  }
+
+  /** Asks for the odds of the kind's level and of the next one. */
+  showSlotLv(type: UnsealKind): void {
+    const key = ViewConst.ShopSlotLvWin;
+    this.owner.ask(
+      'bag.bagHandler.getSlotInfo',
+      { type },
+      {
+        show: (answer) => {
+          App.ViewManager.close(key);
+          App.ViewManager.openWin(key, answer);
+        },
+      },
+    );
+  }
+
+  tellGuide(): void {
+    const { owner } = this;
+    const event = [NewbieStepType.SCENE, 'scene', SceneConsts.Shop] as const;
+    owner.applyControllerFunc(ControllerConst.Newbie, GameConst.NEWBIE_TUTORIAL, ...event);
+  }
+}

@@ -1,0 +1,77 @@
+import { GameConst } from '#consts/GameConst';
+import { UIUtils } from '#display/UIUtils';
+import { BaseWin } from '#framework/BaseWin';
+import { qualityOf, type ShopRow, type ShopTab } from '#growth/shop/ShopRow';
+import type { UserInfo } from '#model/UserInfo';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
+
+type Parts = ComponentMap['cmpSItemDetail'] | ComponentMap['cmpSDiamondDetail'] | ComponentMap['cmpSRecipeDetail'];
+
+/** Base of the windows about one of the goods. The buy button rests from a tap until the answer. */
+export abstract class GoodsWin extends BaseWin {
+  declare protected _view: Parts;
+  protected row!: ShopRow;
+  protected userInfo!: UserInfo;
+  private tab!: ShopTab;
+  /** Counts openings, so that an answer knows whether it still concerns the window. */
+  private opening = 0;
+
+  override initUI(): void {
+    super.initUI();
+    this._view = this.create();
+    this._view.get('btnClose').onTap = () => this.hide();
+    this._view.get('btnBuy').onTap = () => this.buy();
+  }
+
+  protected abstract create(): Parts;
+
+  protected openGoods(key: number, row: ShopRow, tab: ShopTab, userInfo: UserInfo, have: string): void {
+    super.open(key);
+    this.opening++;
+    Object.assign(this, { row, tab, userInfo });
+    const { _view } = this;
+    const { name, desp } = this.getGameObj(row.type, row.itemId);
+    const quality = qualityOf(row);
+    _view.get('txtName').text = name ?? '';
+    _view.get('txtName').color = UIUtils.getQualityColor(quality)!;
+    _view.get('txtDesp').text = desp ?? '';
+    _view.get('txtHave').text = have;
+    _view.get('loadIcon').src = this.getPackageRes(row.itemId);
+    _view.get('imgHead').src = `goodsHead${quality}`;
+    UIUtils.setQualityBg(_view.get('loadBg'), quality);
+    this.setBuyEnabled(true);
+  }
+
+  override close(...args: unknown[]): void {
+    this.opening++;
+    super.close(...args);
+  }
+
+  /** For what comes later: it counts only while the window shows the same thing. */
+  whileOpen(): (act: () => void) => void {
+    const { opening } = this;
+    return (act) => {
+      if (opening === this.opening) act();
+    };
+  }
+
+  setBuyEnabled(isEnabled: boolean): void {
+    this._view.get('btnBuy').enabled = isEnabled;
+  }
+
+  protected buy(count = 1): void {
+    this.setBuyEnabled(false);
+    const { type, itemId } = this.row;
+    this.applyFunc(GameConst.SHOP_BUY_ITEM, this._key, this.tab, type, itemId, count);
+  }
+
+  /** An amount of the game's money, or a price in its own words. */
+  protected showPrice(amount: string | number, icon: string): void {
+    const button = this._view.get('btnBuy');
+    button.icon = icon;
+    button.title = icon ? amount : '';
+    button.get('icon').visible = button.get('title').visible = !!icon;
+    button.get('txtTitle').visible = !icon;
+    button.get('txtTitle').text = icon ? '' : amount;
+  }
+}
