@@ -1,4 +1,5 @@
 import type { SpineType } from '#consts/SpineType';
+import { SpineObject } from '#model/SpineObject';
 import { SpineSprite } from '#model/SpineSprite';
 import type { UINode } from '#ui/UINode';
 
@@ -20,6 +21,11 @@ export class FigurePlace {
     this.figure = new SpineSprite(this.type, id, x, y, this.scale, this.scale);
     this.place.addChild(this.figure);
     void this.figure.playAction('idle');
+  }
+
+  /** Loads a figure that is to be shown soon. */
+  prepare(id: string): void {
+    void SpineObject.create(this.type, id).then((figure) => figure && SpineObject.reclaim(figure));
   }
 
   clear(): void {

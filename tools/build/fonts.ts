@@ -34,7 +34,7 @@ const fonts: Font[] = [
   {
     file: 'fontBrush.ttf',
     source: BRUSH,
-    characters: '岚上宗门问心战胜利失败成功探索渡一二三四五六七八九天劫得手受阻',
+    characters: '岚上宗门问心战胜利失败成功探索渡一二三四五六七八九天劫得手受阻恭喜获',
   },
 ];
 

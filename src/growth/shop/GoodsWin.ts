@@ -5,7 +5,7 @@ import { qualityOf, type ShopRow, type ShopTab } from '#growth/shop/ShopRow';
 import type { UserInfo } from '#model/UserInfo';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 
-type Parts = ComponentMap['cmpSItemDetail'] | ComponentMap['cmpSDiamondDetail'] | ComponentMap['cmpSRecipeDetail'];
+type Parts = ComponentMap['cmpSDiamondDetail'];
 
 /** Base of the windows about one of the goods. The buy button rests from a tap until the answer. */
 export abstract class GoodsWin extends BaseWin {

@@ -64,5 +64,5 @@ export const leftOf = ({ limit, purchase }: ShopRow): number =>
 
 export const isSoldOut = (row: ShopRow): boolean => !leftOf(row);
 
-export const qualityOf = ({ type, itemId }: ShopRow): number =>
+export const qualityOf = ({ type, itemId }: Pick<ShopRow, 'type' | 'itemId'>): number =>
   readWhole(ItemUtils.getVal(type, itemId, 'quality'), 1, 10);

@@ -36,6 +36,8 @@ const NOT_OPEN = 702;
 const BOUGHT_SOME = 8005;
 const BOUGHT_ONE = 8006;
 const DAMAGED = 400;
+/** Where less is sold, the rest of the shelves is empty. */
+const LEAST_NICHES = 12;
 /** What fits into a single row of a pack. */
 const SMALL_PACK = 5;
 /** Who steps out of the gate. */
@@ -62,8 +64,11 @@ export class ShopView extends BasePanel {
     this.addRoom(EntityType.PARTNER, rooms.get('cmpPartner'));
     this.addRoom(EntityType.SKILL, rooms.get('cmpSkill'));
     this.addRoom(EntityType.AMULET, rooms.get('cmpAmulet'));
-    this.guest = new FigurePlace(rooms.get('cmpPartner').get('imgFigure'), SpineType.CHAR, 0.85, 8);
-    this._view.get('listItem').onItemTap = (index) => this.askDetail(this.rows[index]);
+    this.guest = new FigurePlace(rooms.get('cmpPartner').get('imgFigure'), SpineType.CHAR, 0.62, 8);
+    const list = this._view.get('listItem');
+    list.itemFor = (index) => (index < this.rows.length ? 'cmpSItem' : 'emptyNiche');
+    list.render = (index, cell) => index < this.rows.length && this.renderListItem(this.rows[index], cell as Cell);
+    list.onItemTap = (index) => index < this.rows.length && this.askDetail(this.rows[index]);
     this.bindTabs();
   }
 
@@ -137,8 +142,7 @@ export class ShopView extends BasePanel {
     this.markTab();
     this.showOnly('listItem');
     const list = this._view.get('listItem');
-    list.render = (index, cell) => this.renderListItem(this.rows[index], cell as Cell);
-    list.count = rows.length;
+    list.count = Math.max(LEAST_NICHES, Math.ceil(rows.length / list.columns) * list.columns);
     if (isNew) list.scrollTo(0);
   }
 

@@ -51,7 +51,7 @@ export class SlotRstWin extends BaseWin {
     this._view.get('listItem').render = (index, cell) => this.renderCell(index, cell as Cell);
     const rays = this._view.get('cmpStage').get('imgRays');
     rays.origin.set(rays.width / 2, rays.height / 2);
-    this.figure = new FigurePlace(this._view.get('cmpStage').get('imgFigure'), SpineType.CHAR, 1.34, 0);
+    this.figure = new FigurePlace(this._view.get('cmpStage').get('imgFigure'), SpineType.CHAR, 0.98, 0);
   }
 
   override open(key: number, items: DrawnItem[], kind?: UnsealKind): void {
@@ -71,6 +71,7 @@ export class SlotRstWin extends BaseWin {
     this.showWinAlphaTween(_view);
     this.showTitle();
     App.SoundManager.playEffect('pick');
+    this.callGuests();
     this.revealNext();
   }
 
@@ -95,6 +96,11 @@ export class SlotRstWin extends BaseWin {
     this.enableClickOutsideClose(stage, act);
   }
 
+  /** The first of the best ones. */
+  private get best(): DrawnItem {
+    return this.items.reduce((one, other) => (qualityOf(other) > qualityOf(one) ? other : one));
+  }
+
   // ---- The gate
 
   private clearStage(scale: number): void {
@@ -106,6 +112,17 @@ export class SlotRstWin extends BaseWin {
     place.get('imgName').visible = false;
     place.get('txtName').text = place.get('txtDesp').text = '';
     tween(place.get('imgRays'), this).to({ angle: 0 }, 0).to({ angle: 360 }, RAYS_TURN_MS).loop();
+  }
+
+  /** Whoever will stand in the gate is on his way before his cell turns. */
+  private callGuests(): void {
+    if (this.kind !== 'partner') return;
+    let better = GOOD;
+    for (const item of this.items) {
+      if (qualityOf(item) < better && item !== this.best) continue;
+      this.figure.prepare(readText(item.itemId));
+      better = qualityOf(item) + 1;
+    }
   }
 
   /** Whoever is better than all before steps into the gate. */
@@ -206,8 +223,7 @@ export class SlotRstWin extends BaseWin {
   }
 
   private finish(): void {
-    const best = this.items.reduce((one, other) => (qualityOf(other) > qualityOf(one) ? other : one));
-    this.enterGate(best);
+    this.enterGate(this.best);
     tween(this._view.get('labNotice'), this).to({ alpha: 1 }, TITLE_MS);
     this.listen(() => this.leave());
   }

@@ -120,8 +120,10 @@ export class NewbieController extends BaseController {
     const step = stepOf(current);
     // After a story the last event counts again.
     if (!step || this.isTelling) return;
+    // Nothing is kept from the player while there is nothing to lead him to: it may have been used already.
+    const isIdle = !!step.flash && doesCall(event, current) && !this.overlay.canFlash(step);
     for (const part of preparationsOf(step)) {
-      if (!isCalledBy(part, event)) continue;
+      if (isIdle || !isCalledBy(part, event)) continue;
       this.overlay.prepare(current, { root: step.root, ...part });
       this.overlay.visibleUI({ root: step.root, ...part }, false);
     }

@@ -66,8 +66,8 @@ function terrace(): Drawing {
   const cloudLook = { shade: '#E9C4BE', line: '#C99A9E', opacity: 0.8 };
   const shape = (id: string, x: number, y: number, scale: number, colour: [number, number, number]): string =>
     place(silhouette(person(id, x, y, scale), colour), { opacity: 0.78 });
-  const near: [number, number, number] = [0.35, 0.27, 0.44];
-  const far: [number, number, number] = [0.56, 0.42, 0.53];
+  const near: [number, number, number] = [0.1, 0.058, 0.16];
+  const far: [number, number, number] = [0.27, 0.144, 0.246];
   const svg =
     mountains({
       seed: 'sh1',
