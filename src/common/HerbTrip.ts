@@ -16,7 +16,7 @@ interface Herb {
 
 const PATIENCE_MS = 5000;
 /** Above and below the list. */
-const MARGINS = 16;
+const MARGINS = 8;
 
 /** The herbs that a recipe needs, in a window, and the way to where each of them grows. */
 export class HerbTrip {

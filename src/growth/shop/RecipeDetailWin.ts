@@ -35,7 +35,6 @@ export class RecipeDetailWin extends GoodsWin {
   ): void {
     const { _view } = this;
     this.openGoods(key, row, tab, userInfo, this.getGameUI('common', isOwned ? 'owned' : 'notOwned'));
-    _view.get('labHave').visible = false;
     _view.get('itemFrame').color = UIUtils.getQualityColor(qualityOf(row))!;
     _view.get('btnBuy').visible = !isOwned;
     _view.get('btnSellOut').visible = isOwned;
