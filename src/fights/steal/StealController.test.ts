@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
 import { GameConst } from '#consts/GameConst';
+import { stage } from '#engine/Stage';
 import { StealController } from '#fights/steal/StealController';
 import { StealScene } from '#fights/steal/StealScene';
+import { App } from '#framework/App';
 import type { Answer } from '#net/Answer';
 import { lost, ModeTrial } from '#test/modes';
 import { tap } from '#test/tap';
@@ -48,4 +50,17 @@ test.each<[string, string[], string[], Answer[]]>([
   expect(trial.asked).toHaveLength(answers.length);
   tap(trial.shown('cmpAlertWin')!.get('btnExcute'));
   expect(trial.toHub.mock.calls).toEqual([home]);
+});
+
+test('the way home is offered until it is gone, and covers no trip that is under way', async () => {
+  await steal([], []);
+  trial.toHub.mockImplementation(() => App.EasyLoading.showLoading());
+  const button = trial.shown('cmpAlertWin')!.get('btnExcute');
+  tap(button);
+  await trial.pass(1000);
+  expect(stage.children.at(-1)!.label).toBe('cmpBusy');
+  App.EasyLoading.hideLoading();
+  tap(button);
+  expect(trial.toHub.mock.calls).toEqual([home, home]);
+  App.EasyLoading.hideLoading();
 });
