@@ -1,4 +1,4 @@
-import { Container, Rectangle, Sprite, Texture } from 'pixi.js';
+import { Container, type DestroyOptions, ImageSource, Rectangle, Sprite, Texture } from 'pixi.js';
 import { platform } from '#engine/platform';
 import { ScrollBg } from '#model/ScrollBg';
 
@@ -8,14 +8,25 @@ const GROUND = 2;
 /** On higher screens the land stands lower. */
 const MORE_SKY = 400;
 
-/** The pictures of the map that was shown last, from the back to the front. */
-let kept: { map: string; strips: Promise<Texture[] | null> } | null = null;
+/** The pictures of a map, from the back to the front, and how many show them or wait for them. */
+interface Land {
+  map: string;
+  strips: Promise<Texture[] | null>;
+  users: number;
+}
+
+const lands = new Map<string, Land>();
+/** Asked for last: its pictures stay, also when nobody shows them. */
+let last: Land | undefined;
 
 /** The land behind a battle: strips in four depths that pass by while the team marches. */
 export class Landscape extends Container {
   private readonly strips: ScrollBg[];
 
-  private constructor(pictures: Texture[]) {
+  private constructor(
+    pictures: Texture[],
+    private readonly land: Land,
+  ) {
     super({ label: 'landscape' });
     const [{ source }] = pictures;
     const top = new Texture({ source, frame: new Rectangle(0, 0, source.width, 1) });
@@ -27,18 +38,23 @@ export class Landscape extends Container {
 
   /** Gives none when its pictures can't be used. */
   static async load(map: string): Promise<Landscape | null> {
-    if (kept?.map !== map) {
-      void kept?.strips.then((old) => {
-        for (const picture of old ?? []) picture.destroy(true);
-      });
-      kept = { map, strips: loadStrips(map) };
-    }
-    const own = kept;
-    const pictures = await own.strips;
-    // Another map may have been asked for meanwhile.
-    if (pictures && kept === own) return new Landscape(pictures);
-    if (kept === own) kept = null;
+    const land = lands.get(map) ?? { map, strips: loadStrips(map), users: 0 };
+    lands.set(map, land);
+    land.users++;
+    const former = last;
+    last = land;
+    if (former) freeUnused(former);
+    const pictures = await land.strips;
+    if (pictures) return new Landscape(pictures, land);
+    // Whoever comes next tries again.
+    if (lands.get(map) === land) lands.delete(map);
     return null;
+  }
+
+  override destroy(options?: DestroyOptions): void {
+    super.destroy(options);
+    this.land.users--;
+    freeUnused(this.land);
   }
 
   /** What a heavy blow shakes. */
@@ -55,10 +71,18 @@ export class Landscape extends Container {
   }
 }
 
+function freeUnused(land: Land): void {
+  if (land.users || land === last) return;
+  lands.delete(land.map);
+  void land.strips.then((pictures) => {
+    for (const picture of pictures ?? []) picture.destroy(true);
+  });
+}
+
 async function loadStrips(map: string): Promise<Texture[] | null> {
   try {
     const images = [4, 3, 2, 1].map((i) => platform.loadImage(`resource/assets/battleBg/${map}/${map}bg${i}.png`));
-    return (await Promise.all(images)).map((image) => Texture.from(image));
+    return (await Promise.all(images)).map((resource) => new Texture({ source: new ImageSource({ resource }) }));
   } catch (error) {
     console.warn(`[Warn]battle background ${map} is missing or damaged: ${(error as Error).message}`);
     return null;
