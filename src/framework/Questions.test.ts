@@ -93,3 +93,14 @@ test('a refusal is for who has asked to hear it, while the player is there', () 
   answer(2, { error: true, code: 500 });
   expect([told, tips]).toEqual([['end', 'refuse', 'end'], []]);
 });
+
+test('after silence the screen asks how things stand, if it knows a way', () => {
+  const ways = { refuse: note('refuse'), reload: note('reload') };
+  ask({}, ways);
+  machine.advance(9000);
+  expect([told, tips]).toEqual([['end', 'reload'], []]);
+  ask({}, ways);
+  App.SceneManager.runScene(SceneConsts.Shop);
+  machine.advance(9000);
+  expect(told).toEqual(['end', 'reload', 'end']);
+});

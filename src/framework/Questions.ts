@@ -11,6 +11,11 @@ export interface Reply {
   show?: AnswerCallback;
   /** Hears of a refusal or of silence, in place of the toast, while he is still there. */
   refuse?: AnswerCallback;
+  /**
+   * Hears of silence in place of `refuse`: the deed may have been done, so the screen asks how things stand before it
+   * offers the deed again.
+   */
+  reload?: () => void;
   /** Once, before all others, also after a lost connection: buttons and loading signs. */
   end?: () => void;
 }
@@ -23,13 +28,15 @@ export class Questions {
   /** Those that have met with silence and weren't asked again since. */
   private readonly unanswered = new Map<string, object>();
 
-  ask(route: string, body: object, { book, show, refuse = tellRefusal, end }: Reply): void {
+  ask(route: string, body: object, { book, show, refuse = tellRefusal, reload, end }: Reply): void {
     const question = `${route} ${JSON.stringify(body)}`;
     if (this.running.has(question)) return;
     this.unanswered.delete(question);
     const { SceneManager } = App;
     const showHere = show && SceneManager.whileHere(show);
-    const refuseHere = SceneManager.whileHere(refuse);
+    const refuseHere = SceneManager.whileHere((answer: Answer) =>
+      answer.timeout && reload ? reload() : refuse(answer),
+    );
     const finish = () => {
       if (this.running.get(question) === finish) this.running.delete(question);
       end?.();

@@ -12,15 +12,20 @@ export function markTurn(answer: Answer, turn: number | undefined): void {
   if (turn) turns.set(answer, turn);
 }
 
+const turnOf = (answer: Answer): number => turns.get(answer) ?? lastTurn;
+
 /** Keeps old figures from overwriting new ones: of all answers about a thing, what was asked last counts. */
 export class Freshness {
   private readonly taken = new Map<string, number>();
 
   /** Whether nothing newer is known of the thing. What comes without a question is as new as it gets. */
   takes(thing: string, answer: Answer): boolean {
-    const turn = turns.get(answer) ?? lastTurn;
-    if (turn < (this.taken.get(thing) ?? 0)) return false;
-    this.taken.set(thing, turn);
+    if (this.isOld(thing, answer)) return false;
+    this.taken.set(thing, turnOf(answer));
     return true;
+  }
+
+  isOld(thing: string, answer: Answer): boolean {
+    return turnOf(answer) < (this.taken.get(thing) ?? 0);
   }
 }

@@ -2,23 +2,41 @@ import { refreshCurrency } from '#framework/sceneRouter';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
 import { Freshness } from '#net/Freshness';
+import { type BalanceAnswer, BuildingUtils } from '#rules/BuildingUtils';
 import { toNumber } from '#rules/toNumber';
 
 type Coin = 'gold' | 'diamond';
 
-const freshness = new Freshness();
+/** What the server has told of each balance. */
+const told = new Freshness();
+/** The same, and what has been added since. */
+const known = new Freshness();
+
+function takes(balance: string, answer: Answer): boolean {
+  return known.takes(balance, answer) && told.takes(balance, answer);
+}
 
 /** Takes over what an answer says that the player has now, and shows it. */
 export function takeBalances(userInfo: UserInfo, answer: Answer, balances: object = answer): void {
   for (const coin of ['gold', 'diamond'] as const) {
     const amount = toNumber(Reflect.get(balances, coin), Number.NaN);
-    if (amount >= 0 && freshness.takes(coin, answer)) userInfo[coin] = amount;
+    if (amount >= 0 && takes(coin, answer)) userInfo[coin] = amount;
   }
   refreshCurrency();
 }
 
 /** For an answer that only says what has been gained: a newer balance holds it already. */
 export function addToBalance(userInfo: UserInfo, answer: Answer, coin: Coin, gain: number): void {
-  if (freshness.takes(coin, answer)) userInfo[coin] += gain;
+  if (!told.isOld(coin, answer)) {
+    known.takes(coin, answer);
+    userInfo[coin] += gain;
+  }
   refreshCurrency();
+}
+
+/** The homeland's stock, as far as the answer, or a record in it, tells it. */
+export function takeStock(userInfo: UserInfo, answer: Answer, { balances, building, crew }: BalanceAnswer): void {
+  const stock = { ...(balances ?? building?.balances), ...(crew !== undefined && { crew }) };
+  const news = Object.entries(stock).filter(([balance]) => takes(balance, answer));
+  BuildingUtils.applyOutpostBalances(userInfo, { balances: Object.fromEntries(news) });
 }
