@@ -104,3 +104,12 @@ test('after silence the screen asks how things stand, if it knows a way', () => 
   machine.advance(9000);
   expect(told).toEqual(['end', 'reload', 'end']);
 });
+
+test('who comes back while his question is under way gets the answer', () => {
+  ask();
+  App.SceneManager.runScene(SceneConsts.Shop);
+  App.SceneManager.runScene(SceneConsts.Home);
+  ask({}, { show: note('show again'), end: note('end again') });
+  answer(1, {});
+  expect([socket.sent.length, told]).toEqual([1, ['end', 'end again', 'book', 'show again']]);
+});

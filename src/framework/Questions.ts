@@ -22,53 +22,67 @@ export interface Reply {
 
 const PATIENCE_MS = 8000;
 
+/** A question under way, with whom its answer is for. */
+interface Question {
+  show?: AnswerCallback;
+  refuse: AnswerCallback;
+  ends: (() => void)[];
+}
+
 /** A controller's questions to the server. The same one about the same thing is under way once. */
 export class Questions {
-  private readonly running = new Map<string, () => void>();
+  private readonly running = new Map<string, Question>();
   /** Those that have met with silence and weren't asked again since. */
-  private readonly unanswered = new Map<string, object>();
+  private readonly unanswered = new Map<string, Question>();
 
   ask(route: string, body: object, { book, show, refuse = tellRefusal, reload, end }: Reply): void {
-    const question = `${route} ${JSON.stringify(body)}`;
-    if (this.running.has(question)) return;
-    this.unanswered.delete(question);
     const { SceneManager } = App;
-    const showHere = show && SceneManager.whileHere(show);
-    const refuseHere = SceneManager.whileHere((answer: Answer) =>
-      answer.timeout && reload ? reload() : refuse(answer),
-    );
-    const finish = () => {
-      if (this.running.get(question) === finish) this.running.delete(question);
-      end?.();
-      end = undefined;
-    };
-    this.running.set(question, finish);
+    const text = `${route} ${JSON.stringify(body)}`;
+    const refuseOrReload = (answer: Answer) => (answer.timeout && reload ? reload() : refuse(answer));
+    const listeners = { show: show && SceneManager.whileHere(show), refuse: SceneManager.whileHere(refuseOrReload) };
+    const former = this.running.get(text);
+    if (former) {
+      // Who has asked last is here, and the other one may have left.
+      Object.assign(former, listeners);
+      if (end) former.ends.push(end);
+      return;
+    }
+    const question: Question = { ...listeners, ends: end ? [end] : [] };
+    this.unanswered.delete(text);
+    this.running.set(text, question);
     const take = (answer: Answer) => {
-      finish();
+      if (this.running.get(text) === question) this.running.delete(text);
+      finish(question);
       if (!answer.error) {
         book?.(answer);
-        showHere?.(answer);
+        question.show?.(answer);
         return;
       }
-      if (answer.timeout) this.unanswered.set(question, finish);
+      if (answer.timeout) this.unanswered.set(text, question);
       // Whoever restores a lost connection tells the player of it.
-      if (!answer.connection) refuseHere(answer);
+      if (!answer.connection) question.refuse(answer);
     };
     const takeLate = (answer: Answer) => {
       if (answer.error) return;
       book?.(answer);
-      if (this.unanswered.get(question) !== finish) return;
-      this.unanswered.delete(question);
-      showHere?.(answer);
+      if (this.unanswered.get(text) !== question) return;
+      this.unanswered.delete(text);
+      question.show?.(answer);
     };
     App.pomelo!.requestBounded(route, body, PATIENCE_MS, take, takeLate);
   }
 
   /** The connection that was to answer is gone, or another player has signed in. */
   forget(): void {
-    for (const finish of [...this.running.values()]) finish();
+    const questions = [...this.running.values()];
+    this.running.clear();
     this.unanswered.clear();
+    for (const question of questions) finish(question);
   }
+}
+
+function finish({ ends }: Question): void {
+  for (const end of ends.splice(0)) end();
 }
 
 function tellRefusal({ code }: Answer): void {

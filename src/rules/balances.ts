@@ -1,3 +1,4 @@
+import type { BaseController } from '#framework/BaseController';
 import { refreshCurrency } from '#framework/sceneRouter';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
@@ -14,6 +15,12 @@ const known = new Freshness();
 
 function takes(balance: string, answer: Answer): boolean {
   return known.takes(balance, answer) && told.takes(balance, answer);
+}
+
+/** Asks for the balances where no other answer tells them. */
+export function loadBalances(owner: BaseController, userInfo: UserInfo): void {
+  const book = (answer: Answer) => takeBalances(userInfo, answer);
+  owner.ask('player.playerHandler.getCurrency', {}, { book });
 }
 
 /** Takes over what an answer says that the player has now, and shows it. */

@@ -24,7 +24,6 @@ const PATIENCE_MS = 8000;
 /** The attack on a city, which then belongs to the player. A new player's first battle is one too. */
 export class AssaultController extends ModeController {
   override readonly view = new AssaultView(this, LayerManager.UI_Main);
-  private readonly stationing: Stationing;
   private _city = '';
   private _battleId = '';
 
@@ -33,22 +32,17 @@ export class AssaultController extends ModeController {
     App.ViewManager.register(ViewConst.Assault, this.view);
     App.ViewManager.register(ViewConst.AssaultEnd, new AssaultEndWin(this, LayerManager.UI_Popup));
     this.registerFunc(GameConst.ASSAULT_REFRESH_BONUS, this.takeBonus);
-    this.stationing = this.registerStationing();
-  }
-
-  override onServerClient(): void {
-    super.onServerClient();
-    this.stationing.onServerClient();
+    this.registerStationing();
   }
 
   /** Nothing opens the window for a conquered city's defenders yet. */
-  private registerStationing(): Stationing {
+  private registerStationing(): void {
     const { AssaultStationCity, AssaultStationInfo, AssaultStationSel } = ViewConst;
     const window = new StationCityWin(this, LayerManager.UI_Popup);
     App.ViewManager.register(AssaultStationCity, window);
     const keys = { info: AssaultStationInfo, sel: AssaultStationSel };
     const slots = () => (App.ViewManager.isShow(AssaultStationCity) ? window : null);
-    const stationing = new Stationing(this, this.view, keys, slots, () => this.userInfo);
+    const stationing = new Stationing(this, keys, slots, () => this.userInfo);
     this.registerFunc(GameConst.ASSAULT_AUTO_STATION, stationing.fill, stationing);
     this.registerFunc(GameConst.ASSAULT_STATION_INFO, stationing.showInfo, stationing);
     this.registerFunc(GameConst.ASSAULT_SHOW_STATION_SEL, stationing.showCandidates, stationing);
@@ -58,7 +52,6 @@ export class AssaultController extends ModeController {
         else App.ViewManager.openWin(AssaultStationCity, city, readList(stations));
       }),
     );
-    return stationing;
   }
 
   protected override open(userInfo: UserInfo, city: string, defenders: CharRecord[], battleId?: string): void {

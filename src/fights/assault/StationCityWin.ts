@@ -21,6 +21,11 @@ export class StationCityWin extends StationedPopup {
     this.showWin(true);
   }
 
+  reload(): void {
+    this.hide();
+    this.applyFunc(GameConst.ASSAULT_SHOW_STATION_CITY, this.city);
+  }
+
   protected override tapPartner(partner: Stationed): void {
     this.applyFunc(GameConst.ASSAULT_STATION_INFO, this.city, partner);
   }

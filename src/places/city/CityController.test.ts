@@ -9,11 +9,11 @@ import { stage } from '#engine/Stage';
 import { App, type GlobalData } from '#framework/App';
 import { UserInfo } from '#model/UserInfo';
 import type { AnswerCallback } from '#net/Answer';
-import type { Pomelo } from '#net/Pomelo';
 import { CityController } from '#places/city/CityController';
 import { CityScene } from '#places/city/CityScene';
 import { type CityRecord, readCity } from '#places/city/OwnCity';
 import { readyPlayers } from '#standin/server/Player';
+import { fakeClient } from '#test/fakeClient';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
@@ -49,7 +49,7 @@ beforeEach(() => {
     if (held) held.push(() => callback(answer));
     else callback(answer);
   };
-  App.pomelo = { request } as unknown as Pomelo;
+  App.pomelo = fakeClient(request);
   controller.onServerClient();
   userInfo = Object.assign(new UserInfo(), { gold: 100 });
   enter('city001');
@@ -72,11 +72,79 @@ const shown = (name: string) => stage.children.findLast(({ label }) => label ===
 
 test('a tax becomes gold once, however often the button is tapped', () => {
   held = [];
+  const { player } = server.player;
+  const treasury = player.gold;
   for (let taps = 0; taps < 3; taps++) tap(panel().get('btnTax'));
   expect(asked.filter((route) => route.endsWith('.tax'))).toHaveLength(1);
   for (const answer of held) answer();
-  expect(userInfo.gold).toBeGreaterThan(100);
-  expect(status().get('txtWealth').text).toBe('0');
+  expect(player.gold).toBeGreaterThan(treasury);
+  expect([userInfo.gold, status().get('txtWealth').text]).toEqual([100 + player.gold - treasury, '0']);
+});
+
+test('the taxes of all cities come together', () => {
+  const { cities } = server.get('city.get');
+  const { player } = server.player;
+  const treasury = player.gold;
+  controller.applyFunc(GameConst.CITY_SHOW, userInfo, cities);
+  playFrames(machine, 600);
+  const window = shown('winCityInfo') as ComponentMap['winCityInfo'];
+  tap(window.get('btnTax'));
+  const left = [0, 1, 2].map((index) => {
+    const row = window.get('listCity').cellAt(index) as ComponentMap['cmpCityItemL'];
+    return row.get('txtWealth').text;
+  });
+  expect([userInfo.gold - 100, left]).toEqual([player.gold - treasury, ['0', '0', '0']]);
+});
+
+test('whether the next city comes, is refused or never answers, the screen is free again', () => {
+  vi.spyOn(controller.view, 'showTipByCode').mockReturnValue();
+  const ask = vi.spyOn(server, 'ask').mockReturnValue({ error: true, code: 33001 });
+  tap(panel().get('btnRight'));
+  expect([controller.city.cityId, shown('cmpBusy')]).toEqual(['city001', undefined]);
+  ask.mockRestore();
+  held = [];
+  tap(panel().get('btnRight'));
+  playFrames(machine, 9000);
+  expect(shown('cmpBusy')).toBeUndefined();
+  // He has settled for the city that he is in.
+  for (const answer of held.splice(0)) answer();
+  held = null;
+  expect(controller.city.cityId).toBe('city001');
+  tap(panel().get('btnRight'));
+  expect(controller.city.cityId).toBe('city002');
+});
+
+test('offers that were paid for in silence show before anybody can pay again', () => {
+  Object.assign(server.player.player, { gold: 1e6 });
+  const { cityId } = controller.city;
+  vi.spyOn(controller.view, 'showTipByCode').mockReturnValue();
+  const offersOf = (types: string[]) => types.map((type) => ({ type, lv: 1, oldVal: 10, newVal: 12 }));
+  let offers = offersOf(['farm', 'office', 'house']);
+  const { ask } = server;
+  vi.spyOn(server, 'ask').mockImplementation((route, body) => {
+    if (route === 'city.facilityLvUpInfo') offers = offersOf(['timber', 'quarry', 'arrow']);
+    if (route === 'city.chkFacilityLvUp') return { available: 1, factilies: offers };
+    return route === 'city.facilityLvUpInfo' ? { factilies: offers, gold: 40 } : ask.call(server, route, body);
+  });
+  enter(cityId);
+  playFrames(machine, 600);
+  const window = () => shown('cmpFacilitiesUp') as ComponentMap['cmpFacilitiesUp'];
+  held = [];
+  tap(window().get('btnPay'));
+  const [late] = held;
+  held = null;
+  playFrames(machine, 9000);
+  expect(window().get('cmpLvUp1').get('txtName').text).toBe('木材厂');
+  late();
+  expect([userInfo.gold, asked.filter((route) => route.endsWith('facilityLvUpInfo')).length]).toEqual([40, 1]);
+});
+
+test('a city that lacks prosperity says how much', () => {
+  const tell = vi.spyOn(controller.view, 'showTip').mockReturnValue();
+  Object.assign(controller.city, { lv: 1, prosperity: 7 });
+  vi.spyOn(server, 'ask').mockReturnValue({ error: true, code: 33004 });
+  tap(panel().get('btnLvUp'));
+  expect(tell.mock.calls[0][0]).toMatch(/^城市繁荣点不足，无法升级（7\/\d+）$/);
 });
 
 test('left and right go round the own cities', () => {

@@ -8,11 +8,11 @@ import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
-import { sendApplyFunc } from '#framework/sceneRouter';
+import type { Reply } from '#framework/Questions';
 import { type Id, readList, readText } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
-import type { AnswerCallback } from '#net/Answer';
-import { Errands } from '#net/Errands';
+import type { Answer } from '#net/Answer';
+import { Freshness } from '#net/Freshness';
 import { CityLevel } from '#places/city/CityLevel';
 import { CityTaxes } from '#places/city/CityTaxes';
 import { CityView } from '#places/city/CityView';
@@ -43,16 +43,16 @@ export class CityController extends BaseController {
   city: OwnCity = readCity(null);
   readonly view = new CityView(this, LayerManager.UI_Main);
   private cities: string[] = [];
-  private readonly errands = new Errands();
-  private readonly stationing: Stationing;
+  private readonly freshness = new Freshness();
+  /** The city that the player is on his way to. */
+  private awaited = '';
 
   constructor() {
     super();
     App.ViewManager.register(ViewConst.City, this.view);
     this.addWindows(windows);
-    this.stationing = new Stationing(
+    const stationing = new Stationing(
       this,
-      this.view,
       stationWindows,
       (city) => this.slotsOf(city),
       () => this.userInfo,
@@ -66,38 +66,35 @@ export class CityController extends BaseController {
     this.registerFunc(GameConst.CITY_ADD_WEALTH, this.addWealth);
     // The screen shows no currency.
     this.registerFunc(GameConst.COMMON_REFRESH_CURRENCY, () => {});
-    this.registerFunc(GameConst.CITY_STATION_INFO, this.stationing.showInfo, this.stationing);
-    this.registerFunc(GameConst.CITY_SHOW_STATION_SEL, this.stationing.showCandidates, this.stationing);
-    this.registerFunc(GameConst.CITY_AUTO_STATION, this.stationing.fill, this.stationing);
+    this.registerFunc(GameConst.CITY_STATION_INFO, stationing.showInfo, stationing);
+    this.registerFunc(GameConst.CITY_SHOW_STATION_SEL, stationing.showCandidates, stationing);
+    this.registerFunc(GameConst.CITY_AUTO_STATION, stationing.fill, stationing);
     new CityTaxes(this);
     this.level = new CityLevel(this);
   }
 
   private readonly level: CityLevel;
 
-  override onServerClient(): void {
-    super.onServerClient();
-    this.errands.forget();
-    this.stationing.onServerClient();
+  /** Changes something in a city. After silence the screen shows how it stands. */
+  change(method: string, city: OwnCity, body: object, reply: Reply): void {
+    const reload = () => this.reload(city);
+    this.ask(`city.cityHandler.${method}`, { city: city.cityId, ...body }, { reload, ...reply });
   }
 
-  /** Asks the server, unless the same question is under way. A refusal is told, or goes to `refuse`. */
-  inquire(route: string, body: object, use: AnswerCallback, refuse?: AnswerCallback): void {
-    this.errands.ask(route, body, (answer) => {
-      if (!answer.error) use(answer);
-      else if (refuse) refuse(answer);
-      else this.view.showTipByCode(answer.code);
-    });
+  reload(city: OwnCity): void {
+    if (this.shows(city)) this.load(city.cityId);
+  }
+
+  /** Brings news into a city's record, unless something newer is known. */
+  update(city: OwnCity, answer: Answer, news: Partial<OwnCity>): void {
+    for (const [field, value] of Object.entries(news)) {
+      if (this.freshness.takes(`${city.cityId} ${field}`, answer)) Object.assign(city, { [field]: value });
+    }
   }
 
   /** Whether the screen shows that city. */
   shows(city: OwnCity): boolean {
     return city === this.city && App.SceneManager.getCurrScene() === SceneConsts.City;
-  }
-
-  takeGold(gold: unknown): void {
-    this.userInfo.gold = toNumber(gold, this.userInfo.gold);
-    sendApplyFunc(GameConst.COMMON_REFRESH_CURRENCY);
   }
 
   // ---- The screen
@@ -132,25 +129,29 @@ export class CityController extends BaseController {
     this.load(cities[(index + offset + cities.length) % cities.length]);
   }
 
+  /** Of several cities the player gets to the one that he has chosen last. */
   private load(cityId: string): void {
+    this.awaited = cityId;
     App.EasyLoading.showLoading();
-    const take: AnswerCallback = App.SceneManager.whileHere(({ city, cities }) => {
-      this.city = readCity({ cityId, ...city });
-      this.takeCities(cities);
-      // Those of the former city.
-      for (const key of [...windows.map(([key]) => key), ...Object.values(stationWindows)]) App.ViewManager.close(key);
-      this.view.switchToCity(this.city);
-    });
-    this.inquire(
-      'city.cityHandler.getDetail',
+    const route = 'city.cityHandler.getDetail';
+    this.ask(
+      route,
       { city: cityId },
-      (answer) => {
-        App.EasyLoading.hideLoading();
-        take(answer);
-      },
-      ({ code }) => {
-        App.EasyLoading.hideLoading();
-        this.view.showTipByCode(code);
+      {
+        show: ({ city, cities }) => {
+          if (cityId !== this.awaited) return;
+          this.city = readCity({ cityId, ...city });
+          this.takeCities(cities);
+          // Those of the former city.
+          for (const key of [...windows.map(([key]) => key), ...Object.values(stationWindows)])
+            App.ViewManager.close(key);
+          this.view.switchToCity(this.city);
+        },
+        refuse: ({ code }) => {
+          this.awaited = '';
+          this.view.showTipByCode(code);
+        },
+        end: App.SceneManager.whileHere(() => App.EasyLoading.hideLoading()),
       },
     );
   }
@@ -167,6 +168,7 @@ export class CityController extends BaseController {
       clearStationById: (id: string) => view.clearStationById(id),
       refreshStation: (stations: Stationed[]) => view.refreshStation(stations),
       setRoom: (isStation: unknown) => view.setRoom(isTrue(isStation)),
+      reload: () => this.load(cityId),
     };
   }
 
@@ -193,10 +195,10 @@ export class CityController extends BaseController {
       if (this.shows(city)) this.view.loadCityInfo();
       return;
     }
-    // No errand: it would keep the player from the next city.
+    // As a question of this controller it would keep the player from loading the city.
     App.pomelo!.request('city.cityHandler.getDetail', { city: city.cityId }, (answer) => {
       if (answer.error) return;
-      city.wealth = toNumber(answer.city?.wealth, city.wealth);
+      this.update(city, answer, { wealth: toNumber(answer.city?.wealth, city.wealth) });
       if (this.shows(city)) this.view.loadCityInfo();
     });
   }

@@ -5,10 +5,12 @@ import { GameConst } from '#consts/GameConst';
 import { ViewConst } from '#consts/ViewConst';
 import { nameOf } from '#display/texts';
 import { App } from '#framework/App';
+import { nextLevelAt } from '#framework/levelBar';
 import { readList } from '#model/readRecord';
 import type { CityController } from '#places/city/CityController';
 import type { FacilityLvUpWin } from '#places/city/FacilityLvUpWin';
 import { isTrue, type OwnCity } from '#places/city/OwnCity';
+import { takeBalances } from '#rules/balances';
 import type { NumberLike } from '#rules/toNumber';
 import { toNumber } from '#rules/toNumber';
 
@@ -20,6 +22,7 @@ export interface FacilityOffer {
   newVal?: NumberLike;
 }
 
+const NOT_PROSPEROUS = 33004;
 const RAISED = 33015;
 
 /** The level of the city on the screen, and with it those of its facilities. */
@@ -35,34 +38,51 @@ export class CityLevel {
   /** Offers that the player has not decided on wait for him. */
   chkFacilityLvUp(): void {
     const { city } = this.owner;
-    this.owner.inquire(
+    this.owner.ask(
       'city.cityHandler.chkFacilityLvUp',
       { city: city.cityId },
-      ({ available, factilies }) => {
-        if (isTrue(available)) this.showOffers(city, factilies);
+      {
+        show: ({ available, factilies }) => {
+          if (isTrue(available)) this.showOffers(city, factilies);
+        },
+        refuse: () => {},
       },
-      () => {},
     );
   }
 
   private lvUp(): void {
     const { owner } = this;
     const { city } = owner;
-    owner.inquire('city.cityHandler.lvUp', { city: city.cityId }, ({ lv, prosperity, isLvUp, factilies }) => {
-      city.lv = toNumber(lv, city.lv);
-      city.prosperity = toNumber(prosperity, city.prosperity);
-      city.isLvUp = isTrue(isLvUp);
-      if (!owner.shows(city)) return;
-      owner.view.loadCityInfo();
-      owner.view.refreshLvUpTip();
-      this.showOffers(city, factilies);
-    });
+    owner.change(
+      'lvUp',
+      city,
+      {},
+      {
+        book: (answer) => {
+          const { lv, prosperity, isLvUp } = answer;
+          const news = { lv: toNumber(lv, city.lv), prosperity: toNumber(prosperity, city.prosperity) };
+          owner.update(city, answer, { ...news, isLvUp: isTrue(isLvUp) });
+        },
+        show: ({ factilies }) => {
+          if (!owner.shows(city)) return;
+          owner.view.loadCityInfo();
+          owner.view.refreshLvUpTip();
+          this.showOffers(city, factilies);
+        },
+        refuse: ({ code }) => this.refuseLevel(city, code),
+      },
+    );
+  }
+
+  private refuseLevel({ lv, prosperity }: OwnCity, code: number | undefined): void {
+    const { view } = this.owner;
+    const missing = Number(code) === NOT_PROSPEROUS ? `（${prosperity}/${nextLevelAt(lv)}）` : '';
+    view.showTip(`${view.getGameMsg(code)}${missing}`);
   }
 
   private showOffers(city: OwnCity, offers: FacilityOffer[] | null | undefined): void {
-    const key = ViewConst.CityFacilityLvUp;
     const known = readList(offers);
-    if (known.length && this.owner.shows(city)) App.ViewManager.openWin(key, known);
+    if (known.length && this.owner.shows(city)) App.ViewManager.openWin(ViewConst.CityFacilityLvUp, known);
   }
 
   /** Other offers, for gold or for an advert. */
@@ -70,34 +90,53 @@ export class CityLevel {
     if (!App.ViewManager.isShow(ViewConst.CityFacilityLvUp)) return;
     const { owner } = this;
     const { city } = owner;
-    owner.inquire('city.cityHandler.facilityLvUpInfo', { city: city.cityId, type }, ({ factilies, gold }) => {
-      if (gold !== undefined) owner.takeGold(gold);
-      if (!owner.shows(city) || !App.ViewManager.isShow(ViewConst.CityFacilityLvUp)) return;
-      App.ViewManager.getView<FacilityLvUpWin>(ViewConst.CityFacilityLvUp)!.showOffers(readList(factilies));
-    });
+    owner.change(
+      'facilityLvUpInfo',
+      city,
+      { type },
+      {
+        book: (answer) => takeBalances(owner.userInfo, answer),
+        show: ({ factilies }) => {
+          if (!owner.shows(city) || !App.ViewManager.isShow(ViewConst.CityFacilityLvUp)) return;
+          App.ViewManager.getView<FacilityLvUpWin>(ViewConst.CityFacilityLvUp)!.showOffers(readList(factilies));
+        },
+      },
+    );
   }
 
   private facilityLvUp({ type }: Pick<Facility, 'type'>): void {
     const { owner } = this;
     const { city } = owner;
-    owner.inquire('city.cityHandler.facilityLvUp', { city: city.cityId, type }, ({ facilities }) => {
-      city.facilities = readFacilities(facilities);
-      if (!owner.shows(city)) return;
-      const lv = city.facilities.find((facility) => facility.type === type)?.lv;
-      owner.view.refreshList();
-      owner.view.showTipByCode(RAISED, { name: nameOf(EntityType.FACILITY, type), lv });
-      App.ViewManager.getView<FacilityLvUpWin>(ViewConst.CityFacilityLvUp)!.hide();
-      owner.view.scrollToFacility(type);
-    });
+    owner.change(
+      'facilityLvUp',
+      city,
+      { type },
+      {
+        book: (answer) => owner.update(city, answer, { facilities: readFacilities(answer.facilities) }),
+        show: () => {
+          if (!owner.shows(city)) return;
+          const lv = city.facilities.find((facility) => facility.type === type)?.lv;
+          owner.view.refreshList();
+          owner.view.showTipByCode(RAISED, { name: nameOf(EntityType.FACILITY, type), lv });
+          App.ViewManager.getView<FacilityLvUpWin>(ViewConst.CityFacilityLvUp)!.hide();
+          owner.view.scrollToFacility(type);
+        },
+      },
+    );
   }
 
   private facilityInfo({ type }: Facility): void {
     const { owner } = this;
     const { city } = owner;
-    const key = ViewConst.CityFacilityInfo;
-    owner.inquire('city.cityHandler.facilityInfo', { city: city.cityId, type }, ({ facility, gold }) => {
-      if (gold !== undefined) owner.takeGold(gold);
-      if (facility && owner.shows(city)) App.ViewManager.openWin(key, facility);
-    });
+    owner.ask(
+      'city.cityHandler.facilityInfo',
+      { city: city.cityId, type },
+      {
+        book: (answer) => takeBalances(owner.userInfo, answer),
+        show: ({ facility }) => {
+          if (facility && owner.shows(city)) App.ViewManager.openWin(ViewConst.CityFacilityInfo, facility);
+        },
+      },
+    );
   }
 }

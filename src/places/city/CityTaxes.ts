@@ -5,12 +5,14 @@ import type { TaxType } from '#consts/TaxType';
 import { ViewConst } from '#consts/ViewConst';
 import { nameOf, shortNumber } from '#display/texts';
 import { App } from '#framework/App';
+import type { Reply } from '#framework/Questions';
 import { type Id, readList, readText } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
 import type { CityController } from '#places/city/CityController';
 import type { CityWin } from '#places/city/CityWin';
 import { type CityRecord, isTrue, type OwnCity, readCity } from '#places/city/OwnCity';
+import { addToBalance, loadBalances } from '#rules/balances';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 
 /** What a city has paid. */
@@ -76,35 +78,52 @@ export class CityTaxes {
   // ---- Taxes
 
   private tax(city: string): void {
-    this.owner.inquire('city.cityHandler.tax', { city }, ({ tax }) => this.take(readList([tax])));
+    const reply = this.collect(({ tax }) => readList([tax]));
+    this.owner.ask('city.cityHandler.tax', { city }, reply);
   }
 
   private taxAll(): void {
-    this.owner.inquire(
-      'city.cityHandler.taxAll',
-      {},
-      ({ tax }) => this.take(readList(tax)),
-      () => {},
-    );
+    const reply = this.collect(({ tax }) => readList(tax));
+    this.owner.ask('city.cityHandler.taxAll', {}, { ...reply, refuse: () => {} });
   }
 
   /** The gold counts in any case; the list or the screen shows what is left in the city. */
-  private take(results: TaxResult[]): void {
+  private collect(read: (answer: Answer) => TaxResult[]): Reply {
     const { owner } = this;
-    const isListed = App.ViewManager.isShow(ViewConst.CityWin);
-    for (const { city: id, prosperity, isLvUp } of results) {
-      const city = isListed ? this.listed.find(({ cityId }) => cityId === readText(id)) : owner.city;
-      if (city?.cityId !== readText(id)) continue;
-      Object.assign(city, { wealth: 0, prosperity: toNumber(prosperity), isLvUp: isTrue(isLvUp) });
-      if (owner.shows(city)) owner.view.showTaxed();
-    }
-    const gold = results.reduce((sum, { tax }) => sum + toNumber(tax), 0);
-    owner.takeGold(owner.userInfo.gold + gold);
-    if (isListed) this.reloadList();
-    if (gold && results.length === 1) {
-      const city = nameOf(EntityType.CITY, readText(results[0].city));
-      owner.view.showTipByCode(GAINED, { city, wealth: shortNumber(gold) });
-    }
+    return {
+      book: (answer) => {
+        const results = read(answer);
+        for (const { city: id, prosperity, isLvUp } of results) {
+          const news = { wealth: 0, prosperity: toNumber(prosperity), isLvUp: isTrue(isLvUp) };
+          for (const city of this.recordsOf(id)) owner.update(city, answer, news);
+        }
+        addToBalance(owner.userInfo, answer, 'gold', sumOf(results));
+      },
+      show: (answer) => {
+        const results = read(answer);
+        this.reloadList();
+        if (results.some(({ city }) => readText(city) === owner.city.cityId) && owner.shows(owner.city))
+          owner.view.showTaxed();
+        const gold = sumOf(results);
+        if (!gold || results.length > 1) return;
+        const city = nameOf(EntityType.CITY, readText(results[0].city));
+        owner.view.showTipByCode(GAINED, { city, wealth: shortNumber(gold) });
+      },
+      reload: () => this.reload(),
+    };
+  }
+
+  private reload(): void {
+    const { owner } = this;
+    loadBalances(owner, owner.userInfo);
+    owner.reload(owner.city);
+    if (!App.ViewManager.isShow(ViewConst.CityWin)) return;
+    App.ViewManager.close(ViewConst.CityWin);
+    owner.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_SHOW_CITY);
+  }
+
+  private recordsOf(id: Id | undefined): OwnCity[] {
+    return [...this.listed, this.owner.city].filter(({ cityId }) => cityId === readText(id));
   }
 
   // ---- The rate
@@ -112,9 +131,13 @@ export class CityTaxes {
   private showTaxRate(): void {
     const { owner } = this;
     const { city } = owner;
-    const open = () => owner.shows(city) && this.open(ViewConst.CityTaxRate, city.cityId, city.taxRate);
-    owner.inquire('city.cityHandler.chkLastTaxRate', { city: city.cityId }, open, (answer) =>
-      this.refuseChange(city, answer),
+    owner.ask(
+      'city.cityHandler.chkLastTaxRate',
+      { city: city.cityId },
+      {
+        show: () => owner.shows(city) && this.open(ViewConst.CityTaxRate, city.cityId, city.taxRate),
+        refuse: (answer) => this.refuseChange(city, answer),
+      },
     );
   }
 
@@ -132,15 +155,26 @@ export class CityTaxes {
   private switchTaxRate(rate: TaxType): void {
     const { owner } = this;
     const { city } = owner;
-    owner.inquire('city.cityHandler.switchTaxRate', { city: city.cityId, rate }, (answer) => {
-      city.taxRate = toNumber(answer.rate, city.taxRate);
-      if (!owner.shows(city)) return;
-      owner.view.loadCityInfo();
-      App.ViewManager.close(ViewConst.CityTaxRate);
-    });
+    owner.change(
+      'switchTaxRate',
+      city,
+      { rate },
+      {
+        book: (answer) => owner.update(city, answer, { taxRate: toNumber(answer.rate, city.taxRate) }),
+        show: () => {
+          if (!owner.shows(city)) return;
+          owner.view.loadCityInfo();
+          App.ViewManager.close(ViewConst.CityTaxRate);
+        },
+      },
+    );
   }
 
   private open(key: number, ...args: unknown[]): void {
     App.ViewManager.openWin(key, ...args);
   }
+}
+
+function sumOf(results: TaxResult[]): number {
+  return results.reduce((sum, { tax }) => sum + toNumber(tax), 0);
 }

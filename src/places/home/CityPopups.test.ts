@@ -6,12 +6,13 @@ import { ViewConst } from '#consts/ViewConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
+import { EasyTip } from '#framework/EasyTip';
 import { LayerManager } from '#framework/LayerManager';
 import { UserInfo } from '#model/UserInfo';
 import type { Answer, AnswerCallback } from '#net/Answer';
-import type { Pomelo } from '#net/Pomelo';
 import { HomeController } from '#places/home/HomeController';
 import { gradeOf, UnionWin } from '#places/home/UnionWin';
+import { fakeClient } from '#test/fakeClient';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
 import { tap } from '#test/tap';
@@ -44,7 +45,7 @@ beforeEach(() => {
     sent.push([route, body]);
     callback(answers[route] ?? {});
   };
-  App.pomelo = { request } as unknown as Pomelo;
+  App.pomelo = fakeClient(request);
   answers = {
     'city.cityHandler.getExplorerInfo': {
       city: { lv: 4, taxRate: 2, supportRate: 81, prosperity: 23_000, wealth: 560 },
@@ -150,7 +151,7 @@ test.each([
 });
 
 test('a refused city opens no window', () => {
-  const tips = vi.spyOn(Reflect.get(home, '_view'), 'showTipByCode').mockReturnValue(undefined);
+  const tips = vi.spyOn(EasyTip.prototype, 'show').mockReturnValue();
   for (const [union, route] of [
     [OWN, 'city.cityHandler.getExplorerInfo'],
     [OTHER, 'city.cityHandler.getAssaultInfo'],
@@ -158,7 +159,7 @@ test('a refused city opens no window', () => {
     answers[route] = { error: true, code: 503 };
     home.applyFunc(GameConst.HOME_MAP_ACT, 'city003', union, true);
   }
-  expect(tips.mock.calls).toEqual([[503], [503]]);
+  expect(tips).toHaveBeenCalledTimes(2);
   expect([App.ViewManager.isShow(HomeExploreCity), App.ViewManager.isShow(HomeAssaultCity)]).toEqual([false, false]);
 });
 
@@ -174,4 +175,24 @@ test('the list of unions names how they stand to the player, with his own power 
   const rows = [0, 1].map((index) => list.cellAt(index) as ComponentMap['cmpUnionItemL']);
   expect(rows.map((row) => row.get('cmpTotal').get('txtTotal').text)).toEqual(['5000', '99']);
   expect(rows[0].get('txtRelationship').text).toBe('[结盟]');
+});
+
+test('of two cities that are tapped at once the second one opens, whichever answer comes first', () => {
+  const held: (() => void)[] = [];
+  App.pomelo = fakeClient((route, _, use) => held.push(() => use(answers[route])));
+  home.applyFunc(GameConst.HOME_MAP_ACT, 'city002', OWN);
+  home.applyFunc(GameConst.HOME_MAP_ACT, 'city004', OWN);
+  for (const answer of held.reverse()) answer();
+  expect(windowOf<'cmpExploreCity'>(HomeExploreCity).get('loadCity').src).toBe('city004');
+});
+
+test('after silence a city shows who defends it now, before anybody can be called back again', () => {
+  home.applyFunc(GameConst.HOME_MAP_ACT, 'city002', OWN);
+  App.pomelo = fakeClient((route, _, use) => {
+    if (route.endsWith('getExplorerInfo')) use({ stations: [partner('a')] });
+  });
+  home.applyFunc(GameConst.COMMON_STATION_WITHDRAW, 'city002', 'b');
+  machine.advance(9000);
+  const win = windowOf<'cmpExploreCity'>(HomeExploreCity);
+  expect([win.get('cmpStation1').visible, win.get('cmpStation2').visible]).toEqual([true, false]);
 });

@@ -8,8 +8,7 @@ import { DramaUtils } from '#drama/DramaUtils';
 import { App } from '#framework/App';
 import { LayerManager } from '#framework/LayerManager';
 import type { UserInfo } from '#model/UserInfo';
-import type { Answer, AnswerCallback } from '#net/Answer';
-import { Errands } from '#net/Errands';
+import type { AnswerCallback } from '#net/Answer';
 import { AssaultCityWin } from '#places/home/AssaultCityWin';
 import { ExploreCityWin } from '#places/home/ExploreCityWin';
 import type { HomeController } from '#places/home/HomeController';
@@ -20,12 +19,11 @@ const { HomeExploreCity, HomeAssaultCity, HomeAssaultInit, HomeStationInfo, Home
 
 /** What a tap on a city of the map opens, and what leads on from there. */
 export class CityPopups {
-  private readonly errands = new Errands();
-  private readonly stationing: Stationing;
+  private tapped = '';
   private readonly exploreWin: ExploreCityWin;
 
   constructor(
-    home: HomeController,
+    private readonly home: HomeController,
     private readonly view: HomeView,
     private readonly userInfo: () => UserInfo,
   ) {
@@ -35,21 +33,15 @@ export class CityPopups {
     App.ViewManager.register(HomeAssaultInit, new ArenaInitWin(home, UI_Popup));
     const slots = (city: string) => (this.exploreWin.shows(city) ? this.exploreWin : null);
     const keys = { info: HomeStationInfo, sel: HomeStationSel };
-    this.stationing = new Stationing(home, view, keys, slots, userInfo);
+    const stationing = new Stationing(home, keys, slots, userInfo);
     home.registerFunc(GameConst.HOME_MAP_ACT, this.openCity, this);
     home.registerFunc(GameConst.HOME_TO_ASSAULT_INIT, this.challenge, this);
-    home.registerFunc(GameConst.HOME_STATION_INFO, (city, partner) => this.stationing.showInfo(city, partner));
-    home.registerFunc(GameConst.HOME_SHOW_STATION_SEL, this.stationing.showCandidates, this.stationing);
-    home.registerFunc(GameConst.HOME_AUTO_STATION, this.stationing.fill, this.stationing);
+    home.registerFunc(GameConst.HOME_STATION_INFO, (city, partner) => stationing.showInfo(city, partner));
+    home.registerFunc(GameConst.HOME_SHOW_STATION_SEL, stationing.showCandidates, stationing);
+    home.registerFunc(GameConst.HOME_AUTO_STATION, stationing.fill, stationing);
     home.registerFunc(GameConst.COMMON_REFRESH_WEALTH, (wealth) => {
       if (App.ViewManager.isShow(HomeExploreCity)) this.exploreWin.refreshWealth(wealth);
     });
-  }
-
-  /** To be called for each new connection. */
-  onServerClient(): void {
-    this.errands.forget();
-    this.stationing.onServerClient();
   }
 
   private openCity(city: string, union: string, isNeighbor?: boolean): void {
@@ -58,13 +50,13 @@ export class CityPopups {
   }
 
   private showExplore(city: string, union: string): void {
-    this.ask('city.cityHandler.getExplorerInfo', city, ({ bonus, stations, city: status }) =>
+    this.ask('getExplorerInfo', city, ({ bonus, stations, city: status }) =>
       this.open(`${city}_explore`, HomeExploreCity, city, union, bonus, stations, status),
     );
   }
 
   private showAssault(city: string, union: string, isNeighbor: boolean): void {
-    this.ask('city.cityHandler.getAssaultInfo', city, ({ chars, bonus, winRate, toPower }) => {
+    this.ask('getAssaultInfo', city, ({ chars, bonus, winRate, toPower }) => {
       const { total } = this.userInfo();
       this.open(`${city}_assault`, HomeAssaultCity, union, city, chars, isNeighbor, bonus, total, winRate, toPower);
     });
@@ -81,10 +73,12 @@ export class CityPopups {
     DramaUtils.tellOnce(this.view, story, this.userInfo(), () => App.ViewManager.openWin(key, ...args));
   }
 
-  private ask(route: string, city: string, use: AnswerCallback): void {
-    const here = App.SceneManager.whileHere((answer: Answer) =>
-      answer.error ? this.view.showTipByCode(answer.code) : use(answer),
-    );
-    this.errands.ask(route, { city }, here);
+  /** Of several cities that were tapped only the last one opens. */
+  private ask(method: string, city: string, show: AnswerCallback): void {
+    this.tapped = city;
+    const showLast: AnswerCallback = (answer) => {
+      if (city === this.tapped) show(answer);
+    };
+    this.home.ask(`city.cityHandler.${method}`, { city }, { show: showLast });
   }
 }

@@ -2,6 +2,7 @@ import { StationedPopup } from '#cities/StationedPopup';
 import { readStationed, type Stationed } from '#cities/stationRecords';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
+import { GlobalCfg } from '#consts/GlobalCfg';
 import { ViewConst } from '#consts/ViewConst';
 import { showRewardCells } from '#display/rewardList';
 import { shortNumber } from '#display/texts';
@@ -59,6 +60,11 @@ export class ExploreCityWin extends StationedPopup {
 
   shows(city: string): boolean {
     return App.ViewManager.isShow(ViewConst.HomeExploreCity) && this.city === city;
+  }
+
+  reload(): void {
+    this.hide();
+    this.applyFunc(GameConst.HOME_MAP_ACT, this.city, GlobalCfg.PLAYER_UNION_ID);
   }
 
   refreshWealth(wealth: NumberLike | undefined): void {

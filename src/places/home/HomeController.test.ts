@@ -9,11 +9,13 @@ import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { ticker } from '#engine/Ticker';
 import { App } from '#framework/App';
+import { EasyTip } from '#framework/EasyTip';
+import { LangResService } from '#framework/LangResService';
 import { LayerManager } from '#framework/LayerManager';
 import { UserInfo } from '#model/UserInfo';
 import type { Answer, AnswerCallback } from '#net/Answer';
-import type { Pomelo } from '#net/Pomelo';
 import { HomeController } from '#places/home/HomeController';
+import { fakeClient } from '#test/fakeClient';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
 import { tap, tapAt } from '#test/tap';
@@ -50,7 +52,7 @@ beforeEach(() => {
     sent.push([route, body]);
     callbacks.push([route, callback]);
   };
-  App.pomelo = { request } as unknown as Pomelo;
+  App.pomelo = fakeClient(request);
   answers = {
     'chat.chatHandler.lastMsg': { msg: { type: 0, from: '闻笛', msg: '今晚试炼谁来？', style: MsgStyle.RAW } },
     'mail.mailHandler.unreadMail': { val: 1 },
@@ -124,6 +126,7 @@ test('the answers fill badges, counters, chat line and currency', () => {
   expect(entries().get('cmpShield').get('txtShield').text).toBe('2');
   expect(entries().get('cmpChatMsg').get('txtMsg').text).toBe('今晚试炼谁来？');
   expect([userInfo.gold, userInfo.diamond]).toEqual([70000, 5]);
+  home.applyFunc(GameConst.COMMON_REFRESH_CURRENCY);
   expect(entries().get('cmpCurrency').get('cmpGold').get('txtVal').text).toBe('7万');
   expect(entries().get('cmpBottomEntry').get('btnPartner').get('imgTip').visible).toBe(true);
   home.applyFunc(GameConst.COMMON_REFRESH_SHIELD, 1);
@@ -143,9 +146,16 @@ test('news that were lost with the connection come when it is back; the rewards 
   home.applyFunc(GameConst.HOME_INIT, userInfo, cities, 'city000', 0, 0, 0, { gold: 5 });
   ticker.step();
   callbacks.length = sent.length = 0;
+  answers['city.cityHandler.getInfo'] = { cities: [{ cityId: 'city003', unionId: OWN }], pos: 'city003' };
+  home.onServerClient();
   App.ViewManager.onReconnect();
   for (const [route, callback] of callbacks.splice(0)) callback(answers[route]);
   expect([badges(), entries().get('cmpShield').get('txtShield').text]).toEqual([[true, true, true, true], '2']);
+  // Somebody has lost the city meanwhile; the player stays where he was looking.
+  expect([map().get('city003').data, playerAt()]).toEqual([
+    expect.objectContaining({ unionId: OWN }),
+    besides('city000'),
+  ]);
   expect(sent).toContainEqual([Newbie, GameConst.NEWBIE_TUTORIAL, 'scene', 'scene', SceneConsts.Home]);
   expect(sent.map((one) => (one as unknown[])[1])).not.toContain(GameConst.DISPATCH_SHOW_OFFLINE_BONUS);
 });
@@ -167,7 +177,8 @@ test('another account finds no news of the former one, nor the end of his play t
 
 test('failures leave everything as it was; those of sign-in and challenges are not told', () => {
   enter(cities);
-  const tips = vi.spyOn(Reflect.get(home, '_view'), 'showTipByCode').mockReturnValue(undefined);
+  vi.spyOn(EasyTip.prototype, 'show').mockReturnValue();
+  const tips = vi.spyOn(LangResService, 'getGameMsg');
   for (const [index, route] of Object.keys(answers).entries()) answers[route] = { error: true, code: index };
   enter(cities);
   expect(tips.mock.calls).toEqual([[0], [1], [3], [5]]);

@@ -20,6 +20,7 @@ import { MoveConfirmWin } from '#places/home/MoveConfirmWin';
 import { MoveWin } from '#places/home/MoveWin';
 import { PlayTimeLimit } from '#places/home/PlayTimeLimit';
 import { RecruitWin } from '#places/home/RecruitWin';
+import { loadBalances } from '#rules/balances';
 import { toNumber } from '#rules/toNumber';
 
 /** Nothing opens these yet. */
@@ -35,8 +36,6 @@ const windows = [
 /** The world map, where the player lands after sign-in and to which every feature returns. */
 export class HomeController extends BaseController {
   private readonly _view = new HomeView(this, LayerManager.UI_Main);
-  private readonly _proxy = new HomeProxy(this);
-  private readonly _popups = new CityPopups(this, this._view, () => this._userInfo);
   private readonly _playTime = new PlayTimeLimit(this._view);
   private _userInfo!: UserInfo;
   /** Passed on unread. */
@@ -44,6 +43,8 @@ export class HomeController extends BaseController {
 
   constructor() {
     super();
+    new HomeProxy(this);
+    new CityPopups(this, this._view, () => this._userInfo);
     App.ViewManager.register(ViewConst.Home, this._view);
     this.addWindows(windows);
     this.registerFunc(GameConst.HOME_INIT, this.init);
@@ -65,11 +66,6 @@ export class HomeController extends BaseController {
     if (this._view.isInit) this._view.clearNews();
   }
 
-  override onServerClient(): void {
-    super.onServerClient();
-    this._popups.onServerClient();
-  }
-
   private init(userInfo: UserInfo, ...startData: unknown[]): void {
     this._userInfo = userInfo;
     this._offlineBonus = startData[5] as OfflineBonus | undefined;
@@ -84,8 +80,9 @@ export class HomeController extends BaseController {
     this.refreshTasks();
     this.refreshChallenges();
     this.applyControllerFunc(ControllerConst.Common, GameConst.COMMON_AMULET_CHK_UPGRADE);
-    this.refreshCurrency();
+    loadBalances(this, this._userInfo);
     if (isEntry) this.welcome();
+    else this.refreshCities();
     this.applyControllerFunc(
       ControllerConst.Newbie,
       GameConst.NEWBIE_TUTORIAL,
@@ -109,44 +106,44 @@ export class HomeController extends BaseController {
   // ---- What the server tells of
 
   private refreshChatMsg(): void {
-    this.inquire('chat.chatHandler.lastMsg', {}, ({ msg }) => this._view.showChatMsg(msg));
+    this.load('chat.chatHandler.lastMsg', {}, ({ msg }) => this._view.showChatMsg(msg));
   }
 
   private refreshUnreadMail(): void {
-    this.inquire('mail.mailHandler.unreadMail', {}, ({ val }) => this._view.showEntryTip('btnMail', toNumber(val) > 0));
+    this.load('mail.mailHandler.unreadMail', {}, ({ val }) => this._view.showEntryTip('btnMail', toNumber(val) > 0));
   }
 
   private refreshSignin(): void {
-    this._proxy.ask('player.playerHandler.chkSignin', {}, ({ signin }) =>
+    this.loadQuietly('player.playerHandler.chkSignin', ({ signin }) =>
       this._view.showEntryTip('btnSignin', signin === true),
     );
   }
 
   private refreshTasks(): void {
-    this.inquire('task.taskHandler.getUnfetched', { style: TaskStyle.CYCLICAL }, ({ val }) =>
+    this.load('task.taskHandler.getUnfetched', { style: TaskStyle.CYCLICAL }, ({ val }) =>
       this._view.showEntryTip('btnTask', toNumber(val) > 0),
     );
   }
 
   private refreshChallenges(): void {
-    this._proxy.ask('city.cityHandler.dailyChallengeInfo', {}, ({ challenge, shield }) => {
+    this.loadQuietly('city.cityHandler.dailyChallengeInfo', ({ challenge, shield }) => {
       this._view.showChallenges(toNumber(challenge));
       this._view.showShields(toNumber(shield));
     });
   }
 
-  private refreshCurrency(): void {
-    this.inquire('player.playerHandler.getCurrency', {}, ({ gold, diamond }) => {
-      const { _userInfo } = this;
-      _userInfo.gold = toNumber(gold, _userInfo.gold);
-      _userInfo.diamond = toNumber(diamond, _userInfo.diamond);
-      this._view.showCurrency();
-    });
+  /** Whose the cities are by now. */
+  private refreshCities(): void {
+    this.loadQuietly('city.cityHandler.getInfo', ({ cities }) => this._view.showCities(cities));
   }
 
-  /** A failure shows its message. */
-  private inquire(route: string, body: object, use: AnswerCallback): void {
-    this._proxy.ask(route, body, use, ({ code }) => this._view.showTipByCode(code));
+  private load(route: string, body: object, show: AnswerCallback): void {
+    this.ask(route, body, { show });
+  }
+
+  /** Nobody is told of a failure. */
+  private loadQuietly(route: string, show: AnswerCallback): void {
+    this.ask(route, {}, { show, refuse: () => {} });
   }
 
   // ---- From a city to its features

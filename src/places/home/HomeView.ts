@@ -51,10 +51,8 @@ export class HomeView extends BasePanel {
     this._header.showPartnerTip(toNumber(charUpdate) === 1);
     this.showPlayer(userInfo.gender);
     this.driftClouds();
-    if (cities) {
-      this._map.show(cities);
-      this.placePlayer(pos || GlobalCfg.PLAYER_CITY_ID);
-    }
+    this.showCities(cities);
+    if (cities) this.placePlayer(pos || GlobalCfg.PLAYER_CITY_ID);
     ticker.callLater(() => this.applyFunc(GameConst.HOME_INITED));
   }
 
@@ -68,6 +66,11 @@ export class HomeView extends BasePanel {
   }
 
   // ---- Map
+
+  /** The player stays where he is. */
+  showCities(cities?: CityRecord[]): void {
+    if (cities) this._map.show(cities);
+  }
 
   showCityBetray(cityId: string, unionId: Id): void {
     if (!this.isInit) return;
@@ -163,9 +166,5 @@ export class HomeView extends BasePanel {
 
   showChatMsg(message: PreviewMessage | null): void {
     this._header.showChatMsg(message);
-  }
-
-  showCurrency(): void {
-    this._header.refreshCurrency();
   }
 }

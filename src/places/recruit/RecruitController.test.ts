@@ -7,10 +7,10 @@ import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
 import { UserInfo } from '#model/UserInfo';
 import type { AnswerCallback } from '#net/Answer';
-import type { Pomelo } from '#net/Pomelo';
 import { RecruitController } from '#places/recruit/RecruitController';
 import { RecruitScene } from '#places/recruit/RecruitScene';
 import { readyPlayers } from '#standin/server/Player';
+import { fakeClient } from '#test/fakeClient';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
@@ -38,7 +38,7 @@ beforeEach(() => {
     asked.push(method);
     callback(server.ask(`char.${method}`, body));
   };
-  App.pomelo = { request } as unknown as Pomelo;
+  App.pomelo = fakeClient(request);
   recruitment.onServerClient();
 });
 afterEach(() => {

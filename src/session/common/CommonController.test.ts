@@ -182,21 +182,22 @@ test.each([
 
 test('the hourly yield is added up and shown; an answer without its lists changes nothing', () => {
   enter('City', 'Homeland');
+  userInfo.food = 100;
   seconds(3599);
   client.asked.length = heard.length = 0;
   seconds(1);
   const res = [['city000', [{ wealth: 5 }]]];
   client.answer({ total: [['food', '12'], ['gold', 9], null, ['wood', 'x']], res });
-  expect(userInfo).toMatchObject({ food: 12, wood: 0, gold: 0 });
+  expect(userInfo).toMatchObject({ food: 112, wood: 0, gold: 0 });
   expect(heard.slice(1)).toEqual([
-    ['Homeland', GameConst.HOMELAND_REFRESH_FOOD, 12],
+    ['Homeland', GameConst.HOMELAND_REFRESH_FOOD, 112],
     ['Homeland', GameConst.HOMELAND_REFRESH_MITHRIL, 0],
     ['Homeland', GameConst.HOMELAND_REFRESH_WOOD, 0],
     ['City', GameConst.CITY_REFRESH_CITY_RES, res],
   ]);
   seconds(3600);
   client.asked.findLast(({ route }) => route.endsWith('cityRes'))!.callback({});
-  expect([userInfo.food, tips]).toEqual([12, []]);
+  expect([userInfo.food, tips]).toEqual([112, []]);
 });
 
 test.each(['cityRes', 'autoAtk', 'chkUpgarding'])('a failed %s shows its message', (name) => {
