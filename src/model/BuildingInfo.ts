@@ -28,6 +28,8 @@ export interface BuildingRecord extends Affixed {
   /** What is left of them, in the regular check. */
   val?: NumberLike;
   dailyTicketsClaimed?: NumberLike;
+  /** What the player has of the homeland's stock. */
+  balances?: Record<string, NumberLike> | null;
 }
 
 export interface BuildingCost {

@@ -45,6 +45,11 @@ const SKILL_SLOTS = 7;
 
 /** Changes of the profile that concern several of its fields. */
 export class UserinfoUtils {
+  /** Where the profile keeps a reward, if it does. */
+  static fieldOf(itemId: string): string | undefined {
+    return REWARDS.get(itemId)?.[0];
+  }
+
   // ---- The whole profile
 
   /** Makes room for another account. Only the count of cultivation changes goes on: late answers are told by it. */

@@ -19,22 +19,21 @@ export class ArenaEntry {
 
   private showArena(): void {
     const key = ViewConst.HomelandArena;
-    const open = App.SceneManager.whileHere(({ ranklist, medal, total, rank, ticket }: Answer) =>
-      App.ViewManager.openWin(key, this.owner.userInfo, readList(ranklist), medal, total, rank, ticket),
-    );
-    this.owner.inquire('city.cityHandler.arenaInfo', {}, open);
+    const show = ({ ranklist, medal, total, rank, ticket }: Answer) =>
+      App.ViewManager.openWin(key, this.owner.userInfo, readList(ranklist), medal, total, rank, ticket);
+    this.owner.ask('city.cityHandler.arenaInfo', {}, { show });
   }
 
   private showOppo(medal: number, total: number, rank: number, ticket: number): void {
     const key = ViewConst.HomelandOppo;
-    const open = App.SceneManager.whileHere(({ oppo }: Answer) =>
-      App.ViewManager.openWin(key, this.owner.userInfo, readList(oppo), medal, total, rank, ticket),
-    );
-    this.owner.inquire('city.cityHandler.getOppo', {}, open);
+    const show = ({ oppo }: Answer) =>
+      App.ViewManager.openWin(key, this.owner.userInfo, readList(oppo), medal, total, rank, ticket);
+    this.owner.ask('city.cityHandler.getOppo', {}, { show });
   }
 
   private refreshOppo(): void {
-    this.owner.inquire('city.cityHandler.getOppo', {}, ({ oppo }) => this.opponents()?.loadList(readList(oppo)));
+    const show = ({ oppo }: Answer) => this.opponents()?.loadList(readList(oppo));
+    this.owner.ask('city.cityHandler.getOppo', {}, { show });
   }
 
   /** The opponent's fighters stand behind the intro, which leads on to the duel. */
@@ -42,23 +41,20 @@ export class ArenaEntry {
     const { owner } = this;
     const key = ViewConst.HomelandArenaInit;
     const again = () => this.opponents()?.release();
-    const begin = App.SceneManager.whileHere((chars: object[]) => {
+    const show = (answer: Answer) => {
+      const chars = readList(answer.chars);
       if (!this.opponents() || !chars.length) {
         again();
         return;
       }
       App.ViewManager.close(ViewConst.HomelandOppo);
       App.ViewManager.openWin(key, owner.userInfo, chars, ArenaType.ARENA, id, total, name);
-    });
-    owner.inquire(
-      'char.charHandler.getOppo',
-      { id },
-      ({ chars }) => begin(readList(chars)),
-      ({ code }) => {
-        again();
-        if (code) owner.view.showTipByCode(code);
-      },
-    );
+    };
+    const refuse = ({ code }: Answer) => {
+      again();
+      if (code) owner.view.showTipByCode(code);
+    };
+    owner.ask('char.charHandler.getOppo', { id }, { show, refuse });
   }
 
   private opponents(): OppoWin | null {

@@ -61,6 +61,10 @@ export abstract class BuildingWin extends BaseWin {
     return this.building?.type ?? '';
   }
 
+  get level(): number {
+    return this.building.lv;
+  }
+
   setData(building: Building): void {
     this.building = building;
     const { type, lv, isUpgrading } = building;

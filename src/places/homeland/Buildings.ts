@@ -8,11 +8,13 @@ import { platform } from '#engine/platform';
 import { cancelTimer, every, type TimerId } from '#engine/timers';
 import { App } from '#framework/App';
 import { BuildingInfo, type BuildingRecord } from '#model/BuildingInfo';
-import { readList } from '#model/readRecord';
+import { readList, readText } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
+import { Freshness } from '#net/Freshness';
 import { type Building, readBuilding } from '#places/homeland/Building';
 import type { BuildingWin } from '#places/homeland/BuildingWin';
 import type { HomelandController } from '#places/homeland/HomelandController';
+import { takeStock } from '#rules/balances';
 import { showPowerChange } from '#rules/grow';
 import { toNumber } from '#rules/toNumber';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
@@ -45,6 +47,11 @@ export class Buildings {
   private readonly known = new Map<string, Building>();
   /** When the end of an upgrade may be asked about again. */
   private readonly nextAsk = new Map<string, number>();
+  /** Ends that the server has refused once. */
+  private readonly early = new Set<string>();
+  private readonly freshness = new Freshness();
+  /** Of several buildings that were tapped only the last one opens. */
+  private tapped = '';
   private check: TimerId = 0;
 
   constructor(private readonly owner: HomelandController) {
@@ -60,9 +67,12 @@ export class Buildings {
   begin(records: BuildingRecord[]): void {
     this.known.clear();
     this.nextAsk.clear();
+    this.early.clear();
     for (const record of readList(records)) {
       const building = readBuilding(record);
       this.known.set(building.type, building);
+      // What was asked before knows less.
+      this.freshness.takes(building.type, {});
     }
   }
 
@@ -80,22 +90,32 @@ export class Buildings {
     cancelTimer(this.check);
   }
 
-  /**
-   * Whatever the server tells of a building comes here, and goes to its button, its open window and, when it makes the
-   * player stronger, into the profile.
-   */
-  take(record: BuildingRecord | null | undefined): void {
-    if (!record) return;
-    const building = readBuilding(record);
-    const { type, lv } = building;
-    const former = this.known.get(type);
-    this.known.set(type, building);
-    this.strengthen(building);
-    if (!this.owner.isHere) return;
-    this.owner.view.refreshBtn(building);
-    const window = this.openWindow(type);
-    window?.setData(building);
-    if (former && lv > former.lv) window?.playLvUpEffe();
+  get(type: string): Building | undefined {
+    return this.known.get(type);
+  }
+
+  /** Whatever an answer tells of buildings comes here, and into the profile when it makes the player stronger. */
+  book(answer: Answer): void {
+    for (const record of recordsIn(answer)) {
+      const building = readBuilding(record);
+      if (!this.freshness.takes(building.type, answer)) continue;
+      takeStock(this.owner.userInfo, answer, { building: record });
+      this.known.set(building.type, building);
+      this.strengthen(building);
+    }
+  }
+
+  /** The buildings on the screen and in their windows. */
+  show(answer: Answer): void {
+    for (const { type } of recordsIn(answer)) {
+      const building = this.known.get(readText(type));
+      if (!building) continue;
+      this.owner.view.refreshBtn(building);
+      const window = this.openWindow(building.type);
+      const hasRisen = window && building.lv > window.level;
+      window?.setData(building);
+      if (hasRisen) window.playLvUpEffe();
+    }
   }
 
   private strengthen(building: Building): void {
@@ -127,18 +147,17 @@ export class Buildings {
       owner.applyFunc(GameConst.HOMELAND_SHOW_ARENA);
       return;
     }
-    const open = App.SceneManager.whileHere((answer: Answer) => {
+    const show = (answer: Answer) => {
+      if (type !== this.tapped) return;
       for (const key of [ViewConst.HomelandBuildingInfo, ViewConst.HomelandBuildingValInfo, ViewConst.HomelandHouse]) {
         App.ViewManager.close(key);
       }
       if (type === SLOT) owner.prayers.getSlotInfo();
       else if (type === HOUSE) owner.workers.showHouse(answer);
       else this.open(windowOf(type), owner.userInfo, this.known.get(type), answer.crew);
-    });
-    owner.inquire('city.cityHandler.buildingInfo', { type }, (answer) => {
-      this.take(answer.building);
-      open(answer);
-    });
+    };
+    this.tapped = type;
+    owner.askHome('buildingInfo', { type }, { show, reload: undefined });
   }
 
   private open(key: number, ...args: unknown[]): void {
@@ -148,15 +167,15 @@ export class Buildings {
   // ---- Upgrades
 
   private upgrade(type: string): void {
-    const { owner } = this;
-    owner.inquire(
-      'city.cityHandler.upgradeBuilding',
+    this.owner.askHome(
+      'upgradeBuilding',
       { type },
-      (answer) => {
-        this.take(answer.building);
-        if (!answer.balances && !answer.building?.balances) this.pay(readList(answer.cost));
+      {
+        book: ({ balances, building, cost }) => {
+          if (!balances && !building?.balances) this.pay(readList(cost));
+        },
+        refuse: (answer) => this.refuse(type, answer),
       },
-      (answer) => this.refuse(type, answer),
     );
   }
 
@@ -166,7 +185,6 @@ export class Buildings {
     for (const { itemId = '', val } of costs) {
       if (stock.includes(itemId)) UserinfoUtils.refreshBonus(owner.userInfo, itemId, -toNumber(val));
     }
-    owner.showStock();
   }
 
   private refuse(type: string, { code, type: running, lv }: Answer): void {
@@ -177,69 +195,66 @@ export class Buildings {
     else view.showTipByCode(code);
   }
 
-  /** A countdown has ended. Buttons and windows ask every second; the server hears it once, and after a failure later. */
+  /** A countdown has ended. The homeland asks every second; the server hears it once, and after a failure later. */
   private updated(type: string): void {
     const now = platform.now();
     if (now < (this.nextAsk.get(type) ?? 0)) return;
     this.nextAsk.set(type, now + AGAIN_MS);
-    this.owner.inquire(
-      'city.cityHandler.buildingUpdated',
+    this.owner.askHome(
+      'buildingUpdated',
       { type },
-      ({ building, val }) => {
-        this.nextAsk.delete(type);
-        this.take(building && { ...building, ...(val !== undefined && { remain: val }) });
+      {
+        book: () => {
+          this.nextAsk.delete(type);
+          this.early.delete(type);
+        },
+        refuse: (answer) => {
+          // The server may count the last second a little later.
+          if (this.early.delete(type)) this.refuse(type, answer);
+          else {
+            this.early.add(type);
+            this.nextAsk.delete(type);
+          }
+        },
+        reload: undefined,
       },
-      (answer) => this.refuse(type, answer),
     );
   }
 
   private chkLvUpedOp(): void {
-    const { owner } = this;
-    if (!owner.isHere) {
-      this.stopCheck();
-      return;
-    }
-    owner.inquire(
-      'city.cityHandler.chkBuildingUpgrade',
-      {},
-      ({ buildings }) => {
-        for (const record of readList<BuildingRecord>(buildings)) {
-          if (record.type === SLOT) owner.syncOutpost({ building: record });
-          this.take(record);
-        }
-      },
-      // The next one comes in a moment.
-      () => {},
-    );
+    // After a failure the next one comes in a moment.
+    if (this.owner.isHere) this.owner.askHome('chkBuildingUpgrade', {}, { refuse: () => {}, reload: undefined });
+    else this.stopCheck();
   }
 
   // ---- Speed-ups
 
   private showSpeedUp(type: string, seconds: number): void {
-    const { owner } = this;
-    const open = App.SceneManager.whileHere(({ val }: Answer) =>
-      this.open(ViewConst.HomelandUpgradeSpeedUp, toNumber(val), seconds, type, EntityType.BUILDING),
-    );
-    owner.inquire('bag.bagHandler.getSpeedUpInfo', {}, open);
+    const show = ({ val }: Answer) =>
+      this.open(ViewConst.HomelandUpgradeSpeedUp, toNumber(val), seconds, type, EntityType.BUILDING);
+    this.owner.ask('bag.bagHandler.getSpeedUpInfo', {}, { show });
   }
 
   private speedUp(val: number, type: string): void {
-    this.hasten('city.cityHandler.speedUpBuildingUpgrade', { type, val });
+    this.hasten('speedUpBuildingUpgrade', { type, val });
   }
 
   private speedUpAd(type: string): void {
-    this.hasten('city.cityHandler.speedUpBuildingUpgrade4AD', { type });
+    this.hasten('speedUpBuildingUpgrade4AD', { type });
   }
 
-  private hasten(route: string, body: { type: string; val?: number }): void {
-    this.owner.inquire(
-      route,
-      body,
-      ({ building, up, val }) => {
+  private hasten(method: string, body: { type: string; val?: number }): void {
+    this.owner.askHome(method, body, {
+      show: ({ up }) => {
         if (toNumber(up) === 1) App.SoundManager.playEffect('cheer');
-        this.take(building && { ...building, ...(val !== undefined && { remain: val }) });
       },
-      (answer) => this.refuse(body.type, answer),
-    );
+      refuse: (answer) => this.refuse(body.type, answer),
+    });
   }
+}
+
+/** What is left of the day's prayers may stand beside the record. */
+function recordsIn({ building, buildings, val }: Answer): BuildingRecord[] {
+  const records = readList<BuildingRecord>([building, buildings].flat());
+  return val === undefined ? records : records.map((record) => ({ ...record, remain: val }));
 }

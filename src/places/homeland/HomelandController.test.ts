@@ -81,6 +81,12 @@ function enter(buildings: BuildingRecord[]): void {
   App.SceneManager.runScene(SceneConsts.Homeland, userInfo, buildings, 3, 10);
 }
 
+/** The server says how a building stands. */
+function tell(building: BuildingRecord | null): void {
+  controller.book({ building });
+  controller.show({ building });
+}
+
 function reconnect(): void {
   controller.onServerClient();
   App.ViewManager.onReconnect();
@@ -112,28 +118,41 @@ test('an upgrade runs on its button, and its end is asked about once', () => {
   expect(count('buildingUpdated')).toBe(1);
 });
 
-test('a question about an end that fails is asked again later, not every second', () => {
-  vi.spyOn(controller.view, 'showTipByCode').mockReturnValue();
+test('an end that the server sees a little later comes a second after, without a word', () => {
+  const toast = vi.spyOn(controller.view, 'showTipByCode').mockReturnValue();
   answers.buildingUpdated = { error: true, code: 28003 };
-  controller.buildings.take({ type: TOWER, lv: 3, status: COMPOSITING, duration: 2 });
+  tell({ type: TOWER, lv: 3, status: COMPOSITING, duration: 2 });
+  playFrames(machine, 2500);
+  answers.buildingUpdated = { building: { type: TOWER, lv: 4, status: NORMAL, duration: 40 } };
+  playFrames(machine, 1000);
+  expect(sites().get('btnTower').get('cmpTitle').get('txtLv').text).toBe('4');
+  expect(toast).not.toHaveBeenCalled();
+});
+
+test('an end that goes on failing is told, and asked about now and then', () => {
+  const toast = vi.spyOn(controller.view, 'showTipByCode').mockReturnValue();
+  answers.buildingUpdated = { error: true, code: 28003 };
+  tell({ type: TOWER, lv: 3, status: COMPOSITING, duration: 2 });
   playFrames(machine, 9000);
-  expect(count('buildingUpdated')).toBe(1);
+  expect([count('buildingUpdated'), toast.mock.calls.length]).toEqual([2, 1]);
   playFrames(machine, 9000);
-  expect(count('buildingUpdated')).toBe(2);
+  expect(count('buildingUpdated')).toBeLessThanOrEqual(4);
 });
 
 test('a countdown goes on while the app is hidden', () => {
-  controller.buildings.take({ type: TOWER, lv: 3, status: COMPOSITING, duration: 100 });
+  tell({ type: TOWER, lv: 3, status: COMPOSITING, duration: 100 });
   machine.time += 70_000;
   playFrames(machine, 1000);
   expect(sites().get('btnTower').get('cmpDuration').get('txtDuration').text).toBe('00:00:29');
 });
 
 test('only a building that strengthens the player changes his power, and only when it has risen', () => {
-  controller.buildings.take({ type: TOWER, lv: 9, buff1: 'atk', buff1Val: 50 });
-  controller.buildings.take({ type: ACADEMY, lv: 3, buff1: 'atk', buff1Val: 10 });
-  controller.buildings.take({ type: ACADEMY, lv: 3, buff1: 'atk', buff1Val: 10 });
-  expect(powerChange).toHaveBeenCalledTimes(1);
+  tell({ type: TOWER, lv: 9, buff1: 'atk', buff1Val: 50 });
+  const former = userInfo.total;
+  tell({ type: ACADEMY, lv: 3, buff1: 'atk', buff1Val: 10 });
+  tell({ type: ACADEMY, lv: 3, buff1: 'atk', buff1Val: 10 });
+  expect(powerChange.mock.calls).toEqual([[former]]);
+  expect(userInfo.total).toBeGreaterThan(former);
 });
 
 test('refusals name the building that they are about', () => {
@@ -209,7 +228,7 @@ test('two taps on two rivals fetch one of them; without fighters the choice is f
 });
 
 test('the gold may be kept in another building', () => {
-  controller.buildings.take({ type: BANK, lv: 1, treasury: 1 });
+  tell({ type: BANK, lv: 1, treasury: 1 });
   const set = vi.spyOn(controller, 'applyFunc');
   controller.applyFunc(GameConst.HOMELAND_SHOW_TREASRUY);
   playFrames(machine, 500);
@@ -243,7 +262,7 @@ test.each<[string, BuildingRecord | null]>([
   ['of a kind that has no site', { type: 'steel', lv: 3 }],
   ['that is none', null],
 ])('a building record %s can be taken', (_, record) => {
-  controller.buildings.take(record);
+  tell(record);
   const lv = Number(sites().get('btnTower').get('cmpTitle').get('txtLv').text);
   expect(lv).toBe(record?.type === TOWER ? Number(record.lv ?? 1) : 3);
 });
@@ -272,11 +291,56 @@ test('the regular check brings new prayers and what they left in stock', () => {
 });
 
 test('a building that this player lacks shows nothing of the one who came before', () => {
-  controller.buildings.take({ type: TOWER, lv: 9, status: COMPOSITING, duration: 1 });
+  tell({ type: TOWER, lv: 9, status: COMPOSITING, duration: 1 });
   enter([]);
   playFrames(machine, 3000);
   const tower = sites().get('btnTower');
   tap(tower);
   expect([tower.get('cmpTitle').get('txtLv').text, tower.get('cmpDuration').visible]).toEqual(['', false]);
   expect([count('buildingUpdated'), count('buildingInfo')]).toEqual([0, 0]);
+});
+
+test('plus brings a worker, minus takes one away; of quick taps the last one counts', () => {
+  const yard = (employee: number) => ({ type: TOWER, lv: 9, status: NORMAL, duration: 30, employee });
+  answers.buildingInfo = { building: yard(2) };
+  tap(sites().get('btnTower'));
+  playFrames(machine, 600);
+  const people = (shown('cmpBuildingInfoWithVal') as ComponentMap['cmpBuildingInfoWithVal']).get('cmpPeople');
+  const held: (() => void)[] = [];
+  let workers = 2;
+  App.pomelo = fakeClient((route, { type }: { type?: string }, use) => {
+    workers += route.endsWith('.addEmployeeSpec') ? 1 : route.endsWith('.subEmployeeSpec') ? -1 : Number.NaN;
+    const building = { ...yard(workers), type };
+    held.push(() => use({ building }));
+  });
+  const read = () => people.get('txtVal').text;
+  tap(people.get('btnAdd'));
+  held.pop()!();
+  expect(read()).toBe('3/4');
+  for (let taps = 0; taps < 2; taps++) tap(people.get('btnSub'));
+  for (const answer of held.reverse()) answer();
+  expect(read()).toBe('1/4');
+});
+
+test('after silence an upgrade that has begun shows, before anybody can pay for another one', () => {
+  const toast = vi.spyOn(controller.view, 'showTipByCode').mockReturnValue();
+  controller.applyFunc(GameConst.HOMELAND_BUILDING_UPGRADE, TOWER);
+  playFrames(machine, 8100);
+  expect([count('getBuilding'), shown('cmpBusy')?.label]).toEqual([1, 'cmpBusy']);
+  controller.onServerClient();
+  expect(shown('cmpBusy')).toBeUndefined();
+  answers.getBuilding = { building: [{ type: TOWER, lv: 3, status: COMPOSITING, duration: 30 }] };
+  controller.applyFunc(GameConst.HOMELAND_BUILDING_UPGRADE, TOWER);
+  playFrames(machine, 8100);
+  expect([sites().get('btnTower').get('cmpDuration').visible, shown('cmpBusy')]).toEqual([true, undefined]);
+  expect(toast).not.toHaveBeenCalled();
+});
+
+test('an answer without a record opens the building as it is known', () => {
+  Object.assign(answers, { buildingInfo: { code: 200 }, getSlot: { code: 200 } });
+  tap(sites().get('btnSlot'));
+  playFrames(machine, 600);
+  expect((shown('cmpBuildingSlotInfo') as ComponentMap['cmpBuildingSlotInfo']).get('txtTitle').text).toBe(
+    '1级祭祀神殿',
+  );
 });

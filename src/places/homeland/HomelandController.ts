@@ -7,10 +7,10 @@ import { DramaUtils } from '#drama/DramaUtils';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
+import type { Reply } from '#framework/Questions';
 import type { BuildingRecord } from '#model/BuildingInfo';
 import type { UserInfo } from '#model/UserInfo';
-import type { Answer, AnswerCallback } from '#net/Answer';
-import { Errands } from '#net/Errands';
+import type { Answer } from '#net/Answer';
 import { ArenaEntry } from '#places/homeland/ArenaEntry';
 import { ArenaWin } from '#places/homeland/ArenaWin';
 import { BuildingInfoValWin } from '#places/homeland/BuildingInfoValWin';
@@ -25,8 +25,8 @@ import { SlotTreeRstWin } from '#places/homeland/SlotTreeRstWin';
 import { TreasuryInfoWin } from '#places/homeland/TreasuryInfoWin';
 import { UpdateItemWin } from '#places/homeland/UpdateItemWin';
 import { Workers } from '#places/homeland/Workers';
-import { BuildingUtils } from '#rules/BuildingUtils';
-import { toNumber } from '#rules/toNumber';
+import type { BalanceAnswer } from '#rules/BuildingUtils';
+import { loadBalances, takeStock } from '#rules/balances';
 
 const { UI_Main, UI_Popup } = LayerManager;
 
@@ -53,7 +53,6 @@ export class HomelandController extends BaseController {
   readonly buildings = new Buildings(this);
   readonly workers = new Workers(this);
   readonly prayers = new Prayers(this);
-  private readonly errands = new Errands();
 
   constructor() {
     super();
@@ -76,32 +75,45 @@ export class HomelandController extends BaseController {
     this.registerFunc(GameConst.HOMELAND_SHOW_BUILDING_MSG, view.showBuildingMsg, view);
   }
 
-  override onServerClient(): void {
-    super.onServerClient();
-    this.errands.forget();
-  }
-
   get isHere(): boolean {
     return App.ViewManager.isShow(ViewConst.Homeland);
   }
 
-  /** Asks the server, unless the same question is under way, and takes over the stock that any answer may tell. */
-  inquire(route: string, body: object, use: AnswerCallback, refuse?: AnswerCallback): void {
-    this.errands.ask(route, body, (answer) => this.receive(answer, use, refuse));
+  /**
+   * Asks about the homeland. Whatever the answer tells of the stock and the buildings is booked and shown. After silence
+   * the screen asks how they all stand.
+   */
+  askHome(method: string, body: object, { book, show, ...others }: Reply): void {
+    this.ask(`city.cityHandler.${method}`, body, {
+      book: (answer) => {
+        this.book(answer);
+        book?.(answer);
+      },
+      show: (answer) => {
+        this.show(answer);
+        show?.(answer);
+      },
+      reload: () => this.reload(),
+      ...others,
+    });
   }
 
-  receive(answer: Answer, use: AnswerCallback, refuse: AnswerCallback = ({ code }) => this.view.showTipByCode(code)) {
-    if (answer.error) {
-      refuse(answer);
-      return;
-    }
-    this.syncOutpost(answer);
-    use(answer);
+  book(answer: Answer): void {
+    takeStock(this.userInfo, answer, answer as BalanceAnswer);
+    this.buildings.book(answer);
   }
 
-  syncOutpost({ balances, building, crew }: Answer): void {
-    BuildingUtils.applyOutpostBalances(this.userInfo, { balances: balances ?? building?.balances, crew });
+  show(answer: Answer): void {
     this.showStock();
+    this.buildings.show(answer);
+  }
+
+  /** Until then the player can do nothing twice. */
+  private reload(): void {
+    App.EasyLoading.showLoading();
+    loadBalances(this, this.userInfo);
+    const end = App.SceneManager.whileHere(() => App.EasyLoading.hideLoading());
+    this.askHome('getBuilding', {}, { end, reload: undefined });
   }
 
   showStock(): void {
@@ -119,20 +131,16 @@ export class HomelandController extends BaseController {
     const { userInfo, view } = this;
     this.applyControllerFunc(ControllerConst.Login, GameConst.LOGIN_HIDE_LOGO);
     this.buildings.startCheck();
-    this.inquire('chat.chatHandler.lastMsg', {}, ({ msg }) => view.showChatMsg(msg));
+    this.ask('chat.chatHandler.lastMsg', {}, { show: ({ msg }) => view.showChatMsg(msg) });
     DramaUtils.tellOnce(view, STORY, userInfo, () => {});
-    this.inquire('player.playerHandler.getCurrency', {}, ({ gold, diamond }) => {
-      userInfo.gold = toNumber(gold, userInfo.gold);
-      userInfo.diamond = toNumber(diamond, userInfo.diamond);
-      this.showStock();
-    });
+    loadBalances(this, userInfo);
   }
 
   /** Into the homeland of a rival; nothing asks for it yet. */
   private toOppoland(id: string, name: string): void {
-    this.inquire('city.cityHandler.enterArena', { id }, ({ building }) =>
-      this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_SCENE, 'Oppoland', [building, id, name]),
-    );
+    const show = ({ building }: Answer) =>
+      this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_SCENE, 'Oppoland', [building, id, name]);
+    this.ask('city.cityHandler.enterArena', { id }, { show });
   }
 
   /** The yards bring in what they make once a minute. */

@@ -1,14 +1,13 @@
+import { BuildingType } from '#consts/BuildingType';
 import { GameConst } from '#consts/GameConst';
-import { PropId } from '#consts/PropId';
 import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
 import type { BonusItem } from '#model/BonusItem';
 import { readList } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
-import { readBuilding } from '#places/homeland/Building';
 import type { HomelandController } from '#places/homeland/HomelandController';
 import type { SlotInfoWin } from '#places/homeland/SlotInfoWin';
-import { toNumber } from '#rules/toNumber';
+import { takeBalances } from '#rules/balances';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 import { unpackReward } from '#rules/unpackReward';
 
@@ -21,13 +20,9 @@ export class Prayers {
   getSlotInfo(): void {
     const { owner } = this;
     const key = ViewConst.HomelandSlotInfo;
-    const open = App.SceneManager.whileHere(({ building, crew, val }: Answer) =>
-      App.ViewManager.openWin(key, owner.userInfo, readBuilding({ ...building, remain: val }), crew),
-    );
-    owner.inquire('city.cityHandler.getSlot', {}, (answer) => {
-      owner.buildings.take(answer.building && { ...answer.building, remain: answer.val });
-      open(answer);
-    });
+    const show = ({ crew }: Answer) =>
+      App.ViewManager.openWin(key, owner.userInfo, owner.buildings.get(BuildingType.SLOT), crew);
+    owner.askHome('getSlot', {}, { show, reload: undefined });
   }
 
   /** One prayer, or all that are left. The window's buttons rest until the answer. */
@@ -35,34 +30,28 @@ export class Prayers {
     const { owner } = this;
     const window = () => App.ViewManager.getView<SlotInfoWin>(ViewConst.HomelandSlotInfo);
     window()?.setSlotBtn(false);
-    owner.inquire(
-      'city.cityHandler.slot',
-      all === true ? { all } : {},
-      (answer) => {
-        window()?.setSlotBtn(true);
-        this.takeRewards(answer);
+    owner.askHome('slot', all === true ? { all } : {}, {
+      book: (answer) => this.takeRewards(answer),
+      show: (answer) => {
         if (App.ViewManager.isShow(ViewConst.HomelandSlotInfo)) window()!.showLeft(answer);
+        const key = ViewConst.HomelandSlotRst;
+        const rewards = readList<BonusItem>(answer.bonus);
+        if (rewards.length && !App.ViewManager.isShow(key)) App.ViewManager.openWin(key, rewards);
       },
-      ({ code }) => {
-        window()?.setSlotBtn(true);
-        owner.view.showTipByCode(code);
-      },
-    );
+      end: () => window()?.setSlotBtn(true),
+    });
   }
 
-  /** What the answer says of the stock goes before what the rewards add to it. */
+  /** What the answer tells of the stock holds the rewards already. */
   private takeRewards(answer: Answer): void {
-    const { owner } = this;
-    const { gold, bonus } = answer;
-    const rewards = readList<BonusItem>(bonus);
-    const knowsGold = toNumber(gold, -1) >= 0;
-    for (const reward of rewards) {
+    const { userInfo } = this.owner;
+    const { gold, balances } = answer;
+    const stock: Record<string, unknown> = { gold, ...balances };
+    for (const reward of readList<BonusItem>(answer.bonus)) {
       const { itemId, val } = unpackReward(reward);
-      if (itemId !== PropId.GOLD || !knowsGold) UserinfoUtils.refreshBonus(owner.userInfo, itemId, val);
+      const isTold = Number.isFinite(Number(stock[UserinfoUtils.fieldOf(itemId) ?? ''] ?? Number.NaN));
+      if (!isTold) UserinfoUtils.refreshBonus(userInfo, itemId, val);
     }
-    if (knowsGold) owner.userInfo.gold = toNumber(gold);
-    owner.syncOutpost(answer);
-    const key = ViewConst.HomelandSlotRst;
-    if (owner.isHere && rewards.length && !App.ViewManager.isShow(key)) App.ViewManager.openWin(key, rewards);
+    takeBalances(userInfo, answer);
   }
 }

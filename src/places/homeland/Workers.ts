@@ -3,7 +3,7 @@ import { GameConst } from '#consts/GameConst';
 import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
 import type { BuildingRecord } from '#model/BuildingInfo';
-import { readList, readText } from '#model/readRecord';
+import { readList } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
 import { readBuilding } from '#places/homeland/Building';
 import { producing } from '#places/homeland/Buildings';
@@ -33,15 +33,19 @@ export class Workers {
   /** The answer holds the changed building, or all of them. */
   private change(method: string, type: string): void {
     const { owner } = this;
-    const take = ({ building, code }: Answer) => {
-      const records: BuildingRecord[] = Array.isArray(building) ? readList(building) : building ? [building] : [];
-      if (!records.length) owner.view.showTipByCode(code);
-      for (const record of records) owner.buildings.take(record);
+    const show = App.SceneManager.whileHere((answer: Answer) => {
+      if (answer.error || !answer.building) {
+        owner.view.showTipByCode(answer.code);
+        return;
+      }
+      owner.show(answer);
       if (!App.ViewManager.isShow(ViewConst.HomelandHouse)) return;
-      const yards = records.map(readBuilding).filter((one) => producing.includes(readText(one.type)));
-      App.ViewManager.getView<HouseWin>(ViewConst.HomelandHouse)!.refresh(yards);
-    };
+      App.ViewManager.getView<HouseWin>(ViewConst.HomelandHouse)!.refresh(owner.buildings.all);
+    });
     // Quick taps send one worker each.
-    App.pomelo!.request(`city.cityHandler.${method}`, { type }, (answer) => owner.receive(answer, take));
+    App.pomelo!.request(`city.cityHandler.${method}`, { type }, (answer) => {
+      if (!answer.error) owner.book(answer);
+      show(answer);
+    });
   }
 }
