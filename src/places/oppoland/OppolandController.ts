@@ -9,7 +9,6 @@ import { LayerManager } from '#framework/LayerManager';
 import type { BuildingRecord } from '#model/BuildingInfo';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer, AnswerCallback } from '#net/Answer';
-import { Errands } from '#net/Errands';
 import { AtkEntryWin } from '#places/oppoland/AtkEntryWin';
 import { OppolandView } from '#places/oppoland/OppolandView';
 
@@ -20,9 +19,9 @@ const NOT_OPEN = 702;
 /** A raid on a rival's homeland. Nothing leads there yet. */
 export class OppolandController extends BaseController {
   private readonly view = new OppolandView(this, UI_Main);
-  private readonly errands = new Errands();
   private _targetId = '';
   private _action: ArenaAtk | null = null;
+  private reload = (): void => {};
 
   constructor() {
     super();
@@ -46,37 +45,33 @@ export class OppolandController extends BaseController {
     this.registerFunc(GameConst.OPPOLAND_ARENA, this.act);
   }
 
-  override onServerClient(): void {
-    super.onServerClient();
-    this.errands.forget();
-  }
-
   private init(userInfo: UserInfo, buildings: BuildingRecord[], id: string, name: string): void {
     this._targetId = id;
     this._action = null;
+    // The player then chooses anew what he wants there.
+    const show = ({ building }: Answer) => this.init(userInfo, building, id, name);
+    this.reload = () => this.ask('city.cityHandler.enterArena', { id }, { show });
     App.ViewManager.open(Oppoland, userInfo, buildings, id, name);
   }
 
   private act(type: string): void {
     if (this._action === ArenaAtk.STEAL) {
-      this.inquire(type, ({ val }) => this.tellResult(OppolandStealRst, `获取金币${val}`));
+      this.attack(type, ({ val }) => this.tellResult(OppolandStealRst, `获取金币${val}`));
     } else if (this._action === ArenaAtk.DESTORY) {
-      this.inquire(type, ({ building }) => {
+      this.attack(type, ({ building }) => {
         this.view.lower(type);
         this.tellResult(OppolandDestoryRst, `降低等级到${building?.lv}`);
       });
     }
   }
 
+  private attack(type: string, show: AnswerCallback): void {
+    const body = { id: this._targetId, type };
+    this.ask(`city.cityHandler.${this._action}`, body, { show, reload: this.reload });
+  }
+
   private tellResult(key: number, text: string): void {
     const goHome = () => this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_HOMELAND);
     this.view.showAlertWin(key, 'OK', text, goHome);
-  }
-
-  private inquire(type: string, use: AnswerCallback): void {
-    const take = App.SceneManager.whileHere((answer: Answer) =>
-      answer.error ? this.view.showTipByCode(answer.code) : use(answer),
-    );
-    this.errands.ask(`city.cityHandler.${this._action}`, { id: this._targetId, type }, take);
   }
 }

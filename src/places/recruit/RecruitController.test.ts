@@ -98,3 +98,22 @@ test.each([
     (['cmpSkill1', 'cmpSkill2', 'cmpSkill3'] as const).map((name) => card.get(name).get('loadIcon').greyed),
   ).toEqual(grey);
 });
+
+test('after silence the list tells whether the partner has joined, before diamonds can be spent again', () => {
+  enter();
+  const { ask } = server;
+  let isSilent = true;
+  App.pomelo = fakeClient((route, body, use) => {
+    const answer = ask.call(server, `char.${route.split('.')[2]}`, body);
+    if (isSilent) isSilent = false;
+    else use(answer);
+  });
+  vi.spyOn(Math, 'random').mockReturnValue(0);
+  tap(shown().get('btnRecruit'));
+  playFrames(machine, 8100);
+  expect([App.ViewManager.isShow(ViewConst.RecruitCharInfo), panel().get('listRecruit').count, title()]).toEqual([
+    false,
+    5,
+    '招募[剩余9998次]',
+  ]);
+});

@@ -7,8 +7,7 @@ import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
 import type { Id } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
-import type { AnswerCallback } from '#net/Answer';
-import { Errands } from '#net/Errands';
+import type { Answer } from '#net/Answer';
 import { type Offer, type Recruit, RecruitView } from '#places/recruit/RecruitView';
 import { RecruitWin } from '#places/recruit/RecruitWin';
 import type { Odds } from '#rules/recruitOdds';
@@ -20,8 +19,8 @@ const [NO_MORE, UNDECIDED, JOINED] = [22001, 22002, 22003];
 export class RecruitController extends BaseController {
   private readonly view = new RecruitView(this, LayerManager.UI_Main);
   private readonly win = new RecruitWin(this, LayerManager.UI_Main);
-  private readonly errands = new Errands();
   private tried = 0;
+  private tapped: Id | undefined;
 
   constructor() {
     super();
@@ -36,11 +35,6 @@ export class RecruitController extends BaseController {
     this.registerFunc(GameConst.RECRUIT_RECRUIT, this.recruit);
   }
 
-  override onServerClient(): void {
-    super.onServerClient();
-    this.errands.forget();
-  }
-
   private get left(): number {
     return GlobalCfg.MAX_RECRUIT_VAL - this.tried;
   }
@@ -50,34 +44,42 @@ export class RecruitController extends BaseController {
     App.ViewManager.open(ViewConst.Recruit, userInfo, offers, this.left);
   }
 
+  /** Of several partners that were tapped only the last one shows. */
   private showInfo({ id }: Recruit, odds: Odds): void {
     const key = ViewConst.RecruitCharInfo;
-    this.inquire('getChar', { cid: id }, ({ char }) => App.ViewManager.openWin(key, char, odds, this.left));
+    this.tapped = id;
+    const show = ({ char }: Answer) => {
+      if (id === this.tapped) App.ViewManager.openWin(key, char, odds, this.left);
+    };
+    this.ask('char.charHandler.getChar', { cid: id }, { show });
   }
 
   private recruit(id: Id | undefined, name: string, diamonds: number): void {
-    this.inquire('recruit', { cid: id, val: diamonds }, ({ val, rst }) => {
-      this.tried = toNumber(val, this.tried);
-      if (rst === JOINED) App.ViewManager.close(ViewConst.RecruitCharInfo);
-      if (rst === NO_MORE) this.view.showTipByCode(rst, { val: GlobalCfg.MAX_RECRUIT_VAL });
-      else if (rst === JOINED || rst === UNDECIDED) this.view.showTipByCode(rst, { name1: name, name2: name });
-      this.reload();
-    });
+    this.ask(
+      'char.charHandler.recruit',
+      { cid: id, val: diamonds },
+      {
+        show: ({ val, rst }) => {
+          this.tried = toNumber(val, this.tried);
+          if (rst === JOINED) App.ViewManager.close(ViewConst.RecruitCharInfo);
+          if (rst === NO_MORE) this.view.showTipByCode(rst, { val: GlobalCfg.MAX_RECRUIT_VAL });
+          else if (rst === JOINED || rst === UNDECIDED) this.view.showTipByCode(rst, { name1: name, name2: name });
+          this.reload();
+        },
+        reload: () => {
+          App.ViewManager.close(ViewConst.RecruitCharInfo);
+          this.reload();
+        },
+      },
+    );
   }
 
   private reload(): void {
-    this.inquire('freeChars', {}, ({ chars, val }) => {
+    const show = ({ chars, val }: Answer) => {
       this.tried = toNumber(val, this.tried);
       this.view.refresh(chars, this.left);
       if (App.ViewManager.isShow(ViewConst.RecruitCharInfo)) this.win.showLeft(this.left);
-    });
-  }
-
-  /** What comes after the player has left the screen is dropped. */
-  private inquire(method: string, body: object, use: AnswerCallback): void {
-    const take = App.SceneManager.whileHere<Parameters<AnswerCallback>>((answer) =>
-      answer.error ? this.view.showTipByCode(answer.code) : use(answer),
-    );
-    this.errands.ask(`char.charHandler.${method}`, body, take);
+    };
+    this.ask('char.charHandler.freeChars', {}, { show });
   }
 }
