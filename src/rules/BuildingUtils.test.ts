@@ -32,6 +32,7 @@ test.each<[string, BuildingRecord | null, object[]]>([
   ['the full list', { lv: 20, upgradeCostVersion: 2, upgradeCosts: [GOLD] }, [GOLD]],
   ['the older list', { lv: 20, upgrade: [{ itemId: CREW, val: 50 }, GOLD] }, [GOLD, { itemId: CREW, val: 2 }]],
   ['a higher cap', { lv: 99, maxLv: 120, upgrade: [{ itemId: CREW, val: 50 }, GOLD] }, [GOLD]],
+  ['a list with a gap', { lv: 20, upgradeCostVersion: 2, upgradeCosts: [null as never, GOLD] }, [GOLD]],
   ['a version as text', { lv: 1, upgradeCostVersion: '2' as never, upgradeCosts: [GOLD] }, [{ itemId: CREW, val: 1 }]],
 ])('upgrade costs of %s', (_, building, costs) => {
   expect(BuildingUtils.getBuildingUpgradeCosts(building)).toEqual(costs);

@@ -2,6 +2,7 @@ import { GlobalCfg } from '#consts/GlobalCfg';
 import { PropId } from '#consts/PropId';
 import { resources } from '#engine/ResourceStore';
 import type { BuildingCost, BuildingRecord } from '#model/BuildingInfo';
+import { readList } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 
@@ -63,9 +64,11 @@ export class BuildingUtils {
   static getBuildingUpgradeCosts(building: BuildingRecord | null | undefined): { itemId: string; val: number }[] {
     if (!building || building.upgradeBlocked || BuildingUtils.isBuildingMaxed(building)) return [];
     const { upgradeCostVersion, upgradeCosts, upgrade } = building;
-    if (upgradeCostVersion === 2 && Array.isArray(upgradeCosts)) return upgradeCosts.map(readCost);
+    if (upgradeCostVersion === 2 && Array.isArray(upgradeCosts)) return readList(upgradeCosts).map(readCost);
 
-    const costs = Array.isArray(upgrade) ? upgrade.map(readCost).filter(({ itemId }) => itemId !== PropId.CREW) : [];
+    const costs = readList(upgrade)
+      .map(readCost)
+      .filter(({ itemId }) => itemId !== PropId.CREW);
     const crew = BuildingUtils.calLvNeedVal4Building(toNumber(building.lv));
     return crew ? [...costs, { itemId: PropId.CREW, val: crew }] : costs;
   }

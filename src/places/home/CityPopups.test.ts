@@ -170,7 +170,7 @@ test('the list of unions names how they stand to the player, with his own power 
   const unions = [OWN, OTHER].map((unionId) => ({ unionId, charsVal: 7, city: 2, total: 99, relationship: 160 }));
   App.ViewManager.register(ViewConst.HomeUnion, win);
   const profile = Object.assign(new UserInfo(), { total: 5000 });
-  App.ViewManager.openWin(ViewConst.HomeUnion, profile, unions);
+  App.ViewManager.openWin(ViewConst.HomeUnion, profile, [null, ...unions]);
   const list = windowOf<'cmpUnion'>(ViewConst.HomeUnion).get('listUnion');
   const rows = [0, 1].map((index) => list.cellAt(index) as ComponentMap['cmpUnionItemL']);
   expect(rows.map((row) => row.get('cmpTotal').get('txtTotal').text)).toEqual(['5000', '99']);

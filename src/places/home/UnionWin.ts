@@ -3,7 +3,7 @@ import { GlobalCfg } from '#consts/GlobalCfg';
 import { Relationship } from '#consts/Relationship';
 import { nameOf, shortNumber } from '#display/texts';
 import { BaseWin } from '#framework/BaseWin';
-import { type Id, readText } from '#model/readRecord';
+import { type Id, readList, readText } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
@@ -48,8 +48,8 @@ export class UnionWin extends BaseWin {
 
   override open(key: number, userInfo: UserInfo, unions: Union[]): void {
     super.open(key);
-    Object.assign(this, { unions, total: userInfo.total });
-    this._view.get('listUnion').count = unions.length;
+    Object.assign(this, { unions: readList(unions), total: userInfo.total });
+    this._view.get('listUnion').count = this.unions.length;
     this.showWin(true);
   }
 

@@ -19,7 +19,7 @@ import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
 import { PlainController } from '#test/PlainController';
-import { tap, tapAt } from '#test/tap';
+import { tap } from '#test/tap';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import type { UIComponent } from '#ui/UIComponent';
 import { uiRoot } from '#ui/uiRoot';
@@ -242,7 +242,9 @@ test('the gold may be kept in another building', () => {
 
 test('a list of buildings tells what each does, and closes by a tap beside it', () => {
   const key = ViewConst.HomelandUpdateItem;
-  App.ViewManager.openWin(key, [{ type: ACADEMY, lv: 2, buff1: 'atk', buff1Val: 5, buff2: 'wisdom', buff2Val: 0 }]);
+  App.ViewManager.openWin(key, [
+    null,type: ACADEMY, lv: 2, buff1: 'atk', buff1Val: 5, buff2: 'wisdom', buff2Val: 0 ,
+  ]);
   playFrames(machine, 500);
   const list = (shown('cmpBuildingUpgradeList') as ComponentMap['cmpBuildingUpgradeList']).get('listItem');
   const row = list.cellAt(0) as ComponentMap['cmpBuildingItem'];
@@ -252,8 +254,12 @@ test('a list of buildings tells what each does, and closes by a tap beside it', 
     '+5%',
     false,
   ]);
-  tapAt(5, 5);
-  expect(App.ViewManager.isShow(key)).toBe(false);
+  tap(row);
+  expect(App.ViewManager.isShow(key)).toBe(true);
+  // It keeps no tap from what lies beside it.
+  answers.arenaInfo = { ranklist: [] };
+  tap(sites().get('btnArena'));
+  expect([App.ViewManager.isShow(key), App.ViewManager.isShow(ViewConst.HomelandArena)]).toEqual([false, true]);
 });
 
 test.each<[string, BuildingRecord | null]>([

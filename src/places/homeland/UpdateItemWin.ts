@@ -1,8 +1,11 @@
+import type { FederatedPointerEvent } from 'pixi.js';
 import { EntityType } from '#consts/EntityType';
 import { fillMessage, nameOf } from '#display/texts';
+import { stage } from '#engine/Stage';
 import { BaseWin } from '#framework/BaseWin';
+import { popWin } from '#framework/popWin';
 import type { BuildingRecord } from '#model/BuildingInfo';
-import { readText } from '#model/readRecord';
+import { readList, readText } from '#model/readRecord';
 import { ItemUtils } from '#rules/ItemUtils';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
@@ -26,11 +29,14 @@ export class UpdateItemWin extends BaseWin {
 
   override open(key: number, buildings: BuildingRecord[]): void {
     super.open(key);
-    this.buildings = buildings;
+    this.buildings = readList(buildings);
     const list = this._view.get('listItem');
-    this._view.height += ROW_HEIGHT * Math.min(MOST_ROWS, buildings.length) - list.height;
-    list.count = buildings.length;
-    this.showWin(true);
+    this._view.height += ROW_HEIGHT * Math.min(MOST_ROWS, this.buildings.length) - list.height;
+    list.count = this.buildings.length;
+    // What lies beside it goes on taking taps.
+    stage.addChild(this._view);
+    const isBeside = ({ global }: FederatedPointerEvent) => !this._view.stageBox().contains(global.x, global.y);
+    popWin(this._view, false, () => this.enableClickOutsideClose(stage, () => this.hide(), isBeside));
   }
 
   override close(...args: unknown[]): void {
