@@ -13,7 +13,7 @@ export interface Reply {
   refuse?: AnswerCallback;
   /**
    * Hears of silence in place of `refuse`: the deed may have been done, so the screen asks how things stand before it
-   * offers the deed again.
+   * offers the deed again. What merely loads may stay quiet.
    */
   reload?: () => void;
   /** Once, before all others, also after a lost connection: buttons and loading signs. */

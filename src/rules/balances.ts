@@ -20,7 +20,7 @@ function takes(balance: string, answer: Answer): boolean {
 /** Asks for the balances where no other answer tells them. */
 export function loadBalances(owner: BaseController, userInfo: UserInfo): void {
   const book = (answer: Answer) => takeBalances(userInfo, answer);
-  owner.ask('player.playerHandler.getCurrency', {}, { book });
+  owner.ask('player.playerHandler.getCurrency', {}, { book, reload: () => {} });
 }
 
 /** Takes over what an answer says that the player has now, and shows it. */

@@ -20,6 +20,7 @@ import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
 import { tap, tapAt } from '#test/tap';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
+import type { UINode } from '#ui/UINode';
 
 const { Dispatch, Common, Login, Newbie } = ControllerConst;
 const OWN = '300001';
@@ -283,4 +284,19 @@ test('every city of the game can be brought clear of header, entries and menu, o
     const isClear = x >= free.left && x + width <= free.right && y >= free.top && y + height <= free.bottom;
     expect(isClear, `city${id} at ${x}, ${y}`).toBe(true);
   }
+});
+
+test('on no screen an entry covers the name of a city around the first one', () => {
+  const covered: string[] = [];
+  for (let height = 1136; height <= 1520; height += 24) {
+    stage.resize(height);
+    enter(cities);
+    const buttons = [left(), entries().get('cmpRightEntry')].flatMap(({ children }) => children as UINode[]);
+    for (const mark of map().children.filter(({ label }) => /^city\d+$/.test(label)) as ComponentMap['cityMark'][]) {
+      const plate = mark.get('loadTitleBg').stageBox();
+      if (buttons.some((button) => plate.intersects(button.stageBox()))) covered.push(`${mark.label} at ${height}`);
+    }
+  }
+  stage.resize(1136);
+  expect(covered).toEqual([]);
 });

@@ -137,8 +137,9 @@ export class HomeController extends BaseController {
     this.loadQuietly('city.cityHandler.getInfo', ({ cities }) => this._view.showCities(cities));
   }
 
+  /** A refusal is told; after silence the next entry asks again. */
   private load(route: string, body: object, show: AnswerCallback): void {
-    this.ask(route, body, { show });
+    this.ask(route, body, { show, reload: () => {} });
   }
 
   /** Nobody is told of a failure. */

@@ -131,7 +131,7 @@ export class HomelandController extends BaseController {
     const { userInfo, view } = this;
     this.applyControllerFunc(ControllerConst.Login, GameConst.LOGIN_HIDE_LOGO);
     this.buildings.startCheck();
-    this.ask('chat.chatHandler.lastMsg', {}, { show: ({ msg }) => view.showChatMsg(msg) });
+    this.ask('chat.chatHandler.lastMsg', {}, { show: ({ msg }) => view.showChatMsg(msg), reload: () => {} });
     DramaUtils.tellOnce(view, STORY, userInfo, () => {});
     loadBalances(this, userInfo);
   }

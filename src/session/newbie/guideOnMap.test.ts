@@ -9,9 +9,9 @@ import { App } from '#framework/App';
 import { LangResService } from '#framework/LangResService';
 import { LayerManager } from '#framework/LayerManager';
 import { UserInfo } from '#model/UserInfo';
-import type { Pomelo } from '#net/Pomelo';
 import { HomeController } from '#places/home/HomeController';
 import { NewbieController } from '#session/newbie/NewbieController';
+import { fakeClient } from '#test/fakeClient';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
@@ -35,7 +35,7 @@ beforeEach(() => {
   vi.spyOn(console, 'warn').mockReturnValue();
   // The stories of this step have been told.
   machine.stored.set('drama', 'newbie_step26');
-  App.pomelo = { request: vi.fn(), notify: vi.fn() } as unknown as Pomelo;
+  App.pomelo = fakeClient(vi.fn());
   stage.addChild(LayerManager.UI_Main);
   App.ViewManager.register(Alert, new AlertWin(controller, LayerManager.UI_Popup));
   App.ViewManager.register(Reconnect, new ReconnectView(controller, LayerManager.UI_Popup));
