@@ -243,7 +243,8 @@ test('the gold may be kept in another building', () => {
 test('a list of buildings tells what each does, and closes by a tap beside it', () => {
   const key = ViewConst.HomelandUpdateItem;
   App.ViewManager.openWin(key, [
-    null,type: ACADEMY, lv: 2, buff1: 'atk', buff1Val: 5, buff2: 'wisdom', buff2Val: 0 ,
+    null,
+    { type: ACADEMY, lv: 2, buff1: 'atk', buff1Val: 5, buff2: 'wisdom', buff2Val: 0 },
   ]);
   playFrames(machine, 500);
   const list = (shown('cmpBuildingUpgradeList') as ComponentMap['cmpBuildingUpgradeList']).get('listItem');
