@@ -7,10 +7,18 @@ export interface Odds {
   diamond?: NumberLike;
 }
 
-/** The step is rounded first, as the server does it. */
-export function rateOf({ min, max, diamond }: Odds, diamonds: number): number {
-  const [least, most] = [toNumber(min), toNumber(max)];
-  if (!diamonds) return least;
-  const step = (most - least) / toNumber(diamond);
-  return Math.min(most, least + Math.ceil(diamonds * step));
+/** In recruitment the step is rounded first, as the server does it. */
+export function rateOf(odds: Odds, diamonds: number): number {
+  return raise(odds, diamonds * (rangeOf(odds) / toNumber(odds.diamond)));
+}
+
+/** On the map only the whole gain is rounded. */
+export function mapRateOf(odds: Odds, diamonds: number): number {
+  return raise(odds, (diamonds * rangeOf(odds)) / toNumber(odds.diamond));
+}
+
+const rangeOf = ({ min, max }: Odds) => toNumber(max) - toNumber(min);
+
+function raise({ min, max }: Odds, gain: number): number {
+  return Math.min(toNumber(max), toNumber(min) + Math.ceil(gain || 0));
 }

@@ -4,7 +4,7 @@ import { showPerson } from '#display/people';
 import type { Stepper } from '#display/Stepper';
 import { BaseWin } from '#framework/BaseWin';
 import type { Id } from '#model/readRecord';
-import { type Odds, rateOf } from '#rules/recruitOdds';
+import { mapRateOf, type Odds } from '#rules/recruitOdds';
 import { toNumber } from '#rules/toNumber';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
@@ -50,7 +50,7 @@ export class RecruitWin extends BaseWin {
     const show = (diamonds: number) => {
       offer.diamonds = diamonds;
       row.get('cmpRecruitVal').get('txtVal').text = diamonds;
-      row.get('txtPer').text = `成功率：${rateOf(candidate, diamonds)}%`;
+      row.get('txtPer').text = `成功率：${mapRateOf(candidate, diamonds)}%`;
     };
     showPerson(row, candidate.itemId);
     row.get('txtLv').text = '1级';
