@@ -49,7 +49,7 @@ export const sceneTraits: Record<keyof typeof SceneConsts, SceneTraits> = {
   Boss: { fight: 'own', hears: 'battle' },
   Arean: { fight: 'own', hears: 'battle' },
   Challenge: { fight: 'own', hears: 'news' },
-  Crusade: { fight: 'own', hears: 'news' },
+  Crusade: { fight: 'own', hears: 'news', hasMenu: true },
   Invade: { fight: 'own', hears: 'news' },
   Defend: { fight: 'defence', hears: 'news' },
   Steal: { fight: 'own' },

@@ -77,8 +77,9 @@ test('the menu marks the screen, also after a tap that led nowhere', () => {
   expect([menu.get('btnShop').selected, menu.get('btnPartner').selected]).toEqual([false, true]);
 });
 
-test('a message takes the room that the name leaves', () => {
+test('the chat line names no channel before there is a message, which takes the room that the name leaves', () => {
   const line = parts.get('cmpChatMsg');
+  expect(line.get('cmpGlobalType').visible).toBe(false);
   const body = JSON.stringify({ code: 5053, param: { itemId: '102001', name: '闻笛' } });
   for (const from of ['云', '名字很长的道友']) {
     controller.applyFunc(GameConst.COMMON_SET_SIMPLE_CHATMSG, {

@@ -7,6 +7,7 @@ test.each([
   ['[color=#D66922]灵石', '<color=#D66922>灵石</color=#D66922>'],
   ['灵石[/color]', '灵石[/color]'],
   ['[b]灵[color=#D66922]石[/b]', '<b>灵<color=#D66922>石[/b]</color=#D66922></b>'],
+  ['[b]升[/b]到<b>系统</b>', '<b>升</b>到＜b>系统＜/b>'],
   ['[传奇]剑 [color=red]红[/color]', '[传奇]剑 [color=red]红[/color]'],
 ])('%s', (source, text) => {
   expect(parseMarkup(source).text).toBe(text);

@@ -7,11 +7,14 @@ export interface MarkedText {
   tagStyles: Record<string, TextStyleOptions>;
 }
 
-/** Turns `[color=#RRGGBB]…[/color]` and `[b]…[/b]` into tagged text. A mark without its partner stays as it is written. */
+/**
+ * Turns `[color=#RRGGBB]…[/color]` and `[b]…[/b]` into tagged text. A mark without its partner stays as it is written, and
+ * so do tags: a player may have one in his name.
+ */
 export function parseMarkup(source: string): MarkedText {
   const tagStyles: Record<string, TextStyleOptions> = {};
   const open: string[] = [];
-  const text = source.replace(mark, (whole, close: string, name: string, value?: string) => {
+  const text = source.replaceAll('<', '＜').replace(mark, (whole, close: string, name: string, value?: string) => {
     if (close) {
       if (!open.at(-1)?.startsWith(name)) return whole;
       return `</${open.pop()}>`;

@@ -170,7 +170,8 @@ test('another account finds no news of the former one, nor the end of his play t
   expect(alert).not.toHaveBeenCalled();
   expect(badges()).toEqual([false, false, false, false]);
   expect(entries().get('cmpShield').get('txtShield').text).toBe('0');
-  expect(entries().get('cmpChatMsg').get('txtMsg').text).toBe('');
+  const chatLine = entries().get('cmpChatMsg');
+  expect([chatLine.get('cmpGlobalType').visible, chatLine.get('txtMsg').text]).toEqual([false, '']);
   enter();
   expect([map().get('city003').get('title').text, map().get('city003').onTap]).toEqual(['', null]);
   expect([playerAt(), offCentre('city000')]).toEqual([besides('city000'), [0, 0]]);

@@ -3,6 +3,7 @@ import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { Gender } from '#consts/Gender';
 import { GlobalCfg } from '#consts/GlobalCfg';
+import { MsgStyle } from '#consts/MsgStyle';
 import { MainHeader } from '#display/MainHeader';
 import { ticker } from '#engine/Ticker';
 import { Ease, stopTweens, tween } from '#engine/tween';
@@ -158,8 +159,7 @@ export class HomeView extends BasePanel {
     for (const entry of ['btnTask', 'btnMail', 'btnSignin'] as const) this.showEntryTip(entry, false);
     this.showChallenges(0);
     this.showShields(0);
-    const chatLine = this._view.get('cmpEntry').get('cmpChatMsg');
-    chatLine.get('txtName').text = chatLine.get('txtMsg').text = '';
+    this._header.showChatMsg({ msg: null, style: MsgStyle.RAW });
   }
 
   // ---- Header

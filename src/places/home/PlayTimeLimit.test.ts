@@ -127,6 +127,21 @@ test('whoever leaves the map and comes back has no more time than before, unless
   expect(exits()).toEqual([600, 600, 1200]);
 });
 
+test.each([
+  ['the profile knows more than the shell has said', 16, 600],
+  ['the shell, asked again, stays silent', -1, -1],
+  ['the profile has no time left and the shell stays silent', 16, 0],
+])('a limit that runs goes on when the player comes back to the map and %s', (_, age, remain) => {
+  start(-1, -1);
+  say('REMAINTIME||||16|100');
+  machine.advance(60 * SECOND);
+  start(age, remain);
+  machine.advance(60 * SECOND);
+  expect(exits()).toEqual([100]);
+  start(age, remain);
+  expect(exits()).toEqual([100, 120]);
+});
+
 test('of several answers the last one counts', () => {
   start(-1, -1);
   say('REMAINTIME||||8|60');

@@ -24,8 +24,8 @@ const TIME_IS_UP = '1023';
 export class PlayTimeLimit {
   private userInfo = new UserInfo();
   private exitTimer: TimerId = 0;
-  /** The time of the profile that runs or has run. */
-  private granted = UNKNOWN;
+  /** Whether the profile or the shell has said how much time is left. It holds until one of them says something new. */
+  private isTold = false;
   private isUp = false;
   /** Stays after the last question, until the next stop. */
   private askTimer: TimerId = 0;
@@ -40,23 +40,18 @@ export class PlayTimeLimit {
     this.stopAsking();
     const age = toNumber(userInfo.age, UNKNOWN);
     const { remain } = userInfo;
-    if (age === UNKNOWN || remain === 0) {
-      this.stop();
-      this.reqRemainTime();
-      return;
+    if (age === UNKNOWN || remain === 0) this.reqRemainTime();
+    else {
+      this.showAgeAlert(age);
+      if (isNews || !this.isTold) this.setRemainTime(remain);
     }
-    this.showAgeAlert(age);
-    if (isNews || remain !== this.granted) {
-      this.stop();
-      this.setRemainTime(remain);
-      this.granted = remain;
-    } else if (this.isUp) this.showRemainTimeOutAlert();
+    if (this.isUp) this.showRemainTimeOutAlert();
   }
 
   stop(): void {
     cancelTimer(this.exitTimer);
     this.stopAsking();
-    this.granted = UNKNOWN;
+    this.isTold = false;
     this.isUp = false;
   }
 
@@ -80,11 +75,12 @@ export class PlayTimeLimit {
   }
 
   private setRemainTime(seconds: number): void {
-    if (seconds >= UNLIMITED) this.stop();
-    else if (seconds > 0) {
-      this.stop();
-      this.exitTimer = after(seconds * 1000, () => this.showRemainTimeOutAlert());
-    } else if (seconds === 0) this.askAgain();
+    if (seconds === 0) this.askAgain();
+    if (!(seconds > 0)) return;
+    if (this.isUp) this.view.hideAlertWin(ViewConst.CommonTimeAlert);
+    this.stop();
+    this.isTold = true;
+    if (seconds < UNLIMITED) this.exitTimer = after(seconds * 1000, () => this.showRemainTimeOutAlert());
   }
 
   private askAgain(): void {

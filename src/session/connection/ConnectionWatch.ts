@@ -37,12 +37,12 @@ export class ConnectionWatch {
   }
 
   /**
-   * The session is over: restored by itself, it would throw out the other device in turn. Nothing of the game goes on
+   * The session is over, and so is the sign-in: whoever holds a lost phone needs a new code. Nothing of the game goes on
    * behind the notice, where it would ask a server that doesn't listen.
    */
   private onKick(): void {
     const { signOut, view } = this.hub;
-    signOut.logout(false);
+    signOut.logout();
     view.showAlertWin(ViewConst.CommonAlert, view.getGameUI('common', 'OK'), view.getGameMsg(KICKED));
   }
 }

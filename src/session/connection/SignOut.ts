@@ -11,7 +11,7 @@ import type { LoginController } from '#session/login/LoginController';
 export class SignOut {
   constructor(private readonly hub: Hub) {}
 
-  /** Who doesn't leave of his own accord needs no new code to come back. */
+  /** Who leaves because the connection is lost needs no new code to come back. */
   logout(isForGood = true): void {
     const login = App.ControllerManager.getController<LoginController>(ControllerConst.Login)!;
     if (isForGood) login.toLogin();

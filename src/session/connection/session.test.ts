@@ -387,13 +387,13 @@ test('online experience from before a change on this side is dropped; a breakthr
   expect([userInfo.exp, userInfo.leader?.hp, userInfo.cultivationMutationEpoch]).toEqual([90, 99, epoch + 1]);
 });
 
-test('a kicked player only signs in again by himself', async () => {
+test('a kicked player only signs in again by himself, and with a new code', async () => {
   server.kick();
   server.drop();
   tell(GameConst.DISPATCH_APP_RESUME);
   await pass(60_000);
   expect([isOpen('CommonAlert'), isOpen('CommonOffline'), server.takeLog()]).toEqual([true, false, []]);
-  expect([scene(), machine.stored.get('platToken')]).toEqual([SceneConsts.Login, 'plat']);
+  expect([scene(), machine.stored.get('platToken')]).toEqual([SceneConsts.Login, '']);
   tap(App.ViewManager.getView(ViewConst.CommonAlert)!.getRootUI()!.get('btnExcute'));
   expect([scene(), isOpen('Login'), isOpen('CommonAlert')]).toEqual([SceneConsts.Login, true, false]);
 });
@@ -452,10 +452,13 @@ test.each([
   installNativeBridge();
   const page = globalThis as { __nativeCallExternalInterface?(name: string, payload: string): void };
   if (news) page.__nativeCallExternalInterface!('sendToJS', btoa(news));
+  await pass(500);
+  // This says nothing new of the time.
+  page.__nativeCallExternalInterface!('sendToJS', btoa('TAPTAP_ANTI_INFO|8|soon'));
   // The map, which keeps the time, hasn't been seen yet.
   App.ControllerManager.applyFunc(ControllerConst.Home, GameConst.HOME_CITY_BETRAY, 'city001', '300002');
   await pass(1000);
   expect(isOpen('CommonTimeAlert')).toBe(false);
-  await pass(1500);
+  await pass(600);
   expect(isOpen('CommonTimeAlert')).toBe(true);
 });

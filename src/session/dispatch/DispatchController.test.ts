@@ -25,7 +25,7 @@ import { UserInfo } from '#model/UserInfo';
 import type { Answer, AnswerCallback } from '#net/Answer';
 import type { Pomelo } from '#net/Pomelo';
 import { DispatchController } from '#session/dispatch/DispatchController';
-import { type FeatureName, features } from '#session/dispatch/features';
+import { type FeatureName, features, type SceneName } from '#session/dispatch/features';
 import { useGameScreens } from '#test/gameScreens';
 
 /** Keeps the requests until the test answers them. */
@@ -142,7 +142,7 @@ function windowAt(key: number): FakeWindow {
   return window;
 }
 
-function stayAt(name: 'Home' | 'Shop' | 'Explore' | 'Leader' | 'Loading' | 'Assault'): void {
+function stayAt(name: SceneName): void {
   features[name] ??= fakeFeature(name);
   const { Controller, Scene } = features[name]!;
   App.ControllerManager.register(ControllerConst[name], new Controller());
@@ -180,14 +180,17 @@ test.each<Way>([
   expect(isBusy()).toBe(false);
 });
 
-test('a failed answer shows its message; the player stays and the menu marks his scene again', () => {
-  stayAt('Shop');
-  send(GameConst.DISPATCH_TO_HOME);
-  expect(isBusy()).toBe(true);
-  client.answer({ error: true, code: 8017 });
-  expect([tips, current(), isBusy()]).toEqual([[text(8017)], SceneConsts.Shop, false]);
-  expect(heard).toEqual([['Shop', GameConst.COMMON_SET_BOTTOM_ENTRY]]);
-});
+test.each(['Shop', 'Crusade'] as const)(
+  'a refused trip says why; the player stays in %s, which the menu marks again',
+  (scene) => {
+    stayAt(scene);
+    send(GameConst.DISPATCH_TO_HOME);
+    expect(isBusy()).toBe(true);
+    client.answer({ error: true, code: 8017 });
+    expect([tips, current(), isBusy()]).toEqual([[text(8017)], SceneConsts[scene], false]);
+    expect(heard).toEqual([[scene, GameConst.COMMON_SET_BOTTOM_ENTRY]]);
+  },
+);
 
 test('of two scene changes the later one counts, whichever answer comes first', () => {
   send(GameConst.DISPATCH_TO_HOME);
@@ -212,6 +215,9 @@ test('a scene that runs stays as it is, marked in the menu, unless it is forced'
   expect(heard).toEqual([['Home', GameConst.COMMON_SET_BOTTOM_ENTRY]]);
   send(GameConst.DISPATCH_TO_HOME, undefined, true);
   expect(client.asked).toHaveLength(1);
+  stayAt('Clan');
+  send(GameConst.DISPATCH_TO_CLAN);
+  expect(heard).toEqual([['Clan', GameConst.COMMON_SET_BOTTOM_ENTRY]]);
 });
 
 test('what is not built yet says so, without a question to the server', () => {

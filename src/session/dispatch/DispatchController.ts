@@ -136,7 +136,10 @@ export class DispatchController extends BaseController implements Hub {
 
   /** Hands over to a feature, unless the player is there already. */
   private startFeature(feature: FeatureName, message: number): void {
-    if (isCurrent(feature)) return;
+    if (isCurrent(feature)) {
+      this.travel.stay();
+      return;
+    }
     if (!features[feature]) {
       this.travel.turnAway(() => this.startFeature(feature, message));
       return;

@@ -99,7 +99,8 @@ export class Travel {
     else this.goHome(bonus);
   }
 
-  private stay(bonus?: OfflineBonus): void {
+  /** The player is where he wants to be. */
+  stay(bonus?: OfflineBonus): void {
     this.restoreMenu();
     this.hub.showOfflineBonus(bonus);
   }

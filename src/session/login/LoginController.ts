@@ -250,7 +250,8 @@ export class LoginController extends BaseController {
       .slice(1)
       .map((field) => Number.parseInt(field, 10));
     if (!Number.isNaN(age)) this._userInfo.age = age;
-    if (!Number.isNaN(remain)) this._userInfo.remain = remain;
+    if (Number.isNaN(remain)) return;
+    this._userInfo.remain = remain;
     if (App.connected) this.applyControllerFunc(ControllerConst.Home, GameConst.HOME_TAPTAP_ANTI_SYNC, this._userInfo);
   }
 
