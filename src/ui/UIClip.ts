@@ -8,6 +8,8 @@ const FRAME_MS = 1000 / 24;
 export class UIClip extends UIImage {
   /** Plays every other round backwards. */
   swings = false;
+  /** How long each picture stays. */
+  frameMs = FRAME_MS;
   private series = '';
   private pictures: string[] = [];
   private run: { from: number; to: number; times: number; started: number; onEnd?: () => void } | null = null;
@@ -63,7 +65,7 @@ export class UIClip extends UIImage {
     if (!run) return;
     run.started ||= now;
     const length = run.to - run.from + 1;
-    const passed = Math.floor((now - run.started) / FRAME_MS);
+    const passed = Math.floor((now - run.started) / this.frameMs);
     if (passed >= length * run.times) {
       this.show(run.to);
       this.stop();

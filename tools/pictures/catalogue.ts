@@ -1,7 +1,8 @@
 import { banners } from '#tools/pictures/buildings/banners';
 import { facilityPictures, homelandBuildings } from '#tools/pictures/buildings/buildings';
 import { cityById, cityIcon, cityScene } from '#tools/pictures/buildings/cities';
-import { clanTrees } from '#tools/pictures/buildings/clanTree';
+import { clanPlaces } from '#tools/pictures/clan/places';
+import { clanTrees } from '#tools/pictures/clan/tree';
 import { badges } from '#tools/pictures/controls/badges';
 import { bars } from '#tools/pictures/controls/bars';
 import { battle, versus } from '#tools/pictures/controls/battle';
@@ -71,6 +72,7 @@ const sheets: [sheet: string | undefined, drawings: Drawings][] = [
   ['skills', { ...skillFrames, skill301000: defaultAttack, 'sprite#106331Arrow': arrow }],
   ['homeland', homelandBuildings],
   ['facilities', facilityPictures],
+  ['clan', clanPlaces],
   ['market', marketHouse],
   ['marketRooms', marketRooms],
   ['reveal', reveal],

@@ -44,7 +44,7 @@ export const elements: Record<string, Attributes> = {
     paddingRight: 'number',
   },
   list: { ...common, item: 'component', columns: 'number', gap: 'number' },
-  clip: { ...image, frames: 'clip', swings: 'flag', playing: 'flag' },
+  clip: { ...image, frames: 'clip', swings: 'flag', frameMs: 'number', playing: 'flag' },
   digits: { ...common, look: 'look', sign: 'text', text: 'text' },
 };
 

@@ -12,6 +12,7 @@ import type { ClanController } from '#social/clan/ClanController';
 import type { ClanRecord, Membership } from '#social/clan/membership';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
+import type { UIClip } from '#ui/UIClip';
 
 const HIGHEST_LV = 10;
 
@@ -51,7 +52,17 @@ export class ClanView extends BasePanel {
     this.showClan(clan);
     this.setMembership(membership);
     this.setContributionBalance();
+    this.crystal.play();
     this.applyFunc(GameConst.CLAN_INITED);
+  }
+
+  override close(...args: unknown[]): void {
+    this.crystal.stop();
+    super.close(...args);
+  }
+
+  private get crystal(): UIClip {
+    return this._view.get('cmpPlaces').get('cmpFormation').get('mcFormation');
   }
 
   override onReconnect(): void {

@@ -1,3 +1,4 @@
+import { clanMountain } from '#tools/pictures/clan/mountain';
 import { randomFrom } from '#tools/pictures/drawing/random';
 import { between, circle, d, downward, halo, outline, path, place, rect, stroke } from '#tools/pictures/drawing/svg';
 import type { Drawing, Drawings } from '#tools/pictures/Picture';
@@ -185,37 +186,6 @@ function noon(): string {
 const meadowWithoutTrail = (y: number): string =>
   path(`M0 ${y}Q160 ${y - 16} 320 ${y}T640 ${y - 6}V${bottom}H0Z`, downward('#A9C892', '#6E9E78', '#3F7460'));
 
-/** The court of a sect: its gate in front, its hall on the mountain. */
-function court(): string {
-  const hour = hours.day;
-  return (
-    sky(hour, 640) +
-    farRange('court', hour, 520) +
-    cloud(110, 300, 180, 72, { opacity: 0.8 }) +
-    mountains({
-      seed: 'courtNear',
-      base: 640,
-      at: [
-        [60, 190, 130],
-        [320, 210, 210],
-        [600, 230, 140],
-      ],
-      colour: hour.near,
-      mist: '#CFE3C4',
-      strokes: 0.8,
-      depth: 100,
-    }) +
-    hall(320, 462, 220, 3) +
-    cloud(150, 560, 240, 73) +
-    cloud(510, 580, 250, 74) +
-    meadowWithoutTrail(680) +
-    paving([280, 360, 672], [120, 520, bottom]) +
-    gate(320, 790, 300) +
-    pine(50, 770, 150, 12) +
-    pine(596, 780, 140, 13, { mirrored: true })
-  );
-}
-
 /** Stars over the mountains. */
 function night(): string {
   const hour = hours.night;
@@ -382,6 +352,6 @@ export const backgrounds: Drawings = {
   initial_bg: () => background(night()),
   homeland_bg: () => background(valley()),
   leader_bg: () => heldAtFoot(retreat()),
-  clan_bg: () => heldAtFoot(court()),
+  clan_bg: () => heldAtFoot(clanMountain()),
   gather_bg: () => background(place(treasury(), { y: top })),
 };
