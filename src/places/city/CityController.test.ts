@@ -191,12 +191,12 @@ test('a partner is sent into an empty place and called back', () => {
   expect(App.ViewManager.isShow(ViewConst.CityStationSel)).toBe(true);
   tap(window.get('listChars').cellAt(0)!);
   tap(window.get('btnStation'));
-  expect(panel().get('cmpStation2').get('txtName').text).not.toBe('????');
+  expect(panel().get('cmpStation2').get('txtName').text).not.toBe('可驻守');
   playFrames(machine, 600);
   tap(panel().get('cmpStation2'));
   playFrames(machine, 600);
   tap((shown('cmpStationInfo') as ComponentMap['cmpStationInfo']).get('btnWithdraw'));
-  expect(panel().get('cmpStation2').get('txtName').text).toBe('????');
+  expect(panel().get('cmpStation2').get('txtName').text).toBe('可驻守');
 });
 
 test('a new level of the city raises a facility', () => {
@@ -225,7 +225,7 @@ test.each<[string, CityRecord | null]>([
   const city = readCity({ cityId: 'city002', ...record });
   controller.view.switchToCity(city);
   expect(status().get('txtLv').text).toBe(String(record?.lv ?? 1));
-  expect([city.wealth, panel().get('cmpStation1').get('txtName').text]).toEqual([0, '????']);
+  expect([city.wealth, panel().get('cmpStation1').get('txtName').text]).toEqual([0, '可驻守']);
 });
 
 test('the hourly yield counts for the city that shows', () => {

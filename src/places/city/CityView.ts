@@ -14,7 +14,7 @@ import type { OwnCity } from '#places/city/OwnCity';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 
-type Slot = ComponentMap['partnerCard'];
+type Slot = ComponentMap['garrisonPlace'];
 
 const SLOTS = ['cmpStation1', 'cmpStation2', 'cmpStation3', 'cmpStation4'] as const;
 const FILLED_PARTS = ['loadJob', 'txtLv', 'LvBg', 'loadIcon', 'loadStar'] as const;
@@ -202,7 +202,7 @@ export class CityView extends BasePanel {
     const slot: Slot = this._view.get(name);
     const { itemId, type, lv, quality } = partner;
     for (const part of FILLED_PARTS) slot.get(part).visible = true;
-    slot.get('loadAttr').visible = false;
+    slot.get('loadAttr').visible = slot.get('imgAdd').visible = false;
     UIUtils.setQualityCardBg(slot.get('loadBg'), quality);
     slot.get('loadIcon').src = itemId;
     slot.get('loadJob').src = type;
@@ -217,7 +217,8 @@ export class CityView extends BasePanel {
     const slot: Slot = this._view.get(name);
     for (const part of [...FILLED_PARTS, 'loadAttr'] as const) slot.get(part).visible = false;
     slot.get('loadBg').src = 'partnerCardBg001';
-    slot.get('txtName').text = '????';
+    slot.get('imgAdd').visible = true;
+    slot.get('txtName').text = '可驻守';
     slot.data = null;
     slot.onTap = () => this.applyFunc(GameConst.CITY_SHOW_STATION_SEL, this.city, name);
   }

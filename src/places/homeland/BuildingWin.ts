@@ -8,6 +8,7 @@ import { BaseWin } from '#framework/BaseWin';
 import { EffeUtils } from '#framework/EffeUtils';
 import type { UserInfo } from '#model/UserInfo';
 import { type Building, secondsLeft } from '#places/homeland/Building';
+import { nextLevelText } from '#places/homeland/nextLevelText';
 import { BuildingUtils } from '#rules/BuildingUtils';
 import { toNumber } from '#rules/toNumber';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
@@ -73,6 +74,9 @@ export abstract class BuildingWin extends BaseWin {
     this._view.get('loadBanner').src = `banner${type}`;
     this._view.get('txtDesp').text = desp;
     UIUtils.showBuff(this._view.get('txtBuff'), building);
+    const next = nextLevelText(building);
+    this._view.get('cmpNext').visible = !!next;
+    this._view.get('cmpNext').title = next;
     this._view.get('cmpUpgrade').visible = !isUpgrading;
     this._view.get('cmpUpgrading').visible = isUpgrading;
     if (isUpgrading) this.showTime();

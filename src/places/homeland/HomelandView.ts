@@ -101,7 +101,9 @@ export class HomelandView extends BasePanel {
     const site = this.siteOf(type);
     if (!site) return;
     site.data = building;
-    site.get('cmpTitle').get('txtName').text = nameOf(EntityType.BUILDING, type);
+    const name = nameOf(EntityType.BUILDING, type);
+    site.get('cmpTitle').get('txtName').text = name;
+    site.get('cmpDuration').get('txtName').text = name;
     site.get('cmpTitle').get('txtLv').text = lv;
     site.get('cmpTitle').visible = !isUpgrading;
     site.get('cmpDuration').visible = isUpgrading;
