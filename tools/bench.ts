@@ -38,6 +38,8 @@ print('From another scene to the home map', visits.returnHome, 'ms', '200 ms');
 print('From the return of the network into the game', visits.reconnect, 'ms', '1000 ms');
 const work = await measureWork(await browser.newContext(SCREEN));
 print('Script a frame, scrolling the home map', work.map, 'ms', '4 ms');
+print('  2,000 chat messages', work.chat.scrolling, 'ms', '2 ms');
+print('  the longest frame while 200 messages come in a second', work.chat.burst, 'ms', '16 ms');
 print('  2,000 moving sprites', work.sprites, 'ms', '4 ms');
 print('  a list of 10,000 rows scrolling', work.list, 'ms', '4 ms');
 print('  a leader with three partners against 15 monsters', work.battle.usual, 'ms', '3 ms');
@@ -116,9 +118,11 @@ async function measureWork(context: BrowserContext) {
   await measure(page, 'signIn', account, PHONE_CODE);
   const map = await measure(page, 'scrollMap');
   const [messages, power] = [await measure(page, 'messages'), await measure(page, 'power')];
+  const chat = await measure(page, 'chat');
   await measure(page, 'clearStage');
   return {
     map,
+    chat,
     messages,
     power,
     sprites: await measure(page, 'movingSprites'),

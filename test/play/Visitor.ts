@@ -128,6 +128,11 @@ export class Visitor {
     return this.page.evaluate(find, path).then((found) => found!.text);
   }
 
+  /** What all texts of that name in a component hold, from top to bottom. */
+  readAll(path: string, name: string): Promise<string[]> {
+    return this.page.evaluate(findTexts, [path, name]);
+  }
+
   /** Whether the component shows at this moment. */
   async sees(path: string): Promise<boolean> {
     return (await this.boxOf(path)) !== null;
@@ -223,6 +228,20 @@ function find(path: string): { box: Box; text: string } | null {
   const { x, y, width, height } = node.getBounds();
   const box = { x: page.x + x * scale, y: page.y + y * scale, width: width * scale, height: height * scale };
   return { box, text: node.text ?? node.src ?? '' };
+}
+
+/** Runs in the page. */
+function findTexts([path, name]: string[]): string[] {
+  const { stage } = (globalThis as unknown as { __PIXI_DEVTOOLS__: { stage: Shown } }).__PIXI_DEVTOOLS__;
+  const visible = (node: Shown): Shown[] => (node.visible ? [node, ...node.children.flatMap(visible)] : []);
+  const panels = path.split('.').reduce(
+    (nodes, label) => {
+      return nodes.flatMap(visible).filter((node) => node.label === label);
+    },
+    [stage],
+  );
+  const texts = panels.flatMap(visible).filter(({ label }) => label === name);
+  return texts.sort((a, b) => a.getBounds().y - b.getBounds().y).map(({ text }) => text ?? '');
 }
 
 /** Runs in the page. Just behind the tip of the guide's finger. */

@@ -2,13 +2,14 @@ import { startEngine } from '#engine/engine';
 import { Main } from '#shell/Main';
 import type { PageStatus } from '#shell/pageStatus';
 import { battle } from '#tools/bench/battle';
+import { chat } from '#tools/bench/chat';
 import * as loads from '#tools/bench/loads';
 import * as rates from '#tools/bench/rates';
 import { graphics } from '#tools/bench/stage';
 import * as visit from '#tools/bench/visit';
 
 /** The game, started as on its own page, with the means to measure it from inside. */
-const measures = { ...visit, ...loads, ...rates, graphics, battle };
+const measures = { ...visit, ...loads, ...rates, graphics, battle, chat };
 export type Measures = typeof measures;
 
 const start = new Promise<void>((hide, fail) => {

@@ -25,6 +25,7 @@ export class WindowService {
     const isBuilt = feature ? features[feature] : App.ViewManager.getView(window);
     if (!isBuilt) {
       this.hub.view.showTipByCode(NOT_OPEN);
+      hear?.(false);
       return;
     }
     if (closes) App.ViewManager.close(closes);

@@ -94,7 +94,9 @@ export class TalkPane {
   private drawNow(animated: boolean): void {
     const list = this.parts.get('listMsg');
     list.count = this.messages.length;
-    if (this.willEnd) list.scrollToEnd(animated);
+    // When many speak at once nobody could follow the rows on their way.
+    const isNear = list.scroll.maxY - list.scroll.y < list.height / 2;
+    if (this.willEnd) list.scrollToEnd(animated && isNear);
     this.willDraw = this.willEnd = false;
   }
 

@@ -28,7 +28,7 @@ const circleOf = stateOf(() => ({
   friends: ['rival-2', 'rival-5', 'rival-8', 'rival-11', 'rival-14', 'rival-17'],
   blocked: ['rival-20'],
   /** Who wants to be his friend, and whom he has asked. */
-  applicants: ['rival-6', 'rival-9'],
+  applicants: ['rival-7', 'rival-10'],
   asked: [] as string[],
 }));
 

@@ -34,7 +34,7 @@ test('pages go back from the newest message without a gap', () => {
 
 test('somebody becomes a friend, answers, is blocked and heard no more', () => {
   const { client, push, wait } = enter();
-  const id = 'rival-7';
+  const id = 'rival-4';
   client.get('social.friendApply', { id });
   expect(client.ask('social.friendApply', { id })).toMatchObject({ code: 5004 });
   wait(2);

@@ -70,8 +70,8 @@ function begin(player: Player, talk: Talk): void {
   });
   inform(MsgStyle.PRESET, 5048, { lv: 2 }, 600);
   inform(MsgStyle.ACTION, 5037, about('rival-12'), 240);
-  inform(MsgStyle.ACTION, 5057, about('rival-9'), 120);
-  inform(MsgStyle.ACTION, 5057, about('rival-6'), 15);
+  inform(MsgStyle.ACTION, 5057, about('rival-10'), 120);
+  inform(MsgStyle.ACTION, 5057, about('rival-7'), 15);
 }
 
 function clanmatesOf(player: Player): string[] {

@@ -40,9 +40,10 @@ export const routes: Routes = {
   'chat.chatHandler.getG': route({ page: whole }, (player, { page }) => ({
     msgs: pageOf(player, channels.GLOBAL, page),
   })),
-  'chat.chatHandler.getC': route({ page: whole }, (player, { page }) => ({
-    msgs: pageOf(player, channels.CLAN, page),
-  })),
+  'chat.chatHandler.getC': route({ page: whole }, (player, { page }) => {
+    requireClan(player);
+    return { msgs: pageOf(player, channels.CLAN, page) };
+  }),
   'chat.chatHandler.getS': route({ page: whole }, (player, { page }) => ({
     msgs: pageOf(player, channels.SYSTEM, page),
   })),
