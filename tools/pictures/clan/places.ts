@@ -15,6 +15,13 @@ const standing = (svg: string, width: number, height: number, x: number, y: numb
 const FRAMES = 9;
 const rise = (frame: number): number => (1 - Math.cos((Math.PI * frame) / (FRAMES - 1))) / 2;
 
+/** Behind the word for what somebody is in the clan. */
+const rank = (colours: string[], edge: string): Drawing => ({
+  width: 52,
+  height: 28,
+  svg: path(cutRect(0.8, 0.8, 50.4, 26.4, 6), downward(...colours), outline(edge, 1.5)),
+});
+
 export const clanPlaces: Drawings = {
   clanHall: () => standing(greatHall(), 344, 252, 172, 228, 1),
   clanArena: () => standing(arena(), 216, 140, 108, 108, 0.92),
@@ -33,5 +40,8 @@ export const clanPlaces: Drawings = {
     const svg = path(cutRect(1, 1, 38, 34, 8), downward('#2F4853', '#16242C'), outline(gold[500], 2));
     return { width: 40, height: 36, svg, slice: [14, 0, 14, 0] };
   },
+  clanLeader: () => rank(['#FFE9A6', '#DFA040'], '#FFF6D2'),
+  clanElder: () => rank(['#74CDBB', '#2B8278'], '#C6F3E7'),
+  clanMember: () => rank(['#CDBB94', '#A8936A'], '#F0E4CB'),
   clanToken: () => standing(token, 32, 44, 16, 20, 0.38),
 };

@@ -9,6 +9,7 @@ import {
   place,
   radialFrom,
   rect,
+  slanting,
   stroke,
 } from '#tools/pictures/drawing/svg';
 import type { Drawing, Drawings } from '#tools/pictures/Picture';
@@ -95,6 +96,7 @@ export const byQuality = (name: string, draw: (quality: number) => Drawing): Dra
 export const cells: Drawings = {
   rowEven: () => row('#FFFAEE', '#D8C49C'),
   rowOdd: () => row('#EADBBB', '#C3A878'),
+  rowGold: () => row(slanting('#FFF6D0', '#F6DFA0'), '#C99A44'),
   ...byQuality('nameStrip', nameStrip),
   ...byQuality('goodsHead', goodsHead),
   cell0: () => cell(empty),

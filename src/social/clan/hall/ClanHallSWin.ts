@@ -8,7 +8,7 @@ import { readText } from '#model/readRecord';
 import { toNumber } from '#rules/toNumber';
 import type { HallTab } from '#social/clan/hall/HallTab';
 import { HallWin } from '#social/clan/hall/HallWin';
-import { isSelf, type MemberRecord, showMember } from '#social/clan/hall/members';
+import { isSelf, showMember } from '#social/clan/hall/members';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 
@@ -18,7 +18,7 @@ export class ClanHallSWin extends HallWin {
     member: {
       count: () => this.members.length,
       itemFor: () => 'cmpClanMemberItemS',
-      render: (index, row) => this.renderMember(row as ComponentMap['cmpClanMemberItemS'], this.members[index]),
+      render: (index, row) => this.renderMember(row as ComponentMap['cmpClanMemberItemS'], index),
     },
   };
 
@@ -38,8 +38,9 @@ export class ClanHallSWin extends HallWin {
     return joined === true && toNumber(role) === ClanRole.MEMBER ? 'leave' : null;
   }
 
-  private renderMember(row: ComponentMap['cmpClanMemberItemS'], member: MemberRecord): void {
-    showMember(row, member);
+  private renderMember(row: ComponentMap['cmpClanMemberItemS'], index: number): void {
+    const member = this.members[index];
+    showMember(row, member, index);
     const isOther = !isSelf(member, this.membership);
     const person = [readText(member.playerId), readText(member.playerName)] as const;
     row.get('btnFight').visible = isOther;

@@ -43,7 +43,7 @@ export class ClanHallWin extends HallWin {
     member: {
       count: () => this.members.length,
       itemFor: () => (toNumber(this.membership.role) === LEADER ? 'cmpClanMemberItem4M' : 'cmpClanMemberItem'),
-      render: (index, row) => this.renderMember(row as ComponentMap['cmpClanMemberItem4M'], this.members[index]),
+      render: (index, row) => this.renderMember(row as ComponentMap['cmpClanMemberItem4M'], index),
     },
   };
 
@@ -65,8 +65,9 @@ export class ClanHallWin extends HallWin {
     return toNumber(role) === ELDER ? 'leave' : null;
   }
 
-  private renderMember(row: ComponentMap['cmpClanMemberItem4M'], member: MemberRecord): void {
-    showMember(row, member);
+  private renderMember(row: ComponentMap['cmpClanMemberItem4M'], index: number): void {
+    const member = this.members[index];
+    showMember(row, member, index);
     const buttons = { banish: row.get('btnBanish'), promote: row.get('btnRank'), demote: row.get('btnUnRank') };
     const transfer = row.find<typeof buttons.banish>('btnAssign');
     for (const [action, button] of Object.entries({ ...buttons, ...(transfer && { transfer }) })) {

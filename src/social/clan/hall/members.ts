@@ -30,9 +30,10 @@ export function isSelf({ playerId }: MemberRecord, membership: Membership): bool
   return readText(playerId) === readText(membership.playerId);
 }
 
-export function showMember(row: ComponentMap['clanMemberRow'], member: MemberRecord): void {
+export function showMember(row: ComponentMap['clanMemberRow'], member: MemberRecord, index: number): void {
   const role = toNumber(member.role);
-  row.pages('rank').selectedPage = plates[role] ?? 'member';
+  for (const part of [row, row.get('cmpHead')]) part.pages('rank').selectedPage = plates[role] ?? 'member';
+  row.get('imgRow').src = role === ClanRole.LEADER ? 'rowGold' : index % 2 ? 'rowOdd' : 'rowEven';
   row.get('cmpHead').get('loadAvatar').src = `avatar${readText(member.leaderItemId)}`;
   row.get('txtLv').text = readWhole(member.leaderLv, 1);
   row.get('txtName').text = readText(member.playerName);
