@@ -51,7 +51,9 @@ export class Questions {
     this.unanswered.delete(text);
     this.running.set(text, question);
     const take = (answer: Answer) => {
-      if (this.running.get(text) === question) this.running.delete(text);
+      // Otherwise it has been forgotten.
+      if (this.running.get(text) !== question) return;
+      this.running.delete(text);
       finish(question);
       if (!answer.error) {
         book?.(answer);

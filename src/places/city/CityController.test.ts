@@ -283,3 +283,15 @@ test('four defenders leave no room, whatever the answer says', () => {
   }
   expect([controller.city.stations.length, controller.city.isStation]).toEqual([4, false]);
 });
+
+test('a city that never tells how it stands is left, so that nothing is done twice', () => {
+  vi.spyOn(controller.view, 'showTipByCode').mockReturnValue();
+  const send = vi.spyOn(controller, 'applyControllerFunc').mockReturnValue(undefined);
+  held = [];
+  tap(panel().get('btnTax'));
+  playFrames(machine, 8100);
+  expect(shown('cmpBusy')).toBeDefined();
+  playFrames(machine, 8000);
+  expect(send).toHaveBeenLastCalledWith(ControllerConst.Dispatch, GameConst.DISPATCH_TO_HOME);
+  expect(asked.filter((route) => route.endsWith('.tax'))).toHaveLength(1);
+});

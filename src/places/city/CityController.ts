@@ -81,8 +81,9 @@ export class CityController extends BaseController {
     this.ask(`city.cityHandler.${method}`, { city: city.cityId, ...body }, { reload, ...reply });
   }
 
+  /** What can't be told is no place to stay. */
   reload(city: OwnCity): void {
-    if (this.shows(city)) this.load(city.cityId);
+    if (this.shows(city)) this.load(city.cityId, () => this.toHome());
   }
 
   /** Brings news into a city's record, unless something newer is known. */
@@ -130,7 +131,7 @@ export class CityController extends BaseController {
   }
 
   /** Of several cities the player gets to the one that he has chosen last. */
-  private load(cityId: string): void {
+  private load(cityId: string, giveUp?: () => void): void {
     this.awaited = cityId;
     App.EasyLoading.showLoading();
     const route = 'city.cityHandler.getDetail';
@@ -150,6 +151,7 @@ export class CityController extends BaseController {
         refuse: ({ code }) => {
           this.awaited = '';
           this.view.showTipByCode(code);
+          giveUp?.();
         },
         end: App.SceneManager.whileHere(() => App.EasyLoading.hideLoading()),
       },
@@ -168,7 +170,7 @@ export class CityController extends BaseController {
       clearStationById: (id: string) => view.clearStationById(id),
       refreshStation: (stations: Stationed[]) => view.refreshStation(stations),
       setRoom: (isStation: unknown) => view.setRoom(isTrue(isStation)),
-      reload: () => this.load(cityId),
+      reload: () => this.reload(city),
     };
   }
 

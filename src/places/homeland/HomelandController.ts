@@ -108,12 +108,16 @@ export class HomelandController extends BaseController {
     this.buildings.show(answer);
   }
 
-  /** Until then the player can do nothing twice. */
+  /** Until then the player can do nothing twice. What can't be told is no place to stay. */
   private reload(): void {
     App.EasyLoading.showLoading();
     loadBalances(this, this.userInfo);
     const end = App.SceneManager.whileHere(() => App.EasyLoading.hideLoading());
-    this.askHome('getBuilding', {}, { end, reload: undefined });
+    const refuse = ({ code }: Answer) => {
+      this.view.showTipByCode(code);
+      this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_HOME);
+    };
+    this.askHome('getBuilding', {}, { end, refuse, reload: undefined });
   }
 
   showStock(): void {
