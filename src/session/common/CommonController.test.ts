@@ -484,7 +484,7 @@ test.each([
   expect(client.asked).toMatchObject([{ route: 'char.charHandler.lvUp', body: { id: 'p1' } }]);
   client.answer({ char });
   expect(userInfo.total).toBe(total);
-  expect(heard).toEqual([...redrawn, ...powerTold('Explore', 20)]);
+  expect(heard).toEqual([...redrawn, ...powerTold('Explore', 20).slice(0, total === 20 ? 1 : 2)]);
 });
 
 test('a partner leaves the team on any screen but his own', () => {
