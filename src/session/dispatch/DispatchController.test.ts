@@ -339,6 +339,12 @@ test.each<[given: Answer, confirmed: Answer | null, options: object]>([
   expect(userInfo.pillExploreToken).toBe(confirmed ? token : '');
 });
 
+test('an answer without a place to explore counts as a failure', () => {
+  send(GameConst.DISPATCH_TO_EXPLORE, 'city003');
+  client.answer({ code: 200 });
+  expect([tips, heard]).toEqual([['系统异常'], []]);
+});
+
 test('an exploration whose token is not confirmed does not begin', () => {
   send(GameConst.DISPATCH_TO_EXPLORE, 'city003');
   client.answer({ ...start, exploreToken: token });
