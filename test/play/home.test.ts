@@ -7,7 +7,7 @@ afterEach(async () => expect(await visitor.leave()).toEqual([]));
 
 test('what is not built yet says so and leaves the player where he is', async () => {
   visitor = await Visitor.atHome();
-  for (const way of ['cmpBottomEntry.btnClan', 'cmpBottomEntry.btnShop']) {
+  for (const way of ['cmpLeftEntry.btnMail', 'cmpLeftEntry.btnSignin']) {
     await visitor.tap(way);
     expect(await visitor.read('cmpTip.txtTip')).toBe('该功能暂未开启。');
     await visitor.tap('cmpTip');
