@@ -9,6 +9,7 @@ import type { Answer, AnswerCallback } from '#net/Answer';
 import type { Listener, Pomelo } from '#net/Pomelo';
 import { ClanController } from '#social/clan/ClanController';
 import { ClanScene } from '#social/clan/ClanScene';
+import { fakeClient } from '#test/fakeClient';
 import { PlainController } from '#test/PlainController';
 import type { UIComponent } from '#ui/UIComponent';
 
@@ -43,16 +44,12 @@ export class ClanBench {
   /** A new connection, on which nothing has been asked. */
   connect(): void {
     this.asked.length = 0;
-    const ask = (route: string, body: object, callback: AnswerCallback) =>
+    const client = fakeClient((route, body, callback) => {
       this.asked.push({ method: route.split('.')[2], body, callback });
-    const client = {
-      requestBounded: (route: string, body: object, _: number, callback: AnswerCallback) => ask(route, body, callback),
-      request: ask,
-      notify: () => {},
-      off: () => {},
-      on: (event: string, listener: Listener) => this.listeners.set(event, listener),
-    };
-    App.pomelo = client as unknown as Pomelo;
+    });
+    const on = (event: string, listener: Listener) => this.listeners.set(event, listener);
+    App.pomelo = Object.assign(client, { on, off: () => {} }) as unknown as Pomelo;
+    App.connected = true;
     this.clan.onServerClient();
   }
 

@@ -1,7 +1,8 @@
 import { createHash, randomUUID } from 'node:crypto';
 import { existsSync } from 'node:fs';
 import { copyFile, mkdir, readFile, rename, writeFile } from 'node:fs/promises';
-import { folders } from '#tools/pictures/folders';
+
+const folder = '.cache/pictures';
 
 export const hash = (...parts: (string | Buffer)[]): string => {
   const sum = createHash('sha1');
@@ -11,10 +12,10 @@ export const hash = (...parts: (string | Buffer)[]): string => {
 
 /** The file of that name from the cache, made first when it isn't there. The name has to change with the content. */
 export async function cached(name: string, make: () => Promise<Buffer>): Promise<Buffer> {
-  const file = `${folders.cache}/${name}`;
+  const file = `${folder}/${name}`;
   if (existsSync(file)) return readFile(file);
   const content = await make();
-  await mkdir(folders.cache, { recursive: true });
+  await mkdir(folder, { recursive: true });
   // A run that is broken off must not leave half a file.
   const half = `${file}.${randomUUID()}`;
   await writeFile(half, content);
@@ -22,11 +23,4 @@ export async function cached(name: string, make: () => Promise<Buffer>): Promise
   return content;
 }
 
-/** The same for what can be written as JSON. */
-export async function cachedJson<Content>(name: string, make: () => Content | Promise<Content>): Promise<Content> {
-  const content = await cached(`${name}.json`, async () => Buffer.from(JSON.stringify(await make())));
-  return JSON.parse(content.toString());
-}
-
-export const copyFromCache = (name: string, target: string): Promise<void> =>
-  copyFile(`${folders.cache}/${name}`, target);
+export const copyFromCache = (name: string, target: string): Promise<void> => copyFile(`${folder}/${name}`, target);

@@ -41,14 +41,13 @@ import { otherNames } from '#tools/pictures/otherNames';
 import type { Drawing, Drawings, Picture } from '#tools/pictures/Picture';
 import { backgrounds } from '#tools/pictures/scenery/backgrounds';
 import { comic } from '#tools/pictures/scenery/comic';
-import { partnerPieces, stages } from '#tools/pictures/scenery/partnerStage';
 import { pieces } from '#tools/pictures/scenery/pieces';
 import { search, searchButton } from '#tools/pictures/scenery/search';
 
 export { iconCredits } from '#tools/pictures/controls/glyphs';
 
 /** Large pictures that are shown one at a time: each has a sheet of its own. */
-const oneByOne: Drawings = { ...banners, ...clanTrees, ...gearCards, ...stages };
+const oneByOne: Drawings = { ...banners, ...clanTrees, ...gearCards };
 
 /**
  * Pictures with fixed names, by the sheet they are packed in. A sheet holds what is shown together. Pictures without one
@@ -70,7 +69,6 @@ const sheets: [sheet: string | undefined, drawings: Drawings][] = [
   ['badges', badges],
   ['levelUp', levelUp],
   ['results', results],
-  ['partner', partnerPieces],
   ['skills', { ...skillFrames, skill301000: defaultAttack, 'sprite#106331Arrow': arrow }],
   ['homeland', homelandBuildings],
   ['facilities', facilityPictures],

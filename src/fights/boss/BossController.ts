@@ -13,7 +13,6 @@ import type { CharRecord } from '#model/CharRecord';
 import { readList } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
-import { takeRewards } from '#rules/balances';
 import { findItem } from '#rules/findItem';
 import { unpackReward } from '#rules/unpackReward';
 
@@ -67,9 +66,9 @@ export class BossController extends ModeController {
 
   /** The code alone decides. After a refusal the exploration begins anew. */
   protected override refuse(answer: Answer): void {
-    const { code, error } = answer;
+    const { code, error, bonus } = answer;
     if (error && [NEXT_LAYER, CITY_PASSED].includes(Number(code))) {
-      takeRewards(this.userInfo, answer);
+      this.takeBonus(bonus);
       this.tell('end', () => this.showWay(answer));
       return;
     }

@@ -129,7 +129,7 @@ export class Buildings {
     }
     const former = userInfo.total;
     UserinfoUtils.refreshBuilding(userInfo, info);
-    showPowerChange(userInfo, former);
+    showPowerChange(former);
   }
 
   /** The building's window, while it shows that building. */

@@ -1,8 +1,15 @@
-import { type Person, showPersonRow } from '#display/personRow';
+import { ChatUtils } from '#framework/ChatUtils';
+import { LangResService } from '#framework/LangResService';
+import { type Id, readText } from '#model/readRecord';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 
 /** A friend or a blocked player, as the server lists him. */
-export interface SocialRow extends Person {
+export interface SocialRow {
+  id: Id;
+  name?: string;
+  head?: Id;
+  lv?: number;
+  online?: number;
   /** Time of the newest message between him and the player. */
   lastChat?: string;
   /** False when a friend has said something that the player hasn't seen. */
@@ -39,7 +46,15 @@ export class SocialPane {
   }
 
   private renderItem(row: ComponentMap['cmpBlackBar'], player: SocialRow, index: number): void {
-    showPersonRow(row, player, index);
+    const isOnline = Number(player.online) === 1;
+    row.pages('row').selectedPage = index % 2 ? 'odd' : 'even';
+    row.pages('presence').selectedPage = isOnline ? 'online' : 'offline';
+    const head = row.get('cmpHead');
+    head.get('loadAvatar').src = `avatar${readText(player.head)}`;
+    head.greyed = !isOnline;
+    row.get('txtName').text = ChatUtils.formatReceived(player.name);
+    row.get('txtLv').text = `${readText(player.lv)}级`;
+    row.get('txtOnline').text = LangResService.getGameUI('common', isOnline ? 'online' : 'offline');
     row.get('btnRm').onTap = () => this.actions.remove(player);
   }
 }

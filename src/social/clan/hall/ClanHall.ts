@@ -4,6 +4,7 @@ import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
 import { readList, readText } from '#model/readRecord';
 import type { ClanController } from '#social/clan/ClanController';
+import type { Goods } from '#social/clan/goods';
 import { ClanHallSWin } from '#social/clan/hall/ClanHallSWin';
 import { ClanHallWin, type MemberAction } from '#social/clan/hall/ClanHallWin';
 import type { HallWin } from '#social/clan/hall/HallWin';
@@ -11,6 +12,7 @@ import type { MemberRecord } from '#social/clan/hall/members';
 import type { Membership, MembershipChange } from '#social/clan/membership';
 import { isAmbiguousFailure } from '#social/clan/requests/answers';
 import type { ClanLoad } from '#social/clan/requests/ClanLoad';
+import type { ClanTask } from '#social/clan/task/tasks';
 
 interface HallData {
   membership?: Membership;
@@ -27,6 +29,10 @@ const manageRoutes = {
 /** The members, and what they are to one another. Plain members have a hall of their own. */
 export class ClanHall {
   readonly members: ClanLoad<HallData>;
+  /** What the officers may send back. */
+  refunds!: ClanLoad<object>;
+  /** What the officers may close. */
+  tasks!: ClanLoad<object>;
 
   constructor(private readonly clan: ClanController) {
     clan.addWindow(ViewConst.ClanMember, ClanHallWin);
@@ -38,9 +44,30 @@ export class ClanHall {
       book: ({ membership }) => clan.setMembership(membership),
       show: (data, opens) => this.showMembers(data, opens),
     });
+    this.loadTabs();
     clan.registerFunc(GameConst.CLAN_SHOW_HALL, this.showHall, this);
     clan.registerFunc(GameConst.CLAN_MANAGE_MEMBER, this.manageMember, this);
     clan.registerFunc(GameConst.CLAN_QUIT, this.quitClan, this);
+  }
+
+  /** The stock and the tasks, as the officers manage them. */
+  private loadTabs(): void {
+    const { clan } = this;
+    const window = App.ViewManager.getView<ClanHallWin>(ViewConst.ClanMember)!;
+    this.refunds = clan.load<{ items?: Goods[] }>('listWarehouseRefundItems', {
+      isShown: () => window.shows('warehouse'),
+      show: ({ items }) => window.isShow() && window.loadWarehouse(readList(items), clan.membership),
+      failed: () => window.setWarehouseLoading(false),
+    });
+    this.tasks = clan.load<{ tasks?: ClanTask[]; contributionBalance?: unknown }>('listClanTasks', {
+      isShown: () => window.shows('task'),
+      quiet: true,
+      book: ({ contributionBalance }) => clan.view.setContributionBalance(contributionBalance),
+      show: ({ tasks }) => window.isShow() && window.loadTasks(readList(tasks), clan.membership),
+      failed: () => window.setTaskLoading(false),
+    });
+    clan.registerFunc(GameConst.CLAN_SHOW_REFUND_WAREHOUSE, () => this.refunds.open());
+    clan.registerFunc(GameConst.CLAN_SHOW_HALL_TASKS, () => this.tasks.open());
   }
 
   /** The hall that the player's role opens. */

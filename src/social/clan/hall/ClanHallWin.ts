@@ -4,9 +4,14 @@ import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
 import { readText } from '#model/readRecord';
 import { toNumber } from '#rules/toNumber';
+import type { Goods } from '#social/clan/goods';
 import type { HallTab } from '#social/clan/hall/HallTab';
 import { HallWin } from '#social/clan/hall/HallWin';
 import { isSelf, type MemberRecord, showMember } from '#social/clan/hall/members';
+import { RefundTab } from '#social/clan/hall/RefundTab';
+import { TaskTab } from '#social/clan/hall/TaskTab';
+import type { Membership } from '#social/clan/membership';
+import type { ClanTask } from '#social/clan/task/tasks';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 
@@ -39,7 +44,11 @@ const dependents = [
 /** The hall of the leader and the elders. */
 export class ClanHallWin extends HallWin {
   declare protected _view: ComponentMap['winClanHall'];
+  private readonly refunds = new RefundTab((message, ...args) => this.applyFunc(message, ...args));
+  private readonly tasks = new TaskTab((message, ...args) => this.applyFunc(message, ...args));
   protected override readonly tabs: Record<string, HallTab> = {
+    warehouse: this.refunds,
+    task: this.tasks,
     member: {
       count: () => this.members.length,
       itemFor: () => (toNumber(this.membership.role) === LEADER ? 'cmpClanMemberItem4M' : 'cmpClanMemberItem'),
@@ -57,6 +66,39 @@ export class ClanHallWin extends HallWin {
     for (const key of dependents) App.ViewManager.close(key);
     super.close(...args);
   }
+
+  // ---- What the other tabs show
+
+  loadWarehouse(items: Goods[], membership?: Membership): void {
+    this.takeMembership(membership);
+    this.refunds.load(items);
+    this.redraw('warehouse');
+  }
+
+  setWarehouseLoading(isLoading: boolean): void {
+    this.refunds.isLoading = isLoading;
+    this.redraw('warehouse');
+  }
+
+  loadTasks(tasks: ClanTask[], membership?: Membership): void {
+    this.takeMembership(membership);
+    this.tasks.load(tasks);
+    this.redraw('task');
+  }
+
+  setTaskLoading(isLoading: boolean): void {
+    this.tasks.isLoading = isLoading;
+    this.redraw('task');
+  }
+
+  /** The row goes at once, before the news comes. */
+  applyTaskCancellation(taskId: unknown): void {
+    const id = readText(taskId);
+    if (id) this.tasks.remove(id);
+    this.redraw('task');
+  }
+
+  // ---- The members
 
   protected override farewell() {
     const { joined, role } = this.membership;

@@ -2,6 +2,8 @@ import type { UIComponent } from '#ui/UIComponent';
 
 /** What the hall lists under one of its tabs. */
 export interface HallTab {
+  /** In a row, 1 when missing. */
+  readonly columns?: number;
   count(): number;
   /** News is on its way: an empty list doesn't mean that there is nothing. */
   readonly isLoading?: boolean;

@@ -31,6 +31,11 @@ export abstract class HallWin extends BaseWin {
     this.showWin(true);
   }
 
+  /** Whether the player looks at this tab now. */
+  shows(page: string): boolean {
+    return this.isShow() && this.page === page;
+  }
+
   loadList(members: MemberRecord[] = [], membership?: Membership): void {
     this.members = members;
     this.takeMembership(membership);
@@ -54,6 +59,7 @@ export abstract class HallWin extends BaseWin {
     if (page !== this.page) return;
     const count = this.tab.count();
     const list = this._view.get('listItems');
+    list.columns = this.tab.columns ?? 1;
     list.count = count;
     list.visible = count > 0;
     this._view.get('cmpNull').visible = !count && !this.tab.isLoading;

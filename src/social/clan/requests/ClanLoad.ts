@@ -20,6 +20,8 @@ export interface LoadReply<Data> {
   show?: (data: Data, opens: boolean) => void;
   /** Whether something shows it now, when that isn't the window. */
   isShown?: () => boolean;
+  /** What shows it says by itself that it waits. */
+  quiet?: true;
   /** The player has waited for it in vain. */
   failed?: () => void;
 }
@@ -51,7 +53,7 @@ export class ClanLoad<Data extends object> {
   /** The player wants to see it. */
   open(body: object = {}): void {
     if (!this.clan.isMember) return;
-    if (!this.opens) this.stopWaiting = this.clan.requests.wait();
+    if (!this.opens && !this.reply.quiet) this.stopWaiting = this.clan.requests.wait();
     this.opens = true;
     if (!this.isRunning) this.ask(body);
   }

@@ -53,7 +53,8 @@ export class ClanRequests {
   /** Changes something, unless another write of its group is under way. */
   write<Data extends object>(name: WriteName, body: object, reply: WriteReply<Data>): void {
     const { group = 'clan', label, quiet } = routeOf(name);
-    if (this.writing.has(group)) return;
+    // A connection that isn't signed in yet refuses everything, which would say nothing about an earlier try.
+    if (this.writing.has(group) || !App.connected) return;
     const latch = {};
     this.writing.set(group, latch);
     this.clan.closeConfirmations();

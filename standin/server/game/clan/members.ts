@@ -10,7 +10,6 @@ import {
   requireClan,
 } from '#standin/server/game/clan/clans';
 import { record } from '#standin/server/game/clan/events';
-import { isFriend } from '#standin/server/game/friends';
 import type { Player } from '#standin/server/Player';
 import { Refusal } from '#standin/server/Refusal';
 import type { StandInServer } from '#standin/server/StandInServer';
@@ -21,12 +20,9 @@ const { LEADER, ELDER, MEMBER } = ClanRole;
 
 export function listMembers(player: Player): object[] {
   const { clan } = requireClan(player);
-  return clan.members.map(({ id, role }) => ({
-    playerId: id,
-    role,
-    ...describePerson(player, id),
-    isFriend: isFriend(player, id),
-  }));
+  const ranks = [LEADER, ELDER, MEMBER];
+  const members = clan.members.toSorted((a, b) => ranks.indexOf(a.role) - ranks.indexOf(b.role));
+  return members.map(({ id, role }) => ({ playerId: id, role, ...describePerson(player, id), isFriend: false }));
 }
 
 type Action = 'banish' | 'promote' | 'demote' | 'transfer';
