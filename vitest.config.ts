@@ -1,6 +1,6 @@
 import { defineConfig } from 'vitest/config';
 
-/** PixiJS as one file: each test file loads it anew, and its hundreds of modules take four times as long. */
+/** PixiJS as one file: its hundreds of modules take four times as long to load. */
 const pixi = new URL('node_modules/pixi.js/dist/pixi.mjs', import.meta.url).pathname;
 
 export default defineConfig({
@@ -14,6 +14,9 @@ export default defineConfig({
         test: {
           name: 'unit',
           include: ['{src,tools,standin}/**/*.test.ts'],
+          pool: 'threads',
+          isolate: false,
+          globalSetup: 'test/compileScreens.ts',
           setupFiles: ['test/unitSetup.ts'],
           testTimeout: 20_000,
           hookTimeout: 30_000,

@@ -1,5 +1,10 @@
-import { browserPlatform } from '#engine/browserPlatform';
-import { usePlatform } from '#engine/platform';
+import { vi } from 'vitest';
+
+// Runs before each test file. The files share what is slow to load, such as PixiJS, but neither the game's own modules
+// nor what another one has replaced.
+vi.resetModules();
+vi.useRealTimers();
+vi.unstubAllGlobals();
 
 // PixiJS's scene graph, events and text layout run without a display, given a navigator and a canvas that can measure.
 if (!globalThis.navigator) Object.assign(globalThis, { navigator: { userAgent: 'node', platform: 'node' } });
@@ -38,4 +43,5 @@ DOMAdapter.set({
   },
 });
 
-usePlatform(browserPlatform);
+const { usePlatform } = await import('#engine/platform');
+usePlatform((await import('#engine/browserPlatform')).browserPlatform);

@@ -38,6 +38,8 @@ const nearness = { [SpineType.CHAR]: 1.7, [SpineType.MONSTER]: 1.9, [SpineType.O
 
 /** Both sides of a fight slide in and strike once; then the fight itself begins, and the window goes. */
 export class ArenaInitWin extends BaseSpriteView {
+  /** A fight is about to begin. */
+  static isPlaying = false;
   declare protected _view: ComponentMap['panelBossInit'];
   protected readonly attackAfterMs: number = 1000;
   protected readonly battleAfterMs: number = 500;
@@ -69,6 +71,7 @@ export class ArenaInitWin extends BaseSpriteView {
   ): void {
     super.open();
     this.clearTransitionTimeouts();
+    ArenaInitWin.isPlaying = true;
     this._battleTransitioned = false;
     Object.assign(this, { _key: key, _userInfo: userInfo, _monsters: monsters, _rightType: rightType });
     Object.assign(this, { _targetId: targetId, _targetName: targetName, _challengeType: challengeType });
@@ -83,6 +86,7 @@ export class ArenaInitWin extends BaseSpriteView {
 
   override close(...args: unknown[]): void {
     super.close(...args);
+    ArenaInitWin.isPlaying = false;
     this.clearTransitionTimeouts();
     this._fadeTimeoutId = after(GlobalCfg.TWEEN_TIME, () => this.reclaimFigures());
     fadeAway(this._view);

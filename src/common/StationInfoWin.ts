@@ -1,14 +1,13 @@
 import { type CityRef, idOf } from '#cities/stationRecords';
+import { showPartnerSkills } from '#common/partnerSkills';
 import { showStats } from '#common/StationSelWin';
 import { ControllerConst } from '#consts/ControllerConst';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
-import { GlobalCfg } from '#consts/GlobalCfg';
 import { SpineType } from '#consts/SpineType';
 import { FigurePlace } from '#display/FigurePlace';
 import { nameOf } from '#display/texts';
 import { UIUtils } from '#display/UIUtils';
-import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { readText } from '#model/readRecord';
@@ -57,7 +56,8 @@ export class StationInfoWin extends BaseWin {
     this._view.get('txtDesp').text = this.getGameObj(EntityType.PARTNER, id).desp;
     this._view.get('txtLv').text = `${lv}级`;
     this.showAbility(stationProp ?? {});
-    this.showSkill();
+    const slots = SLOTS.map((name) => this._view.get(name));
+    showPartnerSkills(slots, partner.skills, (skill) => this.explain(skill));
     this.figure.show(id);
     this.showWin(true);
   }
@@ -85,32 +85,9 @@ export class StationInfoWin extends BaseWin {
     card.get('txtStation').text = nameOf(EntityType.CITY, partner.city || idOf(this.city));
   }
 
-  private showSkill(): void {
-    const order = [{ key: 'cd', order: 'asc' } as const, { key: 'itemId', order: 'desc' } as const];
-    const skills = App.ArrayUtils.multiSort(this.partner.skills, order);
-    // The description's window may not be built.
-    const isExplained = !!App.ControllerManager.getController(ControllerConst.Common)?.answers(
-      GameConst.COMMON_SKILL_DESP,
-    );
-    for (const [index, name] of SLOTS.entries()) {
-      const slot = this._view.get(name);
-      const skill = skills[index];
-      slot.get('imgMask').visible = false;
-      slot.get('txtVal').visible = !skill;
-      slot.get('txtVal').text = `${10 * index}级`;
-      slot.get('icon').src = skill ? readText(skill.itemId) : 'skillLock';
-      slot.get('loadBg').src = skill ? `skillLv${toNumber(skill.quality, 1)}` : 'skillLv1';
-      slot.touchable = isExplained;
-      slot.onTap = skill ? () => this.explain(skill) : null;
-    }
-  }
-
   private explain({ id, itemId }: SkillInfo): void {
-    if (!id || toNumber(itemId) === GlobalCfg.DEFAULT_SKILL) {
-      this.showTip('默认攻击技能');
-      return;
-    }
     const { id: partnerId, atk } = this.partner;
-    this.applyControllerFunc(ControllerConst.Common, GameConst.COMMON_SKILL_DESP, partnerId, itemId, atk);
+    if (!id) this.showTip('默认攻击技能');
+    else this.applyControllerFunc(ControllerConst.Common, GameConst.COMMON_SKILL_DESP, partnerId, itemId, atk);
   }
 }

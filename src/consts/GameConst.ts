@@ -216,6 +216,7 @@ export class GameConst {
   static readonly COMMON_ROB_GOLD = 300238;
   static readonly COMMON_REFRESH_FIGHTER = 300239;
   static readonly COMMON_CD_END = 300240;
+  static readonly COMMON_TRIP_REFUSED = 300241;
 
   // Common: equipment lottery
   static readonly SLOT = 300301;

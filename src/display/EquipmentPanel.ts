@@ -4,6 +4,7 @@ import { GameConst } from '#consts/GameConst';
 import { qualityFrame } from '#display/qualities';
 import { App } from '#framework/App';
 import type { AccessoryInfo } from '#model/AccessoryInfo';
+import { readWhole } from '#model/readRecord';
 import { AccessoryUtils } from '#rules/AccessoryUtils';
 import { equipmentSlots } from '#rules/EquipmentUtils';
 import type { UIComponent } from '#ui/UIComponent';
@@ -45,7 +46,7 @@ export class EquipmentPanel {
     setImage(slot, 'loadBg', qualityFrame(item.quality));
     show(slot, ['imgTip'], item.val >= AccessoryUtils.calLvUpNeedVal(item.quality, item.lv));
     const text = slot.find<UIText>('txtVal');
-    if (text) text.text = `${item.lv}级`;
+    if (text) text.text = `${readWhole(item.lv)}级`;
   }
 
   /** Opens the item's window. */

@@ -1,4 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
+import { ChatMsgType } from '#consts/ChatMsgType';
 import { ChatUtils } from '#framework/ChatUtils';
 import { useGameScreens } from '#test/gameScreens';
 
@@ -26,6 +27,25 @@ test.each([
 
 test.each(['', '{', 'null', '7'])('the damaged body %j stops nothing', (body) => {
   expect(ChatUtils.getPreSetMsg(body)).toBe('未知错误原因');
+});
+
+test('what players write is no markup and stays on one line', () => {
+  const name = '[color=#FF0000]闻\r\n笛\u202e';
+  expect(ChatUtils.getPreSetMsg(JSON.stringify({ code: 5037, param: { name } }))).toContain('［color=#FF0000］闻 笛[');
+  expect(ChatUtils.formatReceived('长'.repeat(10_000))).toHaveLength(201);
+  expect([ChatUtils.formatReceived(null), ChatUtils.formatReceived({}), ChatUtils.formatReceived(7)]).toEqual([
+    '',
+    '',
+    '7',
+  ]);
+});
+
+test.each([
+  [{ fromId: '10000', from: '闻笛' }, true],
+  [{ fromId: 7, from: 'Admin', type: ChatMsgType.SYSTEM }, true],
+  [{ fromId: 7, from: 'Admin', type: ChatMsgType.GLOBAL }, false],
+])('%j speaks for the game: %s', (message, isAdmin) => {
+  expect(ChatUtils.isAdmin(message)).toBe(isAdmin);
 });
 
 test('gathered herbs are counted by kind and quality', () => {

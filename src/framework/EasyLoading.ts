@@ -32,6 +32,10 @@ export class EasyLoading extends SingtonClass {
     });
   }
 
+  get isShown(): boolean {
+    return !!this.indicator?.parent;
+  }
+
   /** Takes the indicator down, however often it was shown. */
   hideLoading(): void {
     cancelTimer(this.timer);

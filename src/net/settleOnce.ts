@@ -9,9 +9,11 @@ const PATIENCE_MS = 12_000;
  */
 export function settleOnce(route: string, body: object, book: AnswerCallback, goOn: AnswerCallback): void {
   const show = App.SceneManager.whileHere(goOn);
-  App.pomelo!.requestBounded(route, body, PATIENCE_MS, (answer) => {
-    if (!answer.error) book(answer);
+  const bookGood: AnswerCallback = (answer) => answer.error || book(answer);
+  const take: AnswerCallback = (answer) => {
+    bookGood(answer);
     // Whoever restores a lost connection brings the player to another place.
     if (!answer.connection) show(answer);
-  });
+  };
+  App.pomelo!.requestBounded(route, body, PATIENCE_MS, take, bookGood);
 }

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
 import { markTurn, nextTurn } from '#net/Freshness';
-import { addToBalance, takeBalances, takeStock } from '#rules/balances';
+import { addToBalance, takeBalances, takeRewards, takeStock } from '#rules/balances';
 
 test('what was asked last counts, whichever answer comes first', () => {
   const userInfo = new UserInfo();
@@ -20,7 +20,7 @@ test('of two gains neither is lost, and no older balance takes one away', () => 
   const userInfo = new UserInfo();
   const [visit, first, second]: Answer[] = [{ gold: 500, balances: { gold: 500, wood: 8 } }, {}, {}];
   for (const answer of [visit, first, second]) markTurn(answer, nextTurn());
-  addToBalance(userInfo, second, 'gold', 20);
+  takeRewards(userInfo, Object.assign(second, { bonus: [{ itemId: '701001', val: 20 }] }));
   addToBalance(userInfo, first, 'gold', 10);
   takeBalances(userInfo, visit);
   takeStock(userInfo, visit, { balances: visit.balances });

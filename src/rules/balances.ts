@@ -1,13 +1,18 @@
+import { PropId } from '#consts/PropId';
 import type { BaseController } from '#framework/BaseController';
 import { refreshCurrency } from '#framework/sceneRouter';
+import type { BonusItem } from '#model/BonusItem';
+import { readList } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
 import { Freshness } from '#net/Freshness';
 import { type BalanceAnswer, BuildingUtils } from '#rules/BuildingUtils';
 import { toNumber } from '#rules/toNumber';
+import { UserinfoUtils } from '#rules/UserinfoUtils';
 
 type Coin = 'gold' | 'diamond';
 
+const coins: Record<string, Coin | undefined> = { [PropId.GOLD]: 'gold', [PropId.DIAMOND]: 'diamond' };
 /** What the server has told of each balance. */
 const told = new Freshness();
 /** The same, and what has been added since. */
@@ -46,4 +51,13 @@ export function takeStock(userInfo: UserInfo, answer: Answer, { balances, buildi
   const stock = { ...(balances ?? building?.balances), ...(crew !== undefined && { crew }) };
   const news = Object.entries(stock).filter(([balance]) => takes(balance, answer));
   BuildingUtils.applyOutpostBalances(userInfo, { balances: Object.fromEntries(news) });
+}
+
+/** Adds what an answer says that the player has won. */
+export function takeRewards(userInfo: UserInfo, answer: Answer): void {
+  for (const { itemId, val } of readList<BonusItem>(answer.bonus)) {
+    const coin = coins[String(itemId)];
+    if (coin) addToBalance(userInfo, answer, coin, toNumber(val));
+    else UserinfoUtils.refreshBonus(userInfo, itemId ?? '', val ?? 0);
+  }
 }

@@ -17,13 +17,13 @@ export function grow(owner: Owner, route: string, body: object, { book, ...reply
     book: (answer) => {
       const former = owner.userInfo.total;
       book?.(answer);
-      showPowerChange(former);
+      showPowerChange(owner.userInfo, former);
     },
   });
 }
 
 /** After a change of the profile: the running scene's total, and the difference to the former one. */
-export function showPowerChange(former: number): void {
+export function showPowerChange({ total }: UserInfo, former: number): void {
   sendApplyFunc(GameConst.COMMON_REFRESH_TOTAL);
-  tell('Dispatch', GameConst.DISPATCH_SHOW_TOTAL_CHG, former);
+  if (total !== former) tell('Dispatch', GameConst.DISPATCH_SHOW_TOTAL_CHG, former);
 }

@@ -19,6 +19,8 @@ import { RobController } from '#fights/rob/RobController';
 import { RobScene } from '#fights/rob/RobScene';
 import { StealController } from '#fights/steal/StealController';
 import { StealScene } from '#fights/steal/StealScene';
+import { PartnerController } from '#growth/partner/PartnerController';
+import { PartnerScene } from '#growth/partner/PartnerScene';
 import { ShopController } from '#growth/shop/ShopController';
 import { ShopScene } from '#growth/shop/ShopScene';
 import { SlotController } from '#growth/slot/SlotController';
@@ -82,6 +84,7 @@ Object.assign(features, {
   Invade: { Controller: InvadeController, Scene: InvadeScene },
   Newbie: { Controller: NewbieController },
   Oppoland: { Controller: OppolandController, Scene: OppolandScene },
+  Partner: { Controller: PartnerController, Scene: PartnerScene },
   Recruit: { Controller: RecruitController, Scene: RecruitScene },
   Resume: { Controller: ResumeController, Scene: ResumeScene },
   Rob: { Controller: RobController, Scene: RobScene },

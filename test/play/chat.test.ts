@@ -36,18 +36,26 @@ test('a line in Chinese is seen once, also when its answer is lost', async () =>
     expect((await wordsIn(CHANNEL)).filter((one) => one === line)).toHaveLength(1);
   }
   expect(await visitor.read(`${CHANNEL}.txtMsg`)).toBe('');
+
+  // The enter key sends too, and the keyboard stays for the next line.
+  await visitor.tap(`${CHANNEL}.txtMsg`);
+  for (const line of ['一', '二']) {
+    await visitor.page.keyboard.type(line);
+    await visitor.page.keyboard.press('Enter');
+    await visitor.until(`${line} doesn't show`, async () => (await wordsIn(CHANNEL)).includes(line));
+  }
 }, 60_000);
 
-test('who pulls at the oldest message reads those before it', async () => {
+test('who pulls at the oldest message reads those before it, up to the first of all', async () => {
   const { page, player } = visitor;
-  const oldest = pageOf(player, channels.GLOBAL, 2)[0].msg;
+  pageOf(player, channels.GLOBAL, 3).at(-1)!.msg = '开天辟地';
   const { x, y, width, height } = await visitor.see(`${CHANNEL}.listMsg`);
   const pull = async () => {
     await page.mouse.move(x + width / 2, y + height * 0.2);
     await page.mouse.down();
     await page.mouse.move(x + width / 2, y + height * 0.95, { steps: 8 });
     await page.mouse.up();
-    return (await wordsIn(CHANNEL)).includes(oldest);
+    return (await wordsIn(CHANNEL)).includes('开天辟地');
   };
   await visitor.until('the older messages stay away', pull, 40_000);
 }, 60_000);
@@ -100,4 +108,23 @@ test('nobody reads what a blocked player says, until he is forgiven', async () =
   await visitor.until('he stays silent', async () => (await wordsIn(CHANNEL)).includes('便宜卖了'));
   await visitor.tap('cmpChat.btnClose');
   await visitor.miss('cmpChat');
+}, 60_000);
+
+test('a member of the clan is asked and becomes a friend; the clan has a channel of its own', async () => {
+  const { server, player } = visitor;
+  const friends = friendsOf(player).length;
+  await visitor.tap('panelHome.btnClan');
+  await visitor.tap('cmpClanItem.btnJoin');
+  await visitor.tap('cmpConfirmWin.btnExcute');
+  await visitor.tap('panelClan.cmpHall');
+  await visitor.tap('cmpClanMemberItemS.btnFriend');
+  await visitor.until('nobody agrees', async () => {
+    server.passTime(3);
+    return friendsOf(player).length > friends;
+  });
+  await visitor.tapBeside();
+  await visitor.tap('panelClan.cmpChatMsg');
+  await visitor.tap('cmpChat.btnClan');
+  await say(CHANNEL, '各位同门好');
+  expect(newestOf(player, channels.CLAN)?.msg).toBe('各位同门好');
 }, 60_000);

@@ -1,5 +1,6 @@
 import { readdir, readFile, writeFile } from 'node:fs/promises';
-import { drawPicture } from '#tools/pictures/catalogue';
+import { cachedJson, hash } from '#tools/pictures/cache';
+import { hashFiles, PICTURE_SOURCES } from '#tools/pictures/hashFiles';
 import { type CompiledScreens, compileScreens } from '#tools/screens/compileScreens';
 import { componentTypes } from '#tools/screens/componentTypes';
 import { parseXml } from '#tools/screens/xml';
@@ -9,6 +10,15 @@ const TYPES = 'src/ui/ComponentMap.gen.ts';
 
 /** Joins the screen files and writes the types of their components for the code. */
 export async function buildScreens(): Promise<CompiledScreens> {
+  const screens = await cachedJson(hash('screens', hashFiles(FOLDER, ...PICTURE_SOURCES)), compile);
+  const types = componentTypes(screens.components);
+  if (types !== (await readFile(TYPES, 'utf8').catch(() => ''))) await writeFile(TYPES, types);
+  return screens;
+}
+
+async function compile(): Promise<CompiledScreens> {
+  // The drawings take a second to load.
+  const { drawPicture } = await import('#tools/pictures/catalogue');
   const names = (await readdir(FOLDER)).filter((name) => name.endsWith('.xml')).sort();
   const files = await Promise.all(
     names.map(async (name) => parseXml(`${FOLDER}/${name}`, await readFile(`${FOLDER}/${name}`, 'utf8'))),
@@ -18,8 +28,5 @@ export async function buildScreens(): Promise<CompiledScreens> {
     if (!known.has(name)) known.set(name, drawPicture(name) !== null);
     return known.get(name)!;
   };
-  const screens = compileScreens(files, hasPicture);
-  const types = componentTypes(screens.components);
-  if (types !== (await readFile(TYPES, 'utf8').catch(() => ''))) await writeFile(TYPES, types);
-  return screens;
+  return compileScreens(files, hasPicture);
 }

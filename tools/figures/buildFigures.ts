@@ -9,7 +9,7 @@ import { clips } from '#tools/figures/clips/clips';
 import { monsters } from '#tools/figures/monsters/monsters';
 import { props } from '#tools/figures/props/props';
 import { skeletonFiles } from '#tools/figures/rig/skeletonFiles';
-import { cached, copyFromCache, hash } from '#tools/pictures/cache';
+import { cachedJson, copyFromCache, hash } from '#tools/pictures/cache';
 import { hashFiles } from '#tools/pictures/hashFiles';
 
 /** All that figures, clips and battlefields are made from. */
@@ -53,10 +53,7 @@ export async function buildFigures(folder: string, names = Object.keys(makers)):
   const state = hashFiles(...SOURCES);
   await Promise.all(
     names.map(async (name) => {
-      const made = await cached(`${hash(state, name)}.json`, async () =>
-        Buffer.from(JSON.stringify(await makers[name]())),
-      );
-      const { texts, pictures }: Files = JSON.parse(made.toString());
+      const { texts, pictures } = await cachedJson(hash(state, name), makers[name]);
       const paths = Object.keys(pictures);
       await mkdir(dirname(`${folder}/${paths[0]}`), { recursive: true });
       await Promise.all([

@@ -3,6 +3,7 @@ import { Resvg } from '@resvg/resvg-js';
 import subsetFont from 'subset-font';
 import { cached, hash } from '#tools/pictures/cache';
 import { place, rect, withDefinitions } from '#tools/pictures/drawing/svg';
+import { folders } from '#tools/pictures/folders';
 import { svgFile } from '#tools/pictures/rasterise';
 
 const FONT = 'node_modules/@fontsource/noto-sans-sc/files/noto-sans-sc-chinese-simplified-700-normal.woff2';
@@ -36,7 +37,7 @@ export async function drawSheet(file: string, cells: string[], sheet: Sheet): Pr
   await cached(font, async () => subsetFont(await readFile(FONT), letters, { targetFormat: 'sfnt' }));
   const picture = new Resvg(svgFile(size, background + withDefinitions(placed.join(''))), {
     fitTo: { mode: 'zoom', value: scale },
-    font: { loadSystemFonts: false, fontFiles: [`.cache/pictures/${font}`], defaultFontFamily: 'Noto Sans SC' },
+    font: { loadSystemFonts: false, fontFiles: [`${folders.cache}/${font}`], defaultFontFamily: 'Noto Sans SC' },
   });
   await writeFile(file, picture.render().asPng());
 }

@@ -1,8 +1,7 @@
 import { createHash, randomUUID } from 'node:crypto';
 import { existsSync } from 'node:fs';
 import { copyFile, mkdir, readFile, rename, writeFile } from 'node:fs/promises';
-
-const folder = '.cache/pictures';
+import { folders } from '#tools/pictures/folders';
 
 export const hash = (...parts: (string | Buffer)[]): string => {
   const sum = createHash('sha1');
@@ -12,10 +11,10 @@ export const hash = (...parts: (string | Buffer)[]): string => {
 
 /** The file of that name from the cache, made first when it isn't there. The name has to change with the content. */
 export async function cached(name: string, make: () => Promise<Buffer>): Promise<Buffer> {
-  const file = `${folder}/${name}`;
+  const file = `${folders.cache}/${name}`;
   if (existsSync(file)) return readFile(file);
   const content = await make();
-  await mkdir(folder, { recursive: true });
+  await mkdir(folders.cache, { recursive: true });
   // A run that is broken off must not leave half a file.
   const half = `${file}.${randomUUID()}`;
   await writeFile(half, content);
@@ -23,4 +22,11 @@ export async function cached(name: string, make: () => Promise<Buffer>): Promise
   return content;
 }
 
-export const copyFromCache = (name: string, target: string): Promise<void> => copyFile(`${folder}/${name}`, target);
+/** The same for what can be written as JSON. */
+export async function cachedJson<Content>(name: string, make: () => Content | Promise<Content>): Promise<Content> {
+  const content = await cached(`${name}.json`, async () => Buffer.from(JSON.stringify(await make())));
+  return JSON.parse(content.toString());
+}
+
+export const copyFromCache = (name: string, target: string): Promise<void> =>
+  copyFile(`${folders.cache}/${name}`, target);

@@ -41,13 +41,14 @@ import { otherNames } from '#tools/pictures/otherNames';
 import type { Drawing, Drawings, Picture } from '#tools/pictures/Picture';
 import { backgrounds } from '#tools/pictures/scenery/backgrounds';
 import { comic } from '#tools/pictures/scenery/comic';
+import { partnerPieces, stages } from '#tools/pictures/scenery/partnerStage';
 import { pieces } from '#tools/pictures/scenery/pieces';
 import { search, searchButton } from '#tools/pictures/scenery/search';
 
 export { iconCredits } from '#tools/pictures/controls/glyphs';
 
 /** Large pictures that are shown one at a time: each has a sheet of its own. */
-const oneByOne: Drawings = { ...banners, ...clanTrees, ...gearCards };
+const oneByOne: Drawings = { ...banners, ...clanTrees, ...gearCards, ...stages };
 
 /**
  * Pictures with fixed names, by the sheet they are packed in. A sheet holds what is shown together. Pictures without one
@@ -69,6 +70,7 @@ const sheets: [sheet: string | undefined, drawings: Drawings][] = [
   ['badges', badges],
   ['levelUp', levelUp],
   ['results', results],
+  ['partner', partnerPieces],
   ['skills', { ...skillFrames, skill301000: defaultAttack, 'sprite#106331Arrow': arrow }],
   ['homeland', homelandBuildings],
   ['facilities', facilityPictures],

@@ -1,6 +1,12 @@
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { hash } from '#tools/pictures/cache';
 
+/** All that pictures are made from: the tools, their packages, and what they read. */
+export const PICTURE_SOURCES = [
+  ...['tools', 'package-lock.json', 'resource/assets/pictures'],
+  ...['resource/assets/lang/sc/gameObj_sc.json', 'resource/ui/home.xml'],
+];
+
 /** A text that changes with any of these files, and with all that the folders among them hold except for tests. */
 export function hashFiles(...paths: string[]): string {
   const files = paths.flatMap(filesBelow);

@@ -1,16 +1,10 @@
 import { mkdir } from 'node:fs/promises';
 import sharp from 'sharp';
-import { cached, copyFromCache, hash } from '#tools/pictures/cache';
-import { hashFiles } from '#tools/pictures/hashFiles';
+import { cached, cachedJson, copyFromCache, hash } from '#tools/pictures/cache';
+import { hashFiles, PICTURE_SOURCES } from '#tools/pictures/hashFiles';
 import { packSheet, type Spot } from '#tools/pictures/packSheet';
 import { findSources, type Source } from '#tools/pictures/sources';
 import type { PictureFrame, PictureIndex } from '#ui/screenFormat';
-
-/** All that pictures are made from: the tools, their packages, and what they read. */
-const SOURCES = [
-  ...['tools', 'package-lock.json', 'resource/assets/pictures'],
-  ...['resource/assets/lang/sc/gameObj_sc.json', 'resource/ui/home.xml'],
-];
 
 /**
  * Draws the pictures and writes them to the folder as WebP files. Names of the same picture have the same frame; names
@@ -18,9 +12,8 @@ const SOURCES = [
  */
 export async function packPictures(names: Iterable<string>, folder: string): Promise<PictureIndex> {
   const wanted = [...new Set(names)].sort();
-  const key = hash(hashFiles(...SOURCES), ...wanted);
-  const packed = await cached(`${key}.json`, async () => Buffer.from(JSON.stringify(await pack(wanted))));
-  const index: PictureIndex = JSON.parse(packed.toString());
+  const key = hash(hashFiles(...PICTURE_SOURCES), ...wanted);
+  const index = await cachedJson(key, () => pack(wanted));
   await mkdir(folder, { recursive: true });
   const files = [...Object.values(index.sheets), ...Object.values(index.files)];
   await Promise.all(files.map(({ file }) => copyFromCache(file.slice(file.indexOf('.') + 1), `${folder}/${file}`)));

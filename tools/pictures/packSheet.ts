@@ -1,6 +1,6 @@
 import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs';
 import sharp, { type OverlayOptions } from 'sharp';
-import { cached, hash } from '#tools/pictures/cache';
+import { cached, cachedJson, hash } from '#tools/pictures/cache';
 import type { Source } from '#tools/pictures/sources';
 
 /** Where a picture stands in its sheet, in pixels. */
@@ -42,12 +42,11 @@ const settings = {
 export async function packSheet(members: Source[]): Promise<PackedSheet> {
   const unique = [...new Map(members.map((member) => [member.key, member])).values()];
   const id = hash(JSON.stringify(settings), ...unique.map(({ key, slice }) => `${key} ${slice}`));
-  const packed = await cached(`${id}.json`, async () => {
+  return cachedJson(id, async () => {
     const bins = arrange(await Promise.all(unique.map(trim)));
     const pages = await Promise.all(bins.map((bin, page) => drawPage(`${id}-${page}.webp`, bin)));
-    return Buffer.from(JSON.stringify({ pages, spots: Object.assign({}, ...bins.map(spotsOf)) }));
+    return { pages, spots: Object.assign({}, ...bins.map(spotsOf)) };
   });
-  return JSON.parse(packed.toString());
 }
 
 /** Cuts the transparent edges off, unless the insets of a nine-slice count from them. */

@@ -9,6 +9,7 @@ import type { Handler } from '#framework/Messages';
 import type { AccessoryInfo } from '#model/AccessoryInfo';
 import { BaseMc } from '#model/BaseMc';
 import type { JoinerInfo } from '#model/JoinerInfo';
+import { readWhole } from '#model/readRecord';
 import { AccessoryUtils } from '#rules/AccessoryUtils';
 import { EquipmentUtils } from '#rules/EquipmentUtils';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
@@ -90,7 +91,7 @@ export class GearSlots {
 function fill(slot: Slot, shown: Shown | null | undefined, picture: string): void {
   slot.data = shown ?? null;
   slot.icon = PACKAGE_ADDRESS + picture;
-  slot.get('txtVal').text = shown ? `${shown.lv}级` : '';
+  slot.get('txtVal').text = shown ? `${readWhole(shown.lv)}级` : '';
   slot.get('txtVal').visible = slot.get('imgTxtBg').visible = !!shown;
   UIUtils.setQualityBg(slot.get('loadBg'), shown?.quality ?? 1);
   slot.get('imgTip').visible = !!shown && shown.val >= AccessoryUtils.calLvUpNeedVal(shown.quality, shown.lv);

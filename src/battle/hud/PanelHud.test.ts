@@ -68,6 +68,14 @@ test('fallen enemies bring the task to its end, and one tap fetches the reward',
   expect(bar().x).toBe(0);
 });
 
+test('what a record leaves out or garbles shows as nothing, not as a word of the machine', () => {
+  hud.initTask(task({ bonus: [{ itemId: '702001' } as never] }));
+  expect(item().get('cmpReward1').get('txtVal').text).toBe(' X 0');
+  Object.assign(battle._userInfo, { amulet: { itemId: '707006', quality: 1, lv: {}, val: 0 } });
+  hud.refreshAmulet();
+  expect(panel.get('cmpItemList').get('cmpAmulet').get('txtVal').text).toBe('0级');
+});
+
 test("the server's news count for the task that shows, up to its end", () => {
   hud.initTask(task({ type: 'Lottery' }));
   hud.updateDefeatEnemyTask();

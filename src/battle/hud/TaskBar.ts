@@ -42,7 +42,7 @@ export class TaskBar {
     const reward = this.item.get('cmpReward1');
     const [first] = bonus ?? [];
     reward.get('loadIcon').src = first ? PACKAGE_ADDRESS + first.itemId : '';
-    reward.get('txtVal').text = first ? ` X ${first.val}` : '';
+    reward.get('txtVal').text = first ? ` X ${toNumber(first.val)}` : '';
     this.showProgress(curVal, val, toNumber(isFinished) === 1 && toNumber(isBonus) === 0);
   }
 

@@ -19,7 +19,6 @@ import { toNumber } from '#rules/toNumber';
 
 const { PLAYER_CITY_ID } = GlobalCfg;
 const { NEED_FIRST_ASSAULT, NEED_FIRST_EXPLORE } = OnboardingStage;
-const PATIENCE_MS = 8000;
 
 /** The attack on a city, which then belongs to the player. A new player's first battle is one too. */
 export class AssaultController extends ModeController {
@@ -47,10 +46,13 @@ export class AssaultController extends ModeController {
     this.registerFunc(GameConst.ASSAULT_STATION_INFO, stationing.showInfo, stationing);
     this.registerFunc(GameConst.ASSAULT_SHOW_STATION_SEL, stationing.showCandidates, stationing);
     this.registerFunc(GameConst.ASSAULT_SHOW_STATION_CITY, (city: string) =>
-      App.pomelo!.request('city.cityHandler.stationInfo', { city }, ({ error, code, stations }) => {
-        if (error) this.view.showTipByCode(code);
-        else App.ViewManager.openWin(AssaultStationCity, city, readList(stations));
-      }),
+      this.ask(
+        'city.cityHandler.stationInfo',
+        { city },
+        {
+          show: ({ stations }) => App.ViewManager.openWin(AssaultStationCity, city, readList(stations)),
+        },
+      ),
     );
   }
 
@@ -103,17 +105,17 @@ export class AssaultController extends ModeController {
 
   /** The server says whether the battle has counted, or gives another one. */
   private recover(): void {
-    const take = App.SceneManager.whileHere((answer: Answer) => {
-      const { error, settled, result, chars, battleId } = answer;
+    const show = (answer: Answer) => {
+      const { settled, result, chars, battleId } = answer;
       const city = answer.city || PLAYER_CITY_ID;
-      if (!error && settled && toNumber(result?.onboardingStage) === NEED_FIRST_EXPLORE) {
+      if (settled && toNumber(result?.onboardingStage) === NEED_FIRST_EXPLORE) {
         this.userInfo.onboardingStage = NEED_FIRST_EXPLORE;
         this.leaveTo(GameConst.DISPATCH_TO_EXPLORE, city);
-      } else if (!error && Array.isArray(chars) && typeof battleId === 'string') {
+      } else if (Array.isArray(chars) && typeof battleId === 'string') {
         this.userInfo.onboardingBattleId = battleId;
         this.leaveTo(GameConst.DISPATCH_TO_ASSAULT, city, chars, battleId);
-      } else if (!answer.connection) this.refuse(answer);
-    });
-    App.pomelo!.requestBounded('city.cityHandler.getFirstAssault', {}, PATIENCE_MS, take);
+      } else this.refuse(answer);
+    };
+    this.ask('city.cityHandler.getFirstAssault', {}, { show, refuse: (answer) => this.refuse(answer) });
   }
 }

@@ -7,6 +7,7 @@ import { App } from '#framework/App';
 import type { CharRecord } from '#model/CharRecord';
 import type { Answer, AnswerCallback } from '#net/Answer';
 import { createWave } from '#test/battles';
+import { playFrames } from '#test/frames';
 import { ModeTrial } from '#test/modes';
 import { tap } from '#test/tap';
 
@@ -36,6 +37,18 @@ test.each<[string, Answer, string | undefined]>([
   expect(trial.toHub.mock.calls).toEqual([again]);
   expect(toast()).toContain(text ?? '');
   expect([trial.userInfo.gold, trial.userInfo.lottery]).toEqual(given.bonus ? [400, 5] : [100, 0]);
+});
+
+test('when the way on from a victory is refused, the player reads why and has the map', async () => {
+  const refuse = () => App.ControllerManager.applyFunc(ControllerConst.Boss, GameConst.COMMON_TRIP_REFUSED, '系统异常');
+  trial.answers = [{ code: 27001, bonus }];
+  await fight(weak);
+  expect(refuse()).toBe(true);
+  const alert = trial.shown('cmpAlertWin')!;
+  expect(alert.get('txtDesp').text).toBe('系统异常');
+  playFrames(trial.machine, 600);
+  tap(alert.get('btnExcute'));
+  expect(trial.toHub.mock.calls).toEqual([again, [GameConst.DISPATCH_TO_HOME]]);
 });
 
 test('the end of a city shows the rewards, then the exploration goes on by itself, once', async () => {

@@ -13,6 +13,7 @@ import type { CharRecord } from '#model/CharRecord';
 import { readList } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
+import { takeRewards } from '#rules/balances';
 import { findItem } from '#rules/findItem';
 import { unpackReward } from '#rules/unpackReward';
 
@@ -66,9 +67,9 @@ export class BossController extends ModeController {
 
   /** The code alone decides. After a refusal the exploration begins anew. */
   protected override refuse(answer: Answer): void {
-    const { code, error, bonus } = answer;
+    const { code, error } = answer;
     if (error && [NEXT_LAYER, CITY_PASSED].includes(Number(code))) {
-      this.takeBonus(bonus);
+      takeRewards(this.userInfo, answer);
       this.tell('end', () => this.showWay(answer));
       return;
     }

@@ -1,10 +1,12 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { BattlePos } from '#consts/BattlePos';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { stage } from '#engine/Stage';
 import { CrusadeController } from '#fights/crusade/CrusadeController';
 import { CrusadeScene } from '#fights/crusade/CrusadeScene';
 import { App } from '#framework/App';
+import { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
 import { createWave } from '#test/battles';
 import { playFrames } from '#test/frames';
@@ -57,4 +59,17 @@ test('a defeat ends the run; the same five bosses wait until the player has had 
   tap(window.get('btnCancel'));
   playFrames(trial.machine, 6000);
   expect(trial.toHub.mock.calls).toEqual([[GameConst.DISPATCH_TO_CRUSADE, deadly], [GameConst.DISPATCH_TO_HOME]]);
+});
+
+test('who falls after the boss has lost: nobody marches on behind the result, and no boss comes', async () => {
+  await trial.fight([bosses({})], 2, 1000);
+  expect(settlements()).toEqual(['bossPass']);
+  const { view } = App.ControllerManager.getController<CrusadeController>(ControllerConst.Crusade)!;
+  const leader = view._leader!;
+  const idle = vi.spyOn(view.ranks.of(BattlePos.LEFT).find((one) => one !== leader)!, 'idle');
+  const next = vi.spyOn(view, 'restart');
+  leader.dead(new ActRst(leader, leader, null));
+  expect(idle).toHaveBeenCalled();
+  await trial.pass(8000);
+  expect([!!trial.shown('cmpCrusadeFWin'), next.mock.calls, settlements()]).toEqual([true, [], ['bossPass']]);
 });

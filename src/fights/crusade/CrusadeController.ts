@@ -9,8 +9,6 @@ import { LayerManager } from '#framework/LayerManager';
 import type { CharRecord } from '#model/CharRecord';
 import { readList } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
-import type { Answer, AnswerCallback } from '#net/Answer';
-import { Errands } from '#net/Errands';
 
 const { Crusade, CrusadeEnd, CrusadePass, CrusadeFail } = ViewConst;
 const CITY = GlobalCfg.PLAYER_CITY_ID;
@@ -18,7 +16,6 @@ const CITY = GlobalCfg.PLAYER_CITY_ID;
 /** A run against five bosses, which ends with the first defeat. */
 export class CrusadeController extends ModeController {
   override readonly view = new CrusadeView(this, LayerManager.UI_Main);
-  private readonly errands = new Errands();
   private bosses: CharRecord[] = [];
   /** The one who is fought, and those who follow. */
   private ahead: CharRecord[] = [];
@@ -38,17 +35,12 @@ export class CrusadeController extends ModeController {
     });
   }
 
-  override onServerClient(): void {
-    super.onServerClient();
-    this.errands.forget();
-  }
-
   protected override open(userInfo: UserInfo, bosses: CharRecord[]): void {
     this.bosses = readList(bosses);
     this.ahead = [...this.bosses];
     this.hasLost = false;
     App.ViewManager.open(Crusade, userInfo, CITY, this.ahead);
-    this.inquire('chat.chatHandler.lastMsg', ({ msg }) => this.view.setChatMsg(msg));
+    this.ask('chat.chatHandler.lastMsg', {}, { show: ({ msg }) => this.view.setChatMsg(msg) });
   }
 
   protected override storyOf(moment: string): string {
@@ -81,25 +73,22 @@ export class CrusadeController extends ModeController {
     if (this.hasLost) return;
     this.hasLost = true;
     this.view.setEnd(true);
+    this.view.halt();
     App.ViewManager.close(CrusadePass);
     App.ViewManager.openWin(CrusadeFail, false, CITY);
   }
 
   private callNext(): void {
+    if (this.hasLost) return;
     this.ahead.shift();
     if (this.ahead.length) void this.view.restart(this.ahead);
   }
 
   private goOn(): void {
-    this.inquire('city.cityHandler.bossInfo', ({ boss }) =>
-      this.leaveTo(GameConst.DISPATCH_TO_CRUSADE, readList(boss)),
+    this.ask(
+      'city.cityHandler.bossInfo',
+      {},
+      { show: ({ boss }) => this.leaveTo(GameConst.DISPATCH_TO_CRUSADE, readList(boss)) },
     );
-  }
-
-  private inquire(route: string, use: AnswerCallback): void {
-    const take = App.SceneManager.whileHere((answer: Answer) =>
-      answer.error ? this.view.showTipByCode(answer.code) : use(answer),
-    );
-    this.errands.ask(route, {}, take);
   }
 }

@@ -81,6 +81,12 @@ export class CrusadeView extends BossFightView {
     this.leftMove();
   }
 
+  /** Nobody marches on. */
+  halt(): void {
+    this.march.cancel();
+    this.leftStopMove();
+  }
+
   override refreshRight(): void {
     this.leftStopMove();
     this.time.after(REST_MS, () => this.applyFunc(GameConst.BATTLE_GET_MONSTERS));

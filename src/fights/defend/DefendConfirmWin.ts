@@ -13,7 +13,7 @@ import { createComponent } from '#ui/screens';
 const QUESTION = 33021;
 const PLACES = [1, 2, 3, 4] as const;
 
-/** Somebody attacks a city of the player, who fights or gives in. It stays until the server has taken his choice. */
+/** Somebody attacks a city of the player, who fights or gives in. */
 export class DefendConfirmWin extends BaseWin {
   declare protected _view: ComponentMap['cmpDefendConfirmWin'];
 
@@ -32,8 +32,14 @@ export class DefendConfirmWin extends BaseWin {
       city: nameOf(EntityType.CITY, city),
     });
     this.showAttackers(readList(attackers));
-    this._view.get('btnFight').onTap = () => this.applyFunc(GameConst.COMMON_DEFEND_FIGHT, id, name, city, attackers);
-    this._view.get('btnCancel').onTap = () => this.applyFunc(GameConst.COMMON_DEFEND_SURRENDER, id, name, city);
+    this._view.get('btnFight').onTap = () => {
+      this.applyFunc(GameConst.COMMON_DEFEND_FIGHT, id, name, city, attackers);
+      this.hide();
+    };
+    this._view.get('btnCancel').onTap = () => {
+      this.applyFunc(GameConst.COMMON_DEFEND_SURRENDER, id, name, city);
+      this.hide();
+    };
     this.showWin();
   }
 

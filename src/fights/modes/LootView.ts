@@ -7,6 +7,7 @@ import { stage } from '#engine/Stage';
 import { LootMap } from '#fights/modes/LootMap';
 import { App } from '#framework/App';
 import { BasePanel } from '#framework/BasePanel';
+import { showLevel } from '#framework/levelBar';
 import { type Id, readList, readText, readWhole } from '#model/readRecord';
 import { SpineSprite } from '#model/SpineSprite';
 import { type NumberLike, toNumber } from '#rules/toNumber';
@@ -118,6 +119,6 @@ export abstract class LootView extends BasePanel {
     card.get('txtLv').text = `${level}级`;
     card.get('txtTotal').text = shortNumber(total);
     card.get('cmpHead').get('loadAvatar').src = `avatar${readText(itemId)}`;
-    this.showLvProg(card.get('progExp'), level, toNumber(exp));
+    showLevel(card.get('progExp'), level, toNumber(exp));
   }
 }

@@ -1,16 +1,15 @@
 import type { BaseArenaView } from '#battle/BaseArenaView';
 import { BattleController } from '#battle/BattleController';
-import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { DramaUtils } from '#drama/DramaUtils';
 import { offerHome } from '#fights/modes/offerHome';
+import { WayOut } from '#fights/modes/WayOut';
 import type { Handler } from '#framework/Messages';
 import type { BonusItem } from '#model/BonusItem';
-import { readList } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer, AnswerCallback } from '#net/Answer';
 import { settleOnce } from '#net/settleOnce';
-import { UserinfoUtils } from '#rules/UserinfoUtils';
+import { takeRewards } from '#rules/balances';
 
 /** When a mode may tell a story: before the enemies' leader comes, before the fight, after a victory. */
 type Moment = 'open' | 'start' | 'end';
@@ -22,6 +21,7 @@ type Moment = 'open' | 'start' | 'end';
  */
 export abstract class ModeController extends BattleController {
   abstract override readonly view: BaseArenaView;
+  private readonly wayOut = new WayOut(this);
   private isOpened = false;
   private isLeaderHere = false;
   private isBegun = false;
@@ -51,7 +51,7 @@ export abstract class ModeController extends BattleController {
 
   /** Settles the fight, books what it has brought, and goes on to its result. */
   protected report(route: string, body: object, show: AnswerCallback): void {
-    const book = ({ bonus }: Answer) => this.takeBonus(bonus);
+    const book = (answer: Answer) => takeRewards(this.userInfo, answer);
     settleOnce(route, body, book, (answer) => {
       if (answer.error) this.refuse(answer);
       else if (this.isWon) this.tell('end', () => show(answer));
@@ -60,7 +60,7 @@ export abstract class ModeController extends BattleController {
   }
 
   protected takeBonus(bonus: BonusItem[] | undefined): void {
-    for (const { itemId, val } of readList(bonus)) UserinfoUtils.refreshBonus(this.userInfo, itemId ?? '', val ?? 0);
+    takeRewards(this.userInfo, { bonus });
   }
 
   /** The player reads why there is no result, and leaves the field. */
@@ -68,8 +68,9 @@ export abstract class ModeController extends BattleController {
     offerHome(this.view, this.view.getGameMsg(code));
   }
 
+  /** For a way on without a window: when the trip is refused, the player still gets to the map. */
   protected leaveTo<Id extends number>(message: Id, ...args: Parameters<Handler<Id>>): void {
-    this.applyControllerFunc(ControllerConst.Dispatch, message, ...args);
+    this.wayOut.go(message, ...args);
   }
 
   private init(userInfo: UserInfo, ...args: unknown[]): void {

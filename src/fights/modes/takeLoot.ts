@@ -1,9 +1,8 @@
-import { PropId } from '#consts/PropId';
 import type { Id } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import { settleOnce } from '#net/settleOnce';
+import { addToBalance } from '#rules/balances';
 import { toNumber } from '#rules/toNumber';
-import { UserinfoUtils } from '#rules/UserinfoUtils';
 
 const SHIELDED = 34001;
 
@@ -19,7 +18,7 @@ export function takeLoot(route: string, userInfo: UserInfo, id: Id | undefined, 
   settleOnce(
     route,
     { id, city },
-    ({ bonus }) => UserinfoUtils.refreshBonus(userInfo, PropId.GOLD, toNumber(bonus)),
+    (answer) => addToBalance(userInfo, answer, 'gold', toNumber(answer.bonus)),
     ({ error, code, bonus }) => {
       if (!error) endings.won(toNumber(bonus));
       else if (toNumber(code) === SHIELDED) endings.shielded();

@@ -7,6 +7,7 @@ import { App } from '#framework/App';
 import type { Answer } from '#net/Answer';
 import { lost, ModeTrial } from '#test/modes';
 import { tap } from '#test/tap';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
 import type { UINode } from '#ui/UINode';
 import { uiRoot } from '#ui/uiRoot';
 
@@ -63,4 +64,12 @@ test('the way home is offered until it is gone, and covers no trip that is under
   tap(button);
   expect(trial.toHub.mock.calls).toEqual([home, home]);
   App.EasyLoading.hideLoading();
+});
+
+test('the card of a loser without experience shows none, whoever stood there before', () => {
+  const bar = () => (uiRoot.children[0] as ComponentMap['panelSteal']).get('cmpAvatar').get('progExp');
+  trial.enter([{ ...loser, exp: 1e9 }, ['city003'], map]);
+  expect(bar().value).toBeGreaterThan(0);
+  trial.enter([{ ...loser, exp: 0 }, ['city003'], map]);
+  expect(bar().value).toBeLessThanOrEqual(bar().min);
 });

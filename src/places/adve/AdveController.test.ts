@@ -24,8 +24,8 @@ test('open layers of a city lead into it, or to the boss; a locked one nowhere',
   App.ControllerManager.register(ControllerConst.Adve, new AdveController());
   App.SceneManager.register(SceneConsts.Adve, new AdveScene());
   let answer: Answer = { error: true, code: 10002 };
-  const request = (_route: string, _body: object, callback: AnswerCallback) => callback(answer);
-  App.pomelo = { request } as unknown as Pomelo;
+  const requestBounded = (_route: string, _body: object, _: number, callback: AnswerCallback) => callback(answer);
+  App.pomelo = { requestBounded } as unknown as Pomelo;
   const layers = [
     { name: '1', status: 2, boss: [{ monsterId: '100001' }] },
     { name: '2', status: 1 },

@@ -33,11 +33,9 @@ export class AdveController extends BaseController {
 
   private toBoss(layer: number): void {
     const { _city, _layers } = this;
-    const meet = App.SceneManager.whileHere(({ error, code, monsters }: Answer) => {
-      if (error) this._view.showTipByCode(code);
-      else this.goTo(GameConst.DISPATCH_TO_SCENE, 'Boss', [_city, _layers.length, layer, monsters], 'boss');
-    });
-    App.pomelo!.request('city.cityHandler.boss', { city: _city }, meet);
+    const show = ({ monsters }: Answer) =>
+      this.goTo(GameConst.DISPATCH_TO_SCENE, 'Boss', [_city, _layers.length, layer, monsters], 'boss');
+    this.ask('city.cityHandler.boss', { city: _city }, { show });
   }
 
   private goTo<Id extends number>(message: Id, ...args: Parameters<Handler<Id>>): void {

@@ -4,6 +4,7 @@ import { ControllerConst } from '#consts/ControllerConst';
 import { EntityType } from '#consts/EntityType';
 import { FacilityType } from '#consts/FacilityType';
 import { GameConst } from '#consts/GameConst';
+import { showPartnerCard } from '#display/partnerCell';
 import { nameOf, shortNumber } from '#display/texts';
 import { UIUtils } from '#display/UIUtils';
 import { stage } from '#engine/Stage';
@@ -14,10 +15,7 @@ import type { OwnCity } from '#places/city/OwnCity';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 
-type Slot = ComponentMap['garrisonPlace'];
-
 const SLOTS = ['cmpStation1', 'cmpStation2', 'cmpStation3', 'cmpStation4'] as const;
-const FILLED_PARTS = ['loadJob', 'txtLv', 'LvBg', 'loadIcon', 'loadStar'] as const;
 /** What a facility yields an hour stands in one of these. */
 const yields: Record<string, 'txtWood' | 'txtMithril' | 'txtFood'> = {
   [FacilityType.TIMBER]: 'txtWood',
@@ -199,24 +197,16 @@ export class CityView extends BasePanel {
   }
 
   private fillSlot(name: (typeof SLOTS)[number], partner: Stationed): void {
-    const slot: Slot = this._view.get(name);
-    const { itemId, type, lv, quality } = partner;
-    for (const part of FILLED_PARTS) slot.get(part).visible = true;
-    slot.get('loadAttr').visible = slot.get('imgAdd').visible = false;
-    UIUtils.setQualityCardBg(slot.get('loadBg'), quality);
-    slot.get('loadIcon').src = itemId;
-    slot.get('loadJob').src = type;
-    slot.get('loadStar').src = `starRank${quality}`;
-    slot.get('txtLv').text = `${lv}级`;
-    slot.get('txtName').text = nameOf(EntityType.PARTNER, itemId);
+    const slot = this._view.get(name);
+    showPartnerCard(slot, partner);
+    slot.get('imgAdd').visible = false;
     slot.data = partner;
     slot.onTap = () => this.applyFunc(GameConst.CITY_STATION_INFO, this.city, partner);
   }
 
   private clearSlot(name: (typeof SLOTS)[number]): void {
-    const slot: Slot = this._view.get(name);
-    for (const part of [...FILLED_PARTS, 'loadAttr'] as const) slot.get(part).visible = false;
-    slot.get('loadBg').src = 'partnerCardBg001';
+    const slot = this._view.get(name);
+    showPartnerCard(slot, null);
     slot.get('imgAdd').visible = true;
     slot.get('txtName').text = '可驻守';
     slot.data = null;

@@ -191,9 +191,22 @@ test.each<[string, Answer]>([
   await passUntil('nextRound');
   playFrames(machine, 600);
   expect([requests('nextRound').length, explore.view.hasEnemies()]).toEqual([1, false]);
-  tap(shown('cmpAlertWin')!.get('btnExcute'));
+  tap(shown('cmpConfirmWin')!.get('btnExcute'));
   await settle();
   expect([requests('nextRound').length, explore.view.hasEnemies()]).toEqual([2, true]);
+});
+
+test('whoever has had enough of asking leaves for the map; a refused trip gives him the choice again', async () => {
+  answers.nextRound = failure;
+  await enter(weak());
+  await passUntil('nextRound');
+  for (let trip = 1; trip <= 2; trip++) {
+    playFrames(machine, 600);
+    tap(shown('cmpConfirmWin')!.get('btnCancel'));
+    expect(heardOf(GameConst.DISPATCH_TO_HOME)).toHaveLength(trip);
+    explore.applyFunc(GameConst.COMMON_TRIP_REFUSED, '');
+  }
+  expect(requests('nextRound')).toHaveLength(1);
 });
 
 test('a cave is entered or passed by, by itself after a while; a guided player meets none', async () => {

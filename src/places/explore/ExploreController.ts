@@ -19,12 +19,13 @@ import type { AccessoryInfo } from '#model/AccessoryInfo';
 import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import type { UserInfo } from '#model/UserInfo';
-import type { Answer, AnswerCallback } from '#net/Answer';
+import type { Answer } from '#net/Answer';
 import { ExploreEndWin } from '#places/explore/ExploreEndWin';
 import { ExploreLottery } from '#places/explore/ExploreLottery';
 import { ExploreTasks } from '#places/explore/ExploreTasks';
 import { ExploreView, readOptions } from '#places/explore/ExploreView';
 import { WaveLoop } from '#places/explore/WaveLoop';
+import { addToBalance, loadBalances } from '#rules/balances';
 import { toNumber } from '#rules/toNumber';
 
 const GOLD_A_COIN = 10;
@@ -36,7 +37,7 @@ const windows = [
   [ViewConst.ExploreUseSkill, UseSkillWin],
   [ViewConst.CommonLoading, LoadingWin],
   [ViewConst.ExplorePass, AlertWin],
-  [ViewConst.ExploreFail, AlertWin],
+  [ViewConst.ExploreFail, ConfirmWin],
   [ViewConst.ExploreArenaInit, ArenaInitWin],
   [ViewConst.ExploreGatherConfirm, ConfirmWin],
 ] as const;
@@ -70,6 +71,7 @@ export class ExploreController extends BattleController {
     this.registerFunc(GameConst.BATTLE_GET_MONSTERS, waves.getMonsters, waves);
     this.registerFunc(GameConst.COMMON_BATTLE_SUCCESS, waves.success, waves);
     this.registerFunc(GameConst.COMMON_BATTLE_FAIL, waves.fail, waves);
+    this.registerFunc(GameConst.COMMON_TRIP_REFUSED, waves.tripRefused, waves);
     this.registerFunc(GameConst.COMMON_RIGHT_BONUS, this.rightBonus);
 
     this.registerFunc(GameConst.COMMON_SHOW_TASKBAR, tasks.showAll, tasks);
@@ -99,18 +101,6 @@ export class ExploreController extends BattleController {
     this.applyControllerFunc(ControllerConst.Dispatch, message, ...args);
   }
 
-  /** A failure shows its message. Nothing of it counts once the player has gone. */
-  inquire(route: string, body: object, use: AnswerCallback, refuse?: () => void): void {
-    const take = App.SceneManager.whileHere((answer: Answer) => {
-      if (!answer.error) use(answer);
-      else {
-        this.view.showTipByCode(answer.code);
-        refuse?.();
-      }
-    });
-    App.pomelo!.request(route, body, take);
-  }
-
   private exploreInit(
     userInfo: UserInfo,
     city: string,
@@ -124,14 +114,10 @@ export class ExploreController extends BattleController {
     const { Explore } = ViewConst;
     const shown = this.waves.enter(round);
     App.ViewManager.open(Explore, userInfo, city, monsters, layer, curLayer, shown, readOptions(options));
-    this.inquire('chat.chatHandler.lastMsg', {}, ({ msg }) => this.applyFunc(GameConst.COMMON_SET_SIMPLE_CHATMSG, msg));
+    this.ask('chat.chatHandler.lastMsg', {}, { show: ({ msg }) => this.view.setChatMsg(msg) });
     this.tasks.refresh();
     this.lottery.enter();
-    this.inquire('player.playerHandler.getCurrency', {}, ({ gold, diamond }) => {
-      userInfo.gold = toNumber(gold, userInfo.gold);
-      userInfo.diamond = toNumber(diamond, userInfo.diamond);
-      this.view.refreshCurr();
-    });
+    loadBalances(this, userInfo);
     // Only now messages to the running scene come here.
     ticker.callLater(App.SceneManager.whileHere(() => this.lottery.resume()));
   }
@@ -139,7 +125,8 @@ export class ExploreController extends BattleController {
   private inited(): void {
     this.applyControllerFunc(ControllerConst.Login, GameConst.LOGIN_HIDE_LOGO);
     if (!this.userInfo.amulet) {
-      this.inquire('char.charHandler.getAmuletVal', {}, ({ val }) => this.view.showAmuletTip(toNumber(val) > 0));
+      const show = ({ val }: Answer) => this.view.showAmuletTip(toNumber(val) > 0);
+      this.ask('char.charHandler.getAmuletVal', {}, { show });
     }
     this.waves.inited();
   }
@@ -153,11 +140,13 @@ export class ExploreController extends BattleController {
   private rightBonus(x: number, y: number): void {
     const { userInfo, view, city, curLayer } = this;
     const fly = App.SceneManager.whileHere((show: () => void) => show());
-    App.pomelo!.request('city.cityHandler.rightBonus', { city, layer: curLayer }, ({ error, itemId, ...drop }) => {
-      const val = toNumber(drop.val);
+    // Each enemy has something of its own: there may be several such questions at a time.
+    App.pomelo!.request('city.cityHandler.rightBonus', { city, layer: curLayer }, (answer) => {
+      const { error, itemId } = answer;
+      const val = toNumber(answer.val);
       if (error || !val) return;
       if (String(itemId) === PropId.GOLD) {
-        userInfo.gold += val;
+        addToBalance(userInfo, answer, 'gold', val);
         fly(() => view.showRightCoin(x, y, Math.min(MOST_COINS, Math.ceil(val / GOLD_A_COIN))));
       } else if (String(itemId) === PropId.LOTTERY) {
         userInfo.lottery += val;

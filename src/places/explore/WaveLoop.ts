@@ -11,7 +11,6 @@ import type { Answer, AnswerCallback } from '#net/Answer';
 import type { ExploreController } from '#places/explore/ExploreController';
 import { loadPicture } from '#ui/pictures';
 
-const PATIENCE_MS = 12_000;
 /** The round that is fought against the boss. */
 const BOSS_ROUND = 10;
 const CAVE_SECONDS = 6;
@@ -28,12 +27,15 @@ const offers = [
 /** What follows on each wave of a layer: the next one, a cave, the boss, or another try. */
 export class WaveLoop {
   private _round = 1;
+  /** Offers the choice that a player has when nothing comes next. */
+  private halted: (() => void) | null = null;
 
   constructor(private readonly explore: ExploreController) {}
 
   /** Gives the round as the board shows it. */
   enter(round: unknown): number {
     this._round = readWhole(round, 1);
+    this.halted = null;
     return this._round;
   }
 
@@ -103,29 +105,49 @@ export class WaveLoop {
     });
   }
 
-  /** Asks for what comes next. When nothing does, the player reads why and can ask again. */
+  /** Asks for what comes next. When nothing does, the player reads why, and can ask again or leave. */
   private ask(
-    route: string,
+    method: string,
     body: { city: string; layer: number; skipGather?: boolean },
     again: () => void,
     goOn: AnswerCallback,
   ): void {
-    const take = App.SceneManager.whileHere((answer: Answer) => {
+    const refuse = ({ code }: Answer) => this.halt(this.explore.view.getGameMsg(code), again);
+    const show = (answer: Answer) => {
       const hasNext = (answer.gather && body.skipGather === false) || readList(answer.monsters).length;
-      if (!answer.error && hasNext) goOn(answer);
-      // Whoever restores a lost connection brings the player back.
-      else if (!answer.connection) this.halt(answer.code, again);
-    });
-    App.pomelo!.requestBounded(`city.cityHandler.${route}`, body, PATIENCE_MS, take);
+      if (!hasNext) {
+        refuse(answer);
+        return;
+      }
+      // It may have come late.
+      this.endHalt();
+      goOn(answer);
+    };
+    this.explore.ask(`city.cityHandler.${method}`, body, { show, refuse });
   }
 
-  private halt(code: number | undefined, again: () => void): void {
-    const { view } = this.explore;
-    const key = ViewConst.ExploreFail;
-    view.showAlertWin(key, '再试一次', view.getGameMsg(code), () => {
-      App.ViewManager.close(key);
+  private halt(text: string, again: () => void): void {
+    const { explore } = this;
+    const goOn = () => {
+      this.endHalt();
       again();
+    };
+    this.halted = () => this.halt(text, again);
+    explore.view.showConfirmWinEx(ViewConst.ExploreFail, '再试一次', text, goOn, null, {
+      cancelBtnTitle: '返回九州',
+      cancelCallback: () => explore.goTo(GameConst.DISPATCH_TO_HOME),
     });
+  }
+
+  private endHalt(): void {
+    this.halted = null;
+    App.ViewManager.close(ViewConst.ExploreFail);
+  }
+
+  /** Whoever wanted to leave a halted exploration has the choice again. */
+  tripRefused(): boolean {
+    this.halted?.();
+    return false;
   }
 
   private offerCave(gathers: object[]): void {

@@ -26,7 +26,8 @@ const hub = new PlainController();
 const toExplore = vi.fn();
 hub.registerFunc(GameConst.DISPATCH_TO_EXPLORE, toExplore);
 App.ControllerManager.register(ControllerConst.Dispatch, hub);
-App.ControllerManager.register(ControllerConst.Gather, new GatherController());
+const gather = new GatherController();
+App.ControllerManager.register(ControllerConst.Gather, gather);
 App.SceneManager.register(SceneConsts.Gather, new GatherScene());
 
 let machine: ManualPlatform;
@@ -38,7 +39,7 @@ beforeEach(() => {
   [machine, restore] = ManualPlatform.install();
   [answers, requests] = [[], []];
   App.pomelo = {
-    request: (route: string, body: object, callback: AnswerCallback) => {
+    requestBounded: (route: string, body: object, _: number, callback: AnswerCallback) => {
       requests.push([route, body]);
       answers.push(callback);
     },
@@ -50,6 +51,7 @@ afterEach(() => {
   App.ViewManager.closeAll();
   stage.removeChildren();
   toExplore.mockClear();
+  gather.onServerClient();
   restore();
 });
 
@@ -108,9 +110,9 @@ test.each<[string, Answer, string, number]>([
   expect(toExplore).toHaveBeenCalledExactlyOnceWith('city003', true);
 });
 
-test('an answer of a former visit shows nothing', () => {
+test('what a cave holds belongs to the player, also when he has left before the answer', () => {
   hold(1100);
-  App.SceneManager.runScene(SceneConsts.Gather, new UserInfo(), [], 'city004');
-  answers[0]({ bonus: [] });
-  expect(shown('cmpBonusWin')).toBeUndefined();
+  App.SceneManager.runScene(SceneConsts.Gather, userInfo, [], 'city004');
+  answers[0]({ bonus: [{ itemId: '703002', val: 5 }] });
+  expect([shown('cmpBonusWin'), userInfo.lottery]).toEqual([undefined, 5]);
 });

@@ -5,12 +5,9 @@ import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
-import type { BonusItem } from '#model/BonusItem';
-import { readList } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
-import type { Answer } from '#net/Answer';
 import { GatherView } from '#places/gather/GatherView';
-import { UserinfoUtils } from '#rules/UserinfoUtils';
+import { takeRewards } from '#rules/balances';
 
 const ALREADY_USED = 37001;
 
@@ -40,17 +37,21 @@ export class GatherController extends BaseController {
   }
 
   private check(city = this._city): void {
-    const take = App.SceneManager.whileHere(({ error, code, bonus }: Answer) => {
-      this._view.finishCheck(!error || Number(code) === ALREADY_USED);
-      if (error) {
-        this._view.showTipByCode(code);
-        return;
-      }
-      for (const { itemId, val } of readList<BonusItem>(bonus)) {
-        UserinfoUtils.refreshBonus(this._userInfo, itemId ?? '', val ?? 0);
-      }
-      App.ViewManager.openWin(ViewConst.GatherBonus, bonus, undefined, city);
-    });
-    App.pomelo!.request('city.cityHandler.gather', { city }, take);
+    const { _view, _userInfo } = this;
+    this.ask(
+      'city.cityHandler.gather',
+      { city },
+      {
+        book: (answer) => takeRewards(_userInfo, answer),
+        show: ({ bonus }) => {
+          _view.finishCheck(true);
+          App.ViewManager.openWin(ViewConst.GatherBonus, bonus, undefined, city);
+        },
+        refuse: ({ code }) => {
+          _view.finishCheck(Number(code) === ALREADY_USED);
+          _view.showTipByCode(code);
+        },
+      },
+    );
   }
 }

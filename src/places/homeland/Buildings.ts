@@ -129,7 +129,7 @@ export class Buildings {
     }
     const former = userInfo.total;
     UserinfoUtils.refreshBuilding(userInfo, info);
-    showPowerChange(former);
+    showPowerChange(userInfo, former);
   }
 
   /** The building's window, while it shows that building. */

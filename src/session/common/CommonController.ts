@@ -8,7 +8,6 @@ import { LayerManager } from '#framework/LayerManager';
 import { tell } from '#framework/tell';
 import type { UserInfo } from '#model/UserInfo';
 import type { AnswerCallback } from '#net/Answer';
-import { Errands } from '#net/Errands';
 import { CommonProxy } from '#session/common/CommonProxy';
 import { autoAtk, chkAssign, chkUpgarding, makeCityRes } from '#session/common/cityReports';
 import { type Attack, showLaterAttack } from '#session/common/defence';
@@ -23,8 +22,7 @@ export class CommonController extends BaseController {
   userInfo!: UserInfo;
   /** Never opened: it shows the toasts. */
   readonly view = new CommonView(this, LayerManager.UI_Main);
-  readonly errands = new Errands();
-  /** One that the player doesn't know of yet. */
+  /** One that the player hasn't answered yet. */
   attack: Attack | null = null;
   private readonly _proxy = new CommonProxy(this);
   /** Seconds since the ticker's start, from 1. */
@@ -48,11 +46,6 @@ export class CommonController extends BaseController {
       if (answer.error) this.view.showTipByCode(answer.code);
       else callback(answer);
     });
-  }
-
-  override onServerClient(): void {
-    super.onServerClient();
-    this.errands.forget();
   }
 
   /** To be called at sign-out. */

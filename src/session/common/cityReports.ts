@@ -94,7 +94,7 @@ function takeBuilding(userInfo: UserInfo, row: BuildingRow): void {
   if (strengthening.includes(type)) {
     const formerTotal = userInfo.total;
     UserinfoUtils.refreshBuilding(userInfo, BuildingInfo.createBuilding(type, row)!);
-    showPowerChange(formerTotal);
+    showPowerChange(userInfo, formerTotal);
   } else if (held) held.lv = lv;
   else userInfo.buildingInfo[type] = BuildingInfo.createBuilding(type, row)!;
 }

@@ -1,10 +1,12 @@
+import { ArenaInitWin } from '#common/ArenaInitWin';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { ViewConst } from '#consts/ViewConst';
 import { nameOf } from '#display/texts';
 import { App } from '#framework/App';
-import { sendApplyFunc } from '#framework/sceneRouter';
 import { tell } from '#framework/tell';
+import type { Answer } from '#net/Answer';
+import { addToBalance, takeBalances } from '#rules/balances';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 import type { CommonController } from '#session/common/CommonController';
 import type { ServerRequest } from '#session/dispatch/sceneRoutes';
@@ -19,58 +21,63 @@ export interface Attack {
   chars?: object[] | null;
 }
 
-/** Asks the player what to do. Unless the attack is urgent, a question that shows already stays. */
+const KEY = ViewConst.CommonDefendInfo;
+
+/**
+ * Asks the player what to do, as soon as he has time for it. Until he has chosen, the question comes back. Unless the
+ * attack is urgent, one that shows already stays.
+ */
 export function showAttack(session: CommonController, attack: Attack, urgent = true): void {
-  const key = ViewConst.CommonDefendInfo;
-  const { id, name, city, chars } = attack;
-  if (App.SceneManager.traits.fight === 'own') session.attack = attack;
-  else if (urgent || !App.ViewManager.isShow(key)) App.ViewManager.openWin(key, id, name, city, chars);
+  if (!urgent && App.ViewManager.isShow(KEY)) return;
+  session.attack = attack;
+  if (!isBusy()) openQuestion(attack);
 }
 
-/** A fight that runs comes first. To be called now and then. */
-export function showLaterAttack(session: CommonController): void {
-  const { attack } = session;
-  if (!attack || App.SceneManager.traits.fight === 'own') return;
-  session.attack = null;
-  showAttack(session, attack, false);
+/** To be called now and then. */
+export function showLaterAttack({ attack }: CommonController): void {
+  if (attack && !isBusy() && !App.ViewManager.isShow(KEY)) openQuestion(attack);
+}
+
+function openQuestion({ id, name, city, chars }: Attack): void {
+  App.ViewManager.openWin(KEY, id, name, city, chars);
+}
+
+/** He fights, is about to, or is on his way: another scene would take the question away. */
+function isBusy(): boolean {
+  return !!App.SceneManager.traits.fight || App.EasyLoading.isShown || ArenaInitWin.isPlaying;
 }
 
 export function defendFight(
-  _: CommonController,
+  session: CommonController,
   id: string,
   name: string,
   city: string,
   chars?: object[] | null,
 ): void {
+  session.attack = null;
   const request: ServerRequest = ['city.cityHandler.defendFight', { id, city }];
   tell('Dispatch', GameConst.DISPATCH_TO_SCENE, 'Defend', [id, name, city, chars], undefined, request);
 }
 
 export function defendSurrender(session: CommonController, id: string, name: string, city: string): void {
-  session.errands.ask('city.cityHandler.defendSurrender', { id, city }, ({ error, code, wealth, support }) => {
-    // What the server refuses is over by now.
-    if (!error || toNumber(code) !== GameConst.SERVER_ERR) App.ViewManager.close(ViewConst.CommonDefendInfo);
-    if (error) {
-      session.view.showTipByCode(code);
-      return;
-    }
+  session.attack = null;
+  // He reads what it has cost wherever he is by then.
+  const book = ({ wealth, support }: Answer) =>
     session.view.showTipByCode(33022, {
       name: App.StringUtils.replaceSymbol(name),
       city: nameOf(EntityType.CITY, city),
       wealth,
       support,
     });
-  });
+  session.ask('city.cityHandler.defendSurrender', { id, city }, { book });
 }
 
 /** Gold that somebody's surrender brings. */
 export function defendSurrenderRst({ userInfo }: CommonController, amount: NumberLike): void {
-  userInfo.gold += toNumber(amount);
-  sendApplyFunc(GameConst.COMMON_REFRESH_CURRENCY);
+  addToBalance(userInfo, {}, 'gold', toNumber(amount));
 }
 
 /** Somebody has stolen gold; this is what is left. */
 export function robGold({ userInfo }: CommonController, { gold }: { gold: NumberLike }): void {
-  userInfo.gold = toNumber(gold, userInfo.gold);
-  sendApplyFunc(GameConst.COMMON_REFRESH_CURRENCY);
+  takeBalances(userInfo, { gold });
 }

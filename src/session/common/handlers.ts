@@ -5,7 +5,7 @@ import { defendFight, defendSurrender, defendSurrenderRst, robGold } from '#sess
 import { lvUp } from '#session/common/growth';
 import { addLeaderExp } from '#session/common/leaderExp';
 import { complain, showItemDesp } from '#session/common/notices';
-import { unfightChar } from '#session/common/partners';
+import { showCharInfo, unfightChar } from '#session/common/partners';
 import { confirmName, refreshLeaderTip } from '#session/common/profile';
 import { finishDefeatEnemy, refreshFighter, refreshTotal } from '#session/common/team';
 
@@ -23,6 +23,7 @@ export const handlers: Row[] = [
   row(GameConst.COMMON_REFRESH_FIGHTER, refreshFighter),
   row(GameConst.COMMON_ADD_EXP, addLeaderExp),
   row(GameConst.COMMON_LVUP, lvUp),
+  row(GameConst.COMMON_SHOW_CHAR_INFO, showCharInfo),
   row(GameConst.COMMON_CHAR_UNFIGHT, unfightChar),
   row(GameConst.COMMON_REFRESH_LEADER_TIP, refreshLeaderTip),
   row(GameConst.COMMON_CHG_NAME, confirmName),

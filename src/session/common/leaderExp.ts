@@ -42,7 +42,7 @@ export function addLeaderExp(
       UserinfoUtils.calTotal(userInfo);
       EffeUtils.showLvUp(figure);
       if (opensSkillSlot(leader.lv)) sendBattleApplyFunc(GameConst.COMMON_REFRESH_SKILL);
-      showPowerChange(formerTotal);
+      showPowerChange(userInfo, formerTotal);
     }
     sendApplyFunc(GameConst.COMMON_CHAR_EXPUP);
   });

@@ -11,6 +11,7 @@ declare module '#framework/Messages' {
     [GameConst.COMMON_SHOW_ITEM_DESP]: (item: { itemId?: Id }) => void;
     [GameConst.COMMON_ADD_EXP]: (damage: number, figure?: SpineSprite | null, defeated?: number) => void;
     [GameConst.COMMON_LVUP]: (id: string, kind: string) => void;
+    [GameConst.COMMON_SHOW_CHAR_INFO]: (partner: { id?: Id; isFight?: unknown }) => void;
     [GameConst.COMMON_CHAR_UNFIGHT]: (id: string) => void;
     [GameConst.COMMON_REFRESH_LEADER_TIP]: () => void;
     [GameConst.COMMON_CHG_NAME]: (change?: string | ProfileChange) => void;

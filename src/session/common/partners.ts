@@ -1,7 +1,12 @@
+import type { CharInfoWin } from '#common/CharInfoWin';
 import { GameConst } from '#consts/GameConst';
+import { ViewConst } from '#consts/ViewConst';
+import { App } from '#framework/App';
 import { sendApplyFunc } from '#framework/sceneRouter';
+import type { Id } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
 import { grow } from '#rules/grow';
+import { createOwnPartner } from '#rules/ownPartner';
 import { toNumber } from '#rules/toNumber';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 import type { CommonController } from '#session/common/CommonController';
@@ -17,8 +22,31 @@ export function lvUpChar(session: CommonController, id: string): void {
     UserinfoUtils.refreshTeam(userInfo, id, char);
     sendApplyFunc(GameConst.EXPLORE_REFRESH_PARTNER, userInfo.team);
   };
-  const show = () => profileWin()?.setInfo(userInfo);
-  grow(session, 'char.charHandler.lvUp', { id }, { book, show });
+  const show = ({ char }: Answer) => {
+    profileWin()?.setInfo(userInfo);
+    const window = windowOf(id);
+    if (!char || !window) return;
+    window.playLvUpEffe();
+    window.setInfo(UserinfoUtils.getMember(userInfo, id) ?? createOwnPartner(userInfo, char));
+  };
+  const end = () => windowOf(id)?.showPieces();
+  grow(session, 'char.charHandler.lvUp', { id }, { book, show, end });
+}
+
+/** The partner's window, if it is he whom it shows. */
+function windowOf(id: string): CharInfoWin | null {
+  const window = App.ViewManager.getShown<CharInfoWin>(ViewConst.CommonCharInfo);
+  return window?.shows(id) ? window : null;
+}
+
+export function showCharInfo(session: CommonController, { id, isFight }: { id?: Id; isFight?: unknown }): void {
+  const { userInfo } = session;
+  const show = ({ char, isUpgrade }: Answer) => {
+    if (!char) return;
+    if (toNumber(isUpgrade) === 1 && toNumber(isFight) === 1) UserinfoUtils.refreshAllProp(userInfo);
+    App.ViewManager.openWin(ViewConst.CommonCharInfo, userInfo, createOwnPartner(userInfo, char));
+  };
+  session.ask('char.charHandler.getCharInfo', { id }, { show });
 }
 
 export function unfightChar(session: CommonController, id: string): void {

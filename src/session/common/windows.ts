@@ -1,4 +1,5 @@
 import { AccessoryUpgradedWin } from '#common/AccessoryUpgradedWin';
+import { CharInfoWin } from '#common/CharInfoWin';
 import { SpeedUpWin } from '#common/SpeedUpWin';
 import { ViewConst } from '#consts/ViewConst';
 import { DefendConfirmWin } from '#fights/defend/DefendConfirmWin';
@@ -15,6 +16,7 @@ const { UI_Main, UI_Popup } = LayerManager;
 export const windows: [key: number, window: Window, layer: BaseSpriteLayer][] = [
   [ViewConst.CommonAccessoryUpgraded, AccessoryUpgradedWin, UI_Main],
   [ViewConst.CommonAmuletSpeedUp, SpeedUpWin, UI_Popup],
+  [ViewConst.CommonCharInfo, CharInfoWin, UI_Main],
   [ViewConst.CommonCharSpeedUp, SpeedUpWin, UI_Popup],
   [ViewConst.CommonDefendInfo, DefendConfirmWin, UI_Popup],
   [ViewConst.CommonHorseSpeedUp, SpeedUpWin, UI_Popup],

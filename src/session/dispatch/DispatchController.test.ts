@@ -188,9 +188,21 @@ test.each(['Shop', 'Crusade'] as const)(
     expect(isBusy()).toBe(true);
     client.answer({ error: true, code: 8017 });
     expect([tips, current(), isBusy()]).toEqual([[text(8017)], SceneConsts[scene], false]);
-    expect(heard).toEqual([[scene, GameConst.COMMON_SET_BOTTOM_ENTRY]]);
+    expect(heard).toEqual([
+      [scene, GameConst.COMMON_TRIP_REFUSED, text(8017)],
+      [scene, GameConst.COMMON_SET_BOTTOM_ENTRY],
+    ]);
   },
 );
+
+test('a scene that has nothing left to offer tells the player itself why he is still there', () => {
+  stayAt('Assault');
+  const assault = App.ControllerManager.getController(ControllerConst.Assault)!;
+  const told = vi.spyOn(assault, 'applyFunc').mockReturnValue(true);
+  send(GameConst.DISPATCH_TO_HOME);
+  client.answer({ error: true, code: 8017 });
+  expect([told.mock.calls, tips]).toEqual([[[GameConst.COMMON_TRIP_REFUSED, text(8017)]], []]);
+});
 
 test('of two scene changes the later one counts, whichever answer comes first', () => {
   send(GameConst.DISPATCH_TO_HOME);
@@ -325,6 +337,12 @@ test.each<[given: Answer, confirmed: Answer | null, options: object]>([
   const scene = ['city003', { lv: 1 }, [1], 2, 3, { __exploreInitOptions: true, ...options }];
   expect(heard).toEqual([['Explore', userInfo, ...scene]]);
   expect(userInfo.pillExploreToken).toBe(confirmed ? token : '');
+});
+
+test('an answer without a place to explore counts as a failure', () => {
+  send(GameConst.DISPATCH_TO_EXPLORE, 'city003');
+  client.answer({ code: 200 });
+  expect([tips, heard]).toEqual([['系统异常'], []]);
 });
 
 test('an exploration whose token is not confirmed does not begin', () => {

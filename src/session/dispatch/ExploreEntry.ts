@@ -51,6 +51,10 @@ export class ExploreEntry {
   }
 
   private enter(start: Answer, bonus: OfflineBonus | undefined, again: () => void): void {
+    if (!start.city || !start.layer) {
+      this.travel.refuse(GameConst.SERVER_ERR, again);
+      return;
+    }
     const exploreToken = readText(start.exploreToken);
     if (!TOKEN.test(exploreToken)) {
       this.run(start, '', bonus);

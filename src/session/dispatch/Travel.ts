@@ -7,7 +7,7 @@ import { sendApplyFunc } from '#framework/sceneRouter';
 import type { OfflineBonus } from '#model/OfflineBonus';
 import type { Answer, AnswerCallback } from '#net/Answer';
 import type { DispatchController } from '#session/dispatch/DispatchController';
-import { bringUp, features, isCurrent } from '#session/dispatch/features';
+import { bringUp, type FeatureName, features, isCurrent } from '#session/dispatch/features';
 import { prepareExploration } from '#session/dispatch/prepareExploration';
 import { listOf, type ServerRequest, sceneRoutes, type Visit } from '#session/dispatch/sceneRoutes';
 import type { LoadingController } from '#session/loading/LoadingController';
@@ -82,7 +82,7 @@ export class Travel {
     const text = this.hub.view.getGameMsg(code);
     if (isCurrent('Loading')) {
       App.ControllerManager.getController<LoadingController>(ControllerConst.Loading)!.offerRetry(text, again);
-    } else this.hub.view.showTip(text);
+    } else if (!leadsOn(text)) this.hub.view.showTip(text);
     this.restoreMenu();
   }
 
@@ -113,4 +113,13 @@ export class Travel {
   private restoreMenu(): void {
     if (App.SceneManager.traits.hasMenu) sendApplyFunc(GameConst.COMMON_SET_BOTTOM_ENTRY);
   }
+}
+
+/** Whether the running scene, which has nothing left to offer, tells the player why he is still there. */
+function leadsOn(text: string): boolean {
+  const names = Object.keys(features) as FeatureName[];
+  const scene = names.find((name) => isCurrent(name));
+  return (
+    !!scene && App.ControllerManager.applyFunc(ControllerConst[scene], GameConst.COMMON_TRIP_REFUSED, text) === true
+  );
 }

@@ -2,6 +2,7 @@ import { AccessoryInfoWin } from '#common/AccessoryInfoWin';
 import { AlertWin } from '#common/AlertWin';
 import { BonusWin } from '#common/BonusWin';
 import { BossInfoWin } from '#common/BossInfoWin';
+import { CharDespWin } from '#common/CharDespWin';
 import { ComplainWin } from '#common/ComplainWin';
 import { OfflineWin } from '#common/OfflineWin';
 import { ReconnectView } from '#common/ReconnectView';
@@ -29,6 +30,7 @@ export const windowClasses: [key: number, window: Window, layer: BaseSpriteLayer
   [ViewConst.CommonComplain, ComplainWin, UI_Tips],
   [ViewConst.Bonus, BonusWin, UI_Tips],
   [ViewConst.CommonAccessory, AccessoryInfoWin, UI_Main],
+  [ViewConst.CommonCharDesp, CharDespWin, UI_Popup],
   [ViewConst.CommonBossInfo, BossInfoWin, UI_Main],
   [ViewConst.CommonAlert, AlertWin, UI_Popup],
   [ViewConst.HomeCrusade, CrusadeInfoWin, UI_Main],

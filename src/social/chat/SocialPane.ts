@@ -1,15 +1,8 @@
-import { ChatUtils } from '#framework/ChatUtils';
-import { LangResService } from '#framework/LangResService';
-import { type Id, readText } from '#model/readRecord';
+import { type Person, showPersonRow } from '#display/personRow';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 
 /** A friend or a blocked player, as the server lists him. */
-export interface SocialRow {
-  id: Id;
-  name?: string;
-  head?: Id;
-  lv?: number;
-  online?: number;
+export interface SocialRow extends Person {
   /** Time of the newest message between him and the player. */
   lastChat?: string;
   /** False when a friend has said something that the player hasn't seen. */
@@ -46,15 +39,7 @@ export class SocialPane {
   }
 
   private renderItem(row: ComponentMap['cmpBlackBar'], player: SocialRow, index: number): void {
-    const isOnline = Number(player.online) === 1;
-    row.pages('row').selectedPage = index % 2 ? 'odd' : 'even';
-    row.pages('presence').selectedPage = isOnline ? 'online' : 'offline';
-    const head = row.get('cmpHead');
-    head.get('loadAvatar').src = `avatar${readText(player.head)}`;
-    head.greyed = !isOnline;
-    row.get('txtName').text = ChatUtils.formatReceived(player.name);
-    row.get('txtLv').text = `${readText(player.lv)}级`;
-    row.get('txtOnline').text = LangResService.getGameUI('common', isOnline ? 'online' : 'offline');
+    showPersonRow(row, player, index);
     row.get('btnRm').onTap = () => this.actions.remove(player);
   }
 }

@@ -87,7 +87,8 @@ export class TalkPane {
     const { index } = list.topRow;
     const top = this.messages.at(index);
     grow();
-    if (top) list.insertAbove(this.messages.indexOf(top) - index, this.messages.length);
+    const place = top ? this.messages.indexOf(top) : -1;
+    if (place >= 0) list.insertAbove(place - index, this.messages.length);
     else this.drawNow(false);
   }
 

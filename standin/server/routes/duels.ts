@@ -5,6 +5,7 @@ import { checkAttack, repelAttack, yieldTo } from '#standin/server/game/attacks'
 import { loseChallenge, offerChallenges, openChallenge, winChallenge } from '#standin/server/game/challenges';
 import { cityMap } from '#standin/server/game/cities';
 import { beatCrusadeBoss, crusadeBosses, endCrusade } from '#standin/server/game/crusade';
+import { someExperience } from '#standin/server/game/experience';
 import { isBlocked, isFriend } from '#standin/server/game/friends';
 import { lootOf, takeLoot } from '#standin/server/game/loot';
 import { findRival, summarise, teamPower } from '#standin/server/game/rivals';
@@ -95,8 +96,8 @@ export const routes: Routes = {
 
   // ---- Cards of other players
   'char.charHandler.getSimpleInfo': route(someone, (player, { id }) => {
-    const { name, chars } = findRival(player, id);
-    return { char: chars[0], name };
+    const { name, lv, chars } = findRival(player, id);
+    return { char: { ...chars[0], exp: someExperience(lv) }, name };
   }),
   'char.charHandler.getSocialInfo': route(someone, (player, { id }) => {
     const { name, total, chars, lv } = findRival(player, id);

@@ -10,6 +10,7 @@ import {
   requireClan,
 } from '#standin/server/game/clan/clans';
 import { record } from '#standin/server/game/clan/events';
+import { isFriend } from '#standin/server/game/friends';
 import type { Player } from '#standin/server/Player';
 import { Refusal } from '#standin/server/Refusal';
 import type { StandInServer } from '#standin/server/StandInServer';
@@ -22,7 +23,12 @@ export function listMembers(player: Player): object[] {
   const { clan } = requireClan(player);
   const ranks = [LEADER, ELDER, MEMBER];
   const members = clan.members.toSorted((a, b) => ranks.indexOf(a.role) - ranks.indexOf(b.role));
-  return members.map(({ id, role }) => ({ playerId: id, role, ...describePerson(player, id), isFriend: false }));
+  return members.map(({ id, role }) => ({
+    playerId: id,
+    role,
+    ...describePerson(player, id),
+    isFriend: isFriend(player, id),
+  }));
 }
 
 type Action = 'banish' | 'promote' | 'demote' | 'transfer';

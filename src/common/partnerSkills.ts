@@ -1,0 +1,39 @@
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { GlobalCfg } from '#consts/GlobalCfg';
+import { App } from '#framework/App';
+import { EasyTip } from '#framework/EasyTip';
+import { readText } from '#model/readRecord';
+import type { SkillInfo } from '#model/SkillInfo';
+import { toNumber } from '#rules/toNumber';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
+
+/** Fills the slots with a partner's skills, the fastest first. One slot opens every ten levels. */
+export function showPartnerSkills(
+  slots: ComponentMap['skillSlot'][],
+  held: SkillInfo[],
+  explain: (skill: SkillInfo) => void,
+): void {
+  const skills = App.ArrayUtils.multiSort(held, [
+    { key: 'cd', order: 'asc' },
+    { key: 'itemId', order: 'desc' },
+  ]);
+  // The window that explains skills may not be built.
+  const common = App.ControllerManager.getController(ControllerConst.Common);
+  const isExplained = !!common?.answers(GameConst.COMMON_SKILL_DESP);
+  for (const [index, slot] of slots.entries()) {
+    const skill = skills[index];
+    slot.get('imgMask').visible = false;
+    slot.get('txtVal').visible = !skill;
+    slot.get('txtVal').text = `${10 * index}级`;
+    slot.get('icon').src = skill ? readText(skill.itemId) : 'skillLock';
+    slot.get('loadBg').src = `skillLv${toNumber(skill?.quality, 1)}`;
+    slot.touchable = !!skill && (isExplained || isDefault(skill));
+    slot.onTap = skill ? () => (isDefault(skill) ? tellDefault() : explain(skill)) : null;
+  }
+}
+
+const isDefault = ({ itemId }: SkillInfo): boolean => toNumber(itemId) === GlobalCfg.DEFAULT_SKILL;
+
+/** Everybody strikes like this: there is nothing more to tell. */
+export const tellDefault = (): void => new EasyTip('默认攻击技能').show();

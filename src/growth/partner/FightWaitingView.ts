@@ -1,0 +1,21 @@
+import { BaseWin } from '#framework/BaseWin';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
+import { createComponent } from '#ui/screens';
+
+const TEAM_CHANGES = 29001;
+
+/** Keeps the player from a second change of the team while the first one is under way. */
+export class FightWaitingView extends BaseWin {
+  declare protected _view: ComponentMap['cmpReconnect'];
+
+  override initUI(): void {
+    super.initUI();
+    this._view = createComponent('cmpReconnect');
+  }
+
+  override open(key: number): void {
+    super.open(key);
+    this._view.get('txtDesp').text = this.getGameMsg(TEAM_CHANGES);
+    this.showWin();
+  }
+}
