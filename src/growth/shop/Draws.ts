@@ -1,9 +1,11 @@
 import { ControllerConst } from '#consts/ControllerConst';
+import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { NewbieStepType } from '#consts/NewbieStepType';
 import { SceneConsts } from '#consts/SceneConsts';
 import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
+import { sendApplyFunc } from '#framework/sceneRouter';
 import type { ShopController } from '#growth/shop/ShopController';
 import { readList } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
@@ -30,15 +32,10 @@ export class Draws {
         show: (answer) => this.show(kind, drawId, button, answer),
         refuse: (answer) => {
           view.showTipByCode(answer.code);
-          if (answer.timeout) {
-            // It may have been drawn.
-            owner.getUnseal();
-            owner.refreshBalances();
-            return;
-          }
           takeBalances(owner.userInfo, answer);
           if (toNumber(answer.code) === TOO_OFTEN) view.enableSlotBtn(kind, button, false);
         },
+        reload: () => owner.reload(EntityType.UNSEAL),
       },
     );
   }
@@ -49,6 +46,7 @@ export class Draws {
     for (const badge of ['charUpdate', 'amuletUpdate', 'skillUpdate'] as const) {
       if (answer[badge] !== undefined) owner.userInfo[badge] = toNumber(answer[badge]);
     }
+    sendApplyFunc(GameConst.COMMON_REFRESH_AVATAR_TIP);
   }
 
   private show(kind: UnsealKind, drawId: string, button: DrawButton, answer: Answer): void {
@@ -59,7 +57,6 @@ export class Draws {
     const limited = view.getUnsealBtnByItemId(drawId);
     if (limited) view.setUnsealLimit(limited, drawId, { limit, cur: log });
     view.showBottomTeamTip(userInfo.charUpdate === 1);
-    view.showAvatarTip();
     view.enableSlotBtn(kind, button, toNumber(limit, -1) !== toNumber(log));
     const key = ViewConst.ShopSlotRstWin;
     const items = readList(answer.items);

@@ -61,10 +61,13 @@ export class Purchases {
       },
       refuse: (answer) => {
         this.refuse(answer);
-        if (answer.timeout || (tab === EntityType.RECIPE && toNumber(answer.code) === ONCE)) {
-          ifOpen(() => win.hide());
-          owner.refresh(tab);
-        }
+        if (tab !== EntityType.RECIPE || toNumber(answer.code) !== ONCE) return;
+        ifOpen(() => win.hide());
+        owner.refresh(tab);
+      },
+      reload: () => {
+        ifOpen(() => win.hide());
+        owner.reload(tab);
       },
     });
   }
@@ -103,18 +106,15 @@ export class Purchases {
         owner.refresh(EntityType.GIFT);
         this.showBonus(readList<BonusItem>(gift));
       },
-      refuse: (answer) => {
-        this.refuse(answer);
-        if (answer.timeout) owner.refresh(EntityType.GIFT);
-      },
+      refuse: (answer) => this.refuse(answer),
+      reload: () => owner.reload(EntityType.GIFT),
     });
   }
 
-  /** Whoever has too little money learns how much it is. After silence it may have been paid. */
+  /** Whoever has too little money learns how much it is. */
   private refuse(answer: Answer): void {
     this.owner.view.showTipByCode(answer.code);
-    if (answer.timeout) this.owner.refreshBalances();
-    else takeBalances(this.owner.userInfo, answer);
+    takeBalances(this.owner.userInfo, answer);
   }
 
   private showBonus(rewards: BonusItem[]): void {

@@ -75,7 +75,7 @@ export class ShopController extends BaseController {
     this.refreshBalances();
   }
 
-  refreshBalances(): void {
+  private refreshBalances(): void {
     this.ask('player.playerHandler.getCurrency', {}, { book: (answer) => takeBalances(this.userInfo, answer) });
   }
 
@@ -90,6 +90,13 @@ export class ShopController extends BaseController {
   /** After a purchase: the goods anew, if the player still has them before him. */
   refresh(tab: ShopTab): void {
     if (tab === this.view.shownTab && tab === this.wantedTab) this.fill(tab);
+  }
+
+  /** After silence it may have been paid: the player sees how things stand. */
+  reload(tab: ShopTab): void {
+    this.view.showTipByCode(GameConst.SERVER_ERR);
+    this.refresh(tab);
+    this.refreshBalances();
   }
 
   private getItems(type: ShopTab, itemToOpen?: string): void {
@@ -107,7 +114,7 @@ export class ShopController extends BaseController {
     );
   }
 
-  getUnseal(): void {
+  private getUnseal(): void {
     this.fetch(EntityType.UNSEAL, 'bag.bagHandler.unsealInfo', {}, ({ info }) => {
       this.view.setUnsealInfo(info ?? {});
       this.draws.tellGuide();

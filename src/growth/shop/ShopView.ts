@@ -36,8 +36,8 @@ const NOT_OPEN = 702;
 const BOUGHT_SOME = 8005;
 const BOUGHT_ONE = 8006;
 const DAMAGED = 400;
-/** Where less is sold, the rest of the shelves is empty. */
-const LEAST_NICHES = 12;
+/** Where less is sold, the other boards are empty. */
+const BOARD_HEIGHT = 194;
 /** What fits into a single row of a pack. */
 const SMALL_PACK = 5;
 /** Who steps out of the gate. */
@@ -142,7 +142,8 @@ export class ShopView extends BasePanel {
     this.markTab();
     this.showOnly('listItem');
     const list = this._view.get('listItem');
-    list.count = Math.max(LEAST_NICHES, Math.ceil(rows.length / list.columns) * list.columns);
+    const boards = Math.max(Math.ceil(rows.length / list.columns), Math.floor(list.height / BOARD_HEIGHT));
+    list.count = boards * list.columns;
     if (isNew) list.scrollTo(0);
   }
 

@@ -162,7 +162,7 @@ test.each<Way>([
   [GameConst.DISPATCH_TO_PARTNER, [], ['char.charHandler.getNotLeaderByPage', { page: 0, pageSize: 20, sortBy: 'total', order: 'DESC' }], { chars: [1], hasFight: 1 }, ['Partner', [1], [], 1, undefined], 'partner'],
   [GameConst.DISPATCH_TO_HOMELAND, [], ['city.cityHandler.getBuilding', undefined], { jobless: 2, people: 5 }, ['Homeland', [], 2, 5], 'homeland'],
   [GameConst.DISPATCH_TO_SHOP, [], null, {}, ['Shop', EntityType.UNSEAL, undefined], 'shop'],
-  [GameConst.DISPATCH_TO_BUY_ITEM, ['item'], ['shop.shopHandler.getShopItems', { type: 'item' }], { items: [1] }, ['Shop', [1], 'item', undefined]],
+  [GameConst.DISPATCH_TO_BUY_ITEM, ['item'], ['shop.shopHandler.getShopItems', { type: 'item' }], { items: [1] }, ['Shop', 'item']],
   [GameConst.DISPATCH_TO_CITY, ['city030'], ['city.cityHandler.getDetail', { city: 'city030' }], { city: { lv: 1 } }, ['City', 'city030', { lv: 1 }, []], 'home'],
   [GameConst.DISPATCH_TO_ASSAULT, ['city000', opponents], null, {}, ['Assault', 'city000', opponents, '']],
   [GameConst.DISPATCH_TO_CRUSADE, [opponents], null, {}, ['Crusade', opponents]],

@@ -77,7 +77,7 @@ export const sceneRoutes = {
   [GameConst.DISPATCH_TO_BUY_ITEM]: (type: string): Visit => ({
     scene: 'Shop',
     request: ['shop.shopHandler.getShopItems', { type }],
-    args: ({ items, behaviour }) => [listOf(items), type, behaviour],
+    args: () => [type],
   }),
   [GameConst.DISPATCH_TO_CITY]: (city: string): Visit => ({
     scene: 'City',

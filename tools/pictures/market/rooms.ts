@@ -97,8 +97,8 @@ function terrace(): Drawing {
     cloud(96, height * 0.3, 130, 5, cloudLook) +
     cloud(width - 84, height * 0.42, 150, 9, cloudLook) +
     mist(middle, height * 0.86, width * 1.1, 60, '#FBE3C8', 0.8, 14) +
-    fan(middle, gateY, r * 2.2, 20, '#FFF3C8', 0.55) +
-    glow(middle, gateY, r * 2.1, '#FFE3A0', 0.85) +
+    fan(middle, gateY, gateY, 20, '#FFF3C8', 0.55) +
+    glow(middle, gateY, gateY, '#FFE3A0', 0.85) +
     place(moonGate(r), { x: middle, y: gateY }) +
     shape('102007', middle - 180, height * 0.93, 0.66, near) +
     shape('102054', middle + 172, height * 0.93, 0.64, near) +
