@@ -237,6 +237,10 @@ export class GameConst {
   static readonly SLOTLV_SPEEDUP_AD = 300319;
   static readonly SLOT_ENABLE_LOTTERY = 300320;
   static readonly SLOT_SET_AUTO_LABEL = 300321;
+  static readonly SLOT_SHOWN = 300322;
+  static readonly SLOT_WORN = 300323;
+  static readonly SLOT_RESUME = 300324;
+  static readonly SLOT_REST = 300325;
 
   // Common: horses
   static readonly COMMON_SHOW_HORSES = 300401;

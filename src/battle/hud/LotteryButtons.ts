@@ -18,6 +18,8 @@ const [LOW_FIRE, HIGH_FIRE] = [20, 120];
 
 /** The draw button with its flame, its level, and the item that rises from it. */
 export class LotteryButtons {
+  /** The item that rises, as long as the screen shows. */
+  private rising: AccessoryInfo | null = null;
   /** Draws that are left. */
   _lottery: number | null = null;
 
@@ -59,6 +61,7 @@ export class LotteryButtons {
 
   showDrawn(item: AccessoryInfo): void {
     const fire = this.panel.get('btnLottery').get('mcFire');
+    this.rising = item;
     fire.height = LOW_FIRE;
     tween(fire)
       .to({ height: HIGH_FIRE }, MOVE_MS)
@@ -87,6 +90,7 @@ export class LotteryButtons {
         drawn.get('mcLottery').visible = false;
         const at = { x: button.x + button.width / 2, y: top };
         const end = () => {
+          if (this.rising !== item) return;
           this.rest();
           battle.showEquipmentItemWin(item);
         };
@@ -97,6 +101,7 @@ export class LotteryButtons {
 
   /** The item goes back behind the button, which can be tapped again. */
   private rest(): void {
+    this.rising = null;
     const [drawn, button] = [this.panel.get('cmpLotteryRst'), this.panel.get('btnLottery')];
     drawn.visible = false;
     drawn.get('mcLottery').playing = false;

@@ -37,6 +37,9 @@ export class EquipmentRepWin extends DrawnPieceWin {
     UIUtils.setCard(oldCard, worn);
     UIUtils.setCard(newCard, piece);
     this.compared = compare(worn.total, piece.total);
+    const isWorse = this.compared === CompareVal.LARGE;
+    newCard.get('btnSell').pages('rank').selectedPage = isWorse ? 'best' : 'danger';
+    newCard.get('btnUse').pages('rank').selectedPage = isWorse ? 'other' : 'best';
     newCard.get('cmpTotal').pages('change').selectedPage = marks[this.compared];
     const wornStats = new Map(cardStats(worn));
     for (const [index, [stat, value]] of cardStats(piece).entries()) {

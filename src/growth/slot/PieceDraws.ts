@@ -1,15 +1,20 @@
 import { GameConst } from '#consts/GameConst';
+import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
 import { isRecord } from '#framework/parseRecord';
 import { sendApplyFunc } from '#framework/sceneRouter';
 import { tell } from '#framework/tell';
-import { type DrawnPiece, dropPiece, keepPiece, readPiece, undecidedPiece } from '#growth/slot/drawnPiece';
+import { storedFilter } from '#growth/slot/autoFilter';
+import { type DrawnPiece, dropPiece, keepPiece, readPiece, undecidedPieces } from '#growth/slot/drawnPiece';
 import type { SlotController } from '#growth/slot/SlotController';
 import { switchAuto } from '#growth/slot/switchAuto';
 import type { AccessoryInfo, ItemRecord } from '#model/AccessoryInfo';
 import { readText } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
-import { Errands } from '#net/Errands';
+import { Freshness } from '#net/Freshness';
+import { takeBalances } from '#rules/balances';
+import { EquipmentUtils } from '#rules/EquipmentUtils';
+import { LotteryUtils } from '#rules/LotteryUtils';
 import { toNumber } from '#rules/toNumber';
 
 /** What becomes of a piece. */
@@ -25,30 +30,50 @@ const NO_DRAWS = 26001;
 /** With these codes the server refuses a piece for good. */
 const REFUSALS = { first: 26002, last: 26007 };
 const FAILURE = 500;
+const PATIENCE_MS = 8000;
+/** The windows of a drawn piece, from the uppermost. */
+const offers = [
+  ViewConst.SlotSellConfirm,
+  ViewConst.SlotUseConfirm,
+  ViewConst.SlotEquipmentNew,
+  ViewConst.SlotEquipmentRep,
+];
 
 /** One piece at a time is drawn, shown, and then used or sold. */
 export class PieceDraws {
-  private readonly errands = new Errands();
+  private readonly freshness = new Freshness();
   /** Waits for the server's word. */
   private decision: Decision | null = null;
   /** The next draw waits for the decision. */
   private drawsNext = false;
   /** The piece that was used or sold last: what else comes about it is late. */
   private settled = '';
-  /** False while the running scene lets the piece appear. */
-  private hasLeft = () => true;
+  /** The scene lets the piece appear. */
+  private isAppearing = false;
+  /** Nobody can see a piece now. */
+  private isResting = false;
 
   constructor(private readonly slot: SlotController) {}
 
   /** Brings the piece that is still undecided, else another one. */
   draw(): void {
+    if (this.isResting) return;
     if (this.decision) {
       this.drawsNext = true;
       return;
     }
-    const piece = undecidedPiece();
-    if (piece) this.show(piece);
-    else this.errands.ask(DRAW, {}, (answer) => this.takeDraw(answer));
+    if (undecidedPieces().length) this.show();
+    else {
+      this.slot.ask(
+        DRAW,
+        {},
+        {
+          book: (answer) => this.takeDraw(answer),
+          show: ({ prop }) => (readPiece(prop) ? this.show() : this.onNoPiece(FAILURE)),
+          refuse: ({ code }) => this.onNoPiece(code),
+        },
+      );
+    }
   }
 
   use(item: ItemRecord): void {
@@ -59,44 +84,59 @@ export class PieceDraws {
     this.decide(SELL, item);
   }
 
-  /** The scene has let the piece appear. */
+  /** Whoever comes back finds the piece that he has left undecided; automatic drawing goes on. */
+  resume(): void {
+    this.isResting = false;
+    if (undecidedPieces().length || this.slot.userInfo.autoSlot) this.draw();
+  }
+
+  /** The fight is lost, or the player goes: no piece is offered, decided about or drawn until he comes back. */
+  rest(): void {
+    this.isResting = true;
+    this.isAppearing = this.drawsNext = false;
+    for (const key of offers) App.ViewManager.close(key);
+  }
+
+  /** The scene has let the piece appear: the player chooses. Automatic drawing does so itself and goes on. */
   onShown(): void {
-    this.hasLeft = () => true;
+    this.isAppearing = false;
+    const [piece] = undecidedPieces();
+    if (!piece || this.isResting) return;
+    const { autoSlot, leader } = this.slot.userInfo;
+    const worn = leader?.equipments[EquipmentUtils.getNameByItemId(piece.itemId) ?? ''];
+    if (!autoSlot) this.slot.offer(piece, worn);
+    else {
+      if (isWanted(piece, worn)) this.use(piece);
+      else this.sell(piece);
+      this.draw();
+    }
   }
 
   /** A decision that the former connection has taken with it is sent again. */
   onServerClient(): void {
-    this.errands.forget();
     if (this.decision) this.send(this.decision, true);
   }
 
   onAccountChange(): void {
-    this.errands.forget();
-    Object.assign(this, { decision: null, drawsNext: false, settled: '' });
-    this.onShown();
+    Object.assign(this, { decision: null, drawsNext: false, settled: '', isAppearing: false });
   }
 
-  private show(piece: DrawnPiece): void {
-    if (!this.hasLeft()) return;
-    this.hasLeft = App.SceneManager.watchVisit();
-    sendApplyFunc(GameConst.SLOT_SHOW_ITEM, piece as AccessoryInfo);
+  private show(): void {
+    if (this.isAppearing || this.isResting) return;
+    const [piece] = undecidedPieces();
+    this.isAppearing = !!piece;
+    if (piece) sendApplyFunc(GameConst.SLOT_SHOW_ITEM, piece as AccessoryInfo);
+    // The server has told once more of one that is decided about.
+    else sendApplyFunc(GameConst.SLOT_ENABLE_LOTTERY, true);
   }
 
-  private takeDraw({ error, code, lottery, prop }: Answer): void {
-    const piece = error ? null : readPiece(prop);
-    if (!piece) {
-      this.onNoPiece(error ? code : FAILURE);
-      return;
-    }
-    this.slot.setDraws(toNumber(lottery, this.slot.userInfo.lottery));
-    const id = readText(piece.id);
-    if (id === this.settled || id === readText(undecidedPiece()?.id)) {
-      sendApplyFunc(GameConst.SLOT_ENABLE_LOTTERY, true);
-      return;
-    }
-    keepPiece(piece);
-    this.onShown();
-    this.show(piece);
+  /** Each piece belongs to the player, also one that comes when he has drawn again. */
+  private takeDraw(answer: Answer): void {
+    const piece = readPiece(answer.prop);
+    if (!piece) return;
+    const { slot, freshness } = this;
+    if (freshness.takes('draws', answer)) slot.setDraws(toNumber(answer.lottery, slot.userInfo.lottery));
+    if (readText(piece.id) !== this.settled) keepPiece(piece);
   }
 
   private onNoPiece(code: number | undefined): void {
@@ -113,17 +153,24 @@ export class PieceDraws {
   }
 
   private decide(route: string, item: ItemRecord): void {
-    this.onShown();
-    const piece = readPiece(item);
-    if (!piece || this.decision || readText(piece.id) === this.settled) return;
-    const kept = undecidedPiece();
-    this.decision = { route, piece: readText(kept?.id) === readText(piece.id) ? kept! : piece };
+    this.isAppearing = false;
+    const id = readText(item.id);
+    const piece = undecidedPieces().find((one) => readText(one.id) === id) ?? readPiece(item);
+    if (!piece || this.decision || id === this.settled) return;
+    this.decision = { route, piece };
     this.send(this.decision);
   }
 
   private send(decision: Decision, again = false): void {
     const { route, piece } = decision;
-    this.errands.ask(route, { id: piece.id }, (answer) => this.takeDecision(decision, answer, again));
+    const take = (answer: Answer) => {
+      // The next connection sends it again.
+      if (!answer.connection && decision === this.decision) this.takeDecision(decision, answer, again);
+    };
+    const takeLate = (answer: Answer) => {
+      if (!answer.error) this.takeDecision(decision, answer, again);
+    };
+    App.pomelo!.requestBounded(route, { id: piece.id }, PATIENCE_MS, take, takeLate);
   }
 
   private takeDecision({ route, piece }: Decision, answer: Answer, again: boolean): void {
@@ -132,7 +179,8 @@ export class PieceDraws {
     const { error } = answer;
     const code = Number(answer.code);
     const isRefused = !!error && code >= REFUSALS.first && code <= REFUSALS.last;
-    this.decision = null;
+    // The player may have decided again after a silence.
+    if (readText(this.decision?.piece.id) === id) this.decision = null;
     if (!error || isRefused) dropPiece(id);
     // Refused the second time, it was done the first time.
     if (error && !(isRefused && again)) this.slot.view.showTipByCode(answer.code);
@@ -143,7 +191,7 @@ export class PieceDraws {
     if (!error) {
       this.settled = id;
       if (route === USE) this.wear(piece, answer);
-      else this.slot.takeGold(answer.gold);
+      takeBalances(this.slot.userInfo, answer);
     }
     if (!this.drawsNext) return;
     this.drawsNext = false;
@@ -152,13 +200,17 @@ export class PieceDraws {
     else this.draw();
   }
 
-  private wear(piece: DrawnPiece, { prop, gold }: Answer): void {
+  private wear(piece: DrawnPiece, { prop }: Answer): void {
     const { userInfo } = this.slot;
     const worn: ItemRecord = isRecord(prop) && readText(prop.itemId) ? prop : piece;
     const formerTotal = userInfo.total;
     userInfo.leader?.resetEquipment(userInfo, worn);
-    sendApplyFunc(GameConst.SLOT_USE, worn);
+    sendApplyFunc(GameConst.SLOT_WORN, worn);
     tell('Dispatch', GameConst.DISPATCH_SHOW_TOTAL_CHG, formerTotal);
-    if (toNumber(gold, -1) >= 0) this.slot.takeGold(gold);
   }
+}
+
+/** Whether automatic drawing lets the leader wear it. */
+function isWanted(piece: DrawnPiece, worn: AccessoryInfo | undefined): boolean {
+  return (!worn || piece.total > worn.total) && LotteryUtils.chkAuto(piece, storedFilter());
 }

@@ -4,13 +4,16 @@ import { GameConst } from '#consts/GameConst';
 import { SceneConsts } from '#consts/SceneConsts';
 import { ViewConst } from '#consts/ViewConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
+import { after, cancelTimer } from '#engine/timers';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { BaseScene } from '#framework/BaseScene';
 import { SlotController } from '#growth/slot/SlotController';
+import { AccessoryInfo } from '#model/AccessoryInfo';
 import { JoinerInfo } from '#model/JoinerInfo';
 import { UserInfo } from '#model/UserInfo';
 import type { Answer, AnswerCallback } from '#net/Answer';
+import { markTurn, nextTurn } from '#net/Freshness';
 import type { Pomelo } from '#net/Pomelo';
 import { useGameScreens } from '#test/gameScreens';
 
@@ -26,11 +29,26 @@ class Listener extends BaseController {
   }
 }
 
-/** Keeps the requests until the test answers them. */
+/** Keeps the requests until the test answers them; who has lost patience hears of silence first. */
 class SlowClient {
   readonly asked: [route: string, body: object, answer: AnswerCallback][] = [];
-  request = (route: string, body: object, answer: AnswerCallback) =>
-    void this.asked.push([route.split('.')[2], body, answer]);
+  requestBounded = (route: string, body: object, ms: number, callback: AnswerCallback, late?: AnswerCallback) => {
+    const turn = nextTurn();
+    let take: AnswerCallback | undefined = callback;
+    const patience = after(ms, () => {
+      take = late;
+      callback({ error: true, code: 500, timeout: true });
+    });
+    this.asked.push([
+      route.split('.')[2],
+      body,
+      (answer) => {
+        cancelTimer(patience);
+        markTurn(answer, turn);
+        take?.(answer);
+      },
+    ]);
+  };
 }
 
 const sword = { id: 71, itemId: '10011001', quality: 3, lv: 4, hp: 50, atk: 20 };
@@ -83,8 +101,10 @@ const kept = () => JSON.parse(machine.stored.get('lottery') ?? 'null')?.id ?? nu
 const messages = () => heard.splice(0).map(([message]) => message);
 const shown = () => messages().filter((message) => message === SLOT_SHOW_ITEM).length;
 
+const isOpen = (name: keyof typeof ViewConst) => App.ViewManager.isShow(ViewConst[name]);
+
 /** The scene has let the piece appear and offers it. */
-const offer = () => slot.applyFunc(GameConst.SLOT_SHOW_NEW_WIN, { ...sword, type: 'equipment', total: 9 });
+const offer = () => slot.applyFunc(GameConst.SLOT_SHOWN);
 
 function drawSword(): void {
   draw();
@@ -117,12 +137,36 @@ test('there is one piece at a time, however often the player asks', () => {
   expect([shown(), routes()]).toEqual([1, []]);
 });
 
-test('a piece that a lost screen has left is shown again instead of a new one', () => {
+test('whoever leaves before his piece has appeared gets it when he is back, and nothing is done about it meanwhile', () => {
+  userInfo.autoSlot = true;
   draw();
   reply(lottery());
-  App.SceneManager.runScene(SceneConsts.Explore);
+  slot.applyFunc(GameConst.SLOT_REST);
+  offer();
   draw();
-  expect([shown(), routes()]).toEqual([2, []]);
+  expect([shown(), routes()]).toEqual([1, []]);
+  slot.applyFunc(GameConst.SLOT_RESUME);
+  expect([shown(), routes()]).toEqual([1, []]);
+});
+
+test('a draw that is answered after a defeat waits for the next exploration', () => {
+  draw();
+  slot.applyFunc(GameConst.SLOT_REST);
+  reply(lottery());
+  expect([shown(), kept()]).toEqual([0, 71]);
+  slot.applyFunc(GameConst.SLOT_RESUME);
+  expect(shown()).toBe(1);
+});
+
+test.each<[string, number, boolean, string[]]>([
+  ['with a piece that waits', 71, false, []],
+  ['with automatic drawing', 0, true, ['lottery']],
+  ['with neither', 0, false, []],
+])('an exploration that begins %s', (_, id, autoSlot, asked) => {
+  if (id) machine.stored.set('lottery', JSON.stringify(sword));
+  userInfo.autoSlot = autoSlot;
+  slot.applyFunc(GameConst.SLOT_RESUME);
+  expect([shown(), routes()]).toEqual([id ? 1 : 0, asked]);
 });
 
 test.each([
@@ -137,12 +181,27 @@ test.each([
   expect(messages()).toEqual([...(draws ? [] : [SLOT_SET_VAL]), SLOT_SET_AUTO_LABEL, SLOT_ENABLE_LOTTERY]);
 });
 
-test('a lost answer frees the button; when it comes late after all, the piece counts once', () => {
+test('after a silence the player draws again; of two pieces that come after all he gets both, one by one', () => {
   draw();
   machine.advance(8000);
   expect([tips, messages()]).toEqual([[500], [SLOT_SET_AUTO_LABEL, SLOT_ENABLE_LOTTERY]]);
   draw();
+  reply(lottery({ lottery: 6, prop: cloak }), 1);
+  offer();
+  heard = [];
   reply(lottery());
+  expect([shown(), userInfo.lottery]).toEqual([0, 6]);
+  sell({ id: 72 });
+  reply({ code: 200, gold: 1 });
+  draw();
+  expect([shown(), kept(), routes()]).toEqual([1, 71, []]);
+});
+
+test('a piece that the server tells of twice counts once', () => {
+  draw();
+  machine.advance(8000);
+  draw();
+  reply(lottery(), 1);
   offer();
   use();
   reply({ code: 200 }, 1);
@@ -173,6 +232,42 @@ test.each(['', '{', '[]', 'null', '5', '{"id":null}', '{"name":"x"}'])('the stor
   expect(routes()).toEqual(['lottery']);
 });
 
+// ---- What becomes of a piece that has appeared
+
+const filterOf = (quality: number, buff = '') => slot.applyFunc(GameConst.SLOT_SET_AUTO, quality, buff);
+
+test.each<[string, { auto?: boolean; worn?: number; filter?: [quality: number, buff?: string] }, string]>([
+  ['by hand into a free place', {}, 'SlotEquipmentNew'],
+  ['by hand beside a worn one', { worn: 90 }, 'SlotEquipmentRep'],
+  ['by itself into a free place', { auto: true }, 'useLottery'],
+  ['by itself, better', { auto: true, worn: 169 }, 'useLottery'],
+  ['by itself, as good', { auto: true, worn: 170 }, 'sellLottery'],
+  ['by itself, of too low a quality', { auto: true, filter: [4] }, 'sellLottery'],
+  ['by itself, with a wanted affix', { auto: true, filter: [1, 'crit'] }, 'useLottery'],
+  ['by itself, without one', { auto: true, filter: [1, 'blood'] }, 'sellLottery'],
+])('a piece that is drawn %s', (_, { auto = false, worn, filter }, result) => {
+  if (worn) userInfo.leader!.equipments.weapon = Object.assign(new AccessoryInfo(), sword, { total: worn });
+  userInfo.autoSlot = auto;
+  draw();
+  reply(lottery({ prop: { ...sword, buff1: 'crit' } }));
+  // What was chosen last counts.
+  filterOf(9, 'cure');
+  filterOf(...(filter ?? [1]));
+  offer();
+  const windows = (['SlotEquipmentNew', 'SlotEquipmentRep'] as const).filter(isOpen);
+  expect([...windows, ...routes()]).toEqual([result]);
+  if (!auto) return;
+  reply({ code: 200, gold: 1 });
+  expect(routes()).toEqual(['lottery']);
+});
+
+test('a defeat closes the windows of a drawn piece', () => {
+  drawSword();
+  expect(isOpen('SlotEquipmentNew')).toBe(true);
+  slot.applyFunc(GameConst.SLOT_REST);
+  expect([isOpen('SlotEquipmentNew'), kept()]).toEqual([false, 71]);
+});
+
 // ---- Use and sale
 
 test('a worn piece takes its place on the leader, and its power counts', () => {
@@ -182,7 +277,7 @@ test('a worn piece takes its place on the leader, and its power counts', () => {
   reply({ code: 200, prop: sword, gold: '250' });
   expect([kept(), userInfo.gold, userInfo.leader!.equipments.weapon.atk, userInfo.total]).toEqual([null, 250, 20, 170]);
   expect(heard).toEqual([
-    [GameConst.SLOT_USE, sword],
+    [GameConst.SLOT_WORN, sword],
     [GameConst.DISPATCH_SHOW_TOTAL_CHG, 0],
     [COMMON_REFRESH_CURRENCY],
   ]);
@@ -292,7 +387,6 @@ test('another account is not held up by what the former one has left', () => {
 // ---- The level
 
 const rates = { curLv: 3, nextLv: 4, cur: [0.8, 0.18], next: [0.7, 0.24], status: 6, price: 90, duration: 3600 };
-const isOpen = (name: keyof typeof ViewConst) => App.ViewManager.isShow(ViewConst[name]);
 
 test('a raise that is over is told to the exploration, and celebrated where it is seen', () => {
   slot.applyFunc(GameConst.SLOTLV_SHOW);

@@ -2,13 +2,12 @@ import { ConfirmWin } from '#common/ConfirmWin';
 import { SpeedUpWin } from '#common/SpeedUpWin';
 import { GameConst } from '#consts/GameConst';
 import { ViewConst } from '#consts/ViewConst';
-import { platform } from '#engine/platform';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
-import { parseRecord } from '#framework/parseRecord';
 import { sendApplyFunc } from '#framework/sceneRouter';
 import { tell } from '#framework/tell';
+import { storedFilter, storeFilter } from '#growth/slot/autoFilter';
 import type { DrawnPiece } from '#growth/slot/drawnPiece';
 import { EquipmentNewWin } from '#growth/slot/EquipmentNewWin';
 import { EquipmentRepWin } from '#growth/slot/EquipmentRepWin';
@@ -20,10 +19,8 @@ import { SlotView } from '#growth/slot/SlotView';
 import { switchAuto } from '#growth/slot/switchAuto';
 import type { AccessoryInfo } from '#model/AccessoryInfo';
 import type { UserInfo } from '#model/UserInfo';
-import { type NumberLike, toNumber } from '#rules/toNumber';
 
 const { UI_Main } = LayerManager;
-const FILTER_KEY = 'autoLotteryCfg';
 
 const windows = [
   [ViewConst.SlotEquipmentNew, EquipmentNewWin],
@@ -49,6 +46,9 @@ export class SlotController extends BaseController {
     this.addWindows(windows);
     this.registerFunc(GameConst.SLOT_INITED, this.inited);
     this.registerFunc(GameConst.SLOT, () => draws.draw());
+    this.registerFunc(GameConst.SLOT_SHOWN, draws.onShown, draws);
+    this.registerFunc(GameConst.SLOT_RESUME, draws.resume, draws);
+    this.registerFunc(GameConst.SLOT_REST, draws.rest, draws);
     this.registerFunc(GameConst.SLOT_USE, draws.use, draws);
     this.registerFunc(GameConst.SLOT_SELL, draws.sell, draws);
     this.registerFunc(GameConst.SLOT_SHOW_NEW_WIN, this.slotNewWin);
@@ -67,7 +67,6 @@ export class SlotController extends BaseController {
   override onServerClient(): void {
     super.onServerClient();
     this.draws.onServerClient();
-    this.level.onServerClient();
   }
 
   override onAccountChange(): void {
@@ -81,10 +80,10 @@ export class SlotController extends BaseController {
     sendApplyFunc(GameConst.SLOT_SET_VAL, count);
   }
 
-  /** The server tells how much gold there is now. */
-  takeGold(gold: NumberLike): void {
-    this.userInfo.gold = toNumber(gold, this.userInfo.gold);
-    sendApplyFunc(GameConst.COMMON_REFRESH_CURRENCY);
+  /** Lets the player choose between the piece and what the leader wears in its place. */
+  offer(piece: DrawnPiece, worn?: AccessoryInfo): void {
+    if (worn) this.slotRepWin(worn, piece);
+    else this.slotNewWin(piece);
   }
 
   private inited(userInfo: UserInfo): void {
@@ -92,15 +91,11 @@ export class SlotController extends BaseController {
   }
 
   private slotNewWin(piece: DrawnPiece): void {
-    const key = ViewConst.SlotEquipmentNew;
-    this.draws.onShown();
-    App.ViewManager.openWin(key, this.userInfo, piece);
+    App.ViewManager.openWin(ViewConst.SlotEquipmentNew, this.userInfo, piece);
   }
 
   private slotRepWin(worn: AccessoryInfo, piece: DrawnPiece): void {
-    const key = ViewConst.SlotEquipmentRep;
-    this.draws.onShown();
-    App.ViewManager.openWin(key, this.userInfo, worn, piece);
+    App.ViewManager.openWin(ViewConst.SlotEquipmentRep, this.userInfo, worn, piece);
   }
 
   // ---- Automatic drawing
@@ -114,15 +109,12 @@ export class SlotController extends BaseController {
     speed = 6,
     auto = true,
   ): void {
-    const filter = { equipment, buff1, buff2, buff3, buff4, speed, auto };
-    platform.storage.setItem(FILTER_KEY, JSON.stringify(filter));
+    storeFilter({ equipment, buff1, buff2, buff3, buff4, speed, auto });
   }
 
   private showAutoSlot(): void {
     const key = ViewConst.SlotAuto;
-    if (App.ViewManager.isShow(key)) return;
-    const stored = platform.storage.getItem(FILTER_KEY);
-    App.ViewManager.openWin(key, this.userInfo, stored ? parseRecord(stored) : null);
+    if (!App.ViewManager.isShow(key)) App.ViewManager.openWin(key, this.userInfo, storedFilter());
   }
 
   private autoSlot(): void {

@@ -6,99 +6,97 @@ import { tell } from '#framework/tell';
 import type { SlotController } from '#growth/slot/SlotController';
 import type { LevelInfo, SlotLvWin } from '#growth/slot/SlotLvWin';
 import { readWhole } from '#model/readRecord';
-import type { Answer, AnswerCallback } from '#net/Answer';
-import { Errands } from '#net/Errands';
+import type { Answer } from '#net/Answer';
+import { takeBalances } from '#rules/balances';
 import { toNumber } from '#rules/toNumber';
 
 /** The level of the lottery, on which the quality of drawn pieces depends: what it is, its raise, and speeding that up. */
 export class SlotLevel {
-  private readonly errands = new Errands();
-
   constructor(private readonly slot: SlotController) {}
 
-  onServerClient(): void {
-    this.errands.forget();
-  }
-
   showSlotLvWin(): void {
-    const hasLeft = App.SceneManager.watchVisit();
-    this.ask('bag.bagHandler.lotteryRate', {}, (answer) => {
-      const info = readInfo(answer);
-      const hasRisen = toNumber(answer.up) === 1;
-      const { ViewManager } = App;
-      this.slot.userInfo.lotteryLv = info[0];
-      if (hasRisen) tell('Explore', GameConst.COMMON_REFRESH_LOTTERY_UPGRADE, info[0], false);
-      if (ViewManager.isShow(ViewConst.SlotLv)) {
-        this.window.info(...info);
-        if (!hasRisen) return;
-        this.celebrate(info[0]);
-        ViewManager.close(ViewConst.SlotLvSpeedUp);
-      } else if (!hasLeft()) {
-        ViewManager.openWin(ViewConst.SlotLv, this.slot.userInfo, ...info);
-      }
-    });
+    const book = ({ curLv, up }: Answer) => {
+      const lv = this.takeLevel(curLv);
+      if (toNumber(up) === 1) tell('Explore', GameConst.COMMON_REFRESH_LOTTERY_UPGRADE, lv, false);
+    };
+    this.slot.ask('bag.bagHandler.lotteryRate', {}, { book, show: (answer) => this.showLevel(answer) });
   }
 
   buySlotLv(): void {
-    this.ask('bag.bagHandler.buyLotteryLv', {}, ({ gold, duration }) => {
-      this.slot.takeGold(gold);
-      if (App.ViewManager.isShow(ViewConst.SlotLv)) this.window.showUpgrading(toNumber(duration));
-      tell('Explore', GameConst.COMMON_REFRESH_LOTTERY_UPGRADE, this.slot.userInfo.lotteryLv, true);
-    });
+    const { userInfo } = this.slot;
+    const book = (answer: Answer) => {
+      takeBalances(userInfo, answer);
+      tell('Explore', GameConst.COMMON_REFRESH_LOTTERY_UPGRADE, userInfo.lotteryLv, true);
+    };
+    const show = ({ duration }: Answer) => this.shownWindow?.showUpgrading(toNumber(duration));
+    this.slot.ask('bag.bagHandler.buyLotteryLv', {}, { book, show, reload: () => this.reload() });
   }
 
   showSpeedUpSlotLv(remaining: number): void {
-    const key = ViewConst.SlotLvSpeedUp;
-    this.ask('bag.bagHandler.getSpeedUpInfo', {}, ({ val }) => {
+    const show = ({ val }: Answer) => {
       // The level window may have closed meanwhile.
-      if (!App.ViewManager.isShow(ViewConst.SlotLv)) return;
-      App.ViewManager.openWin(key, toNumber(val), remaining, undefined, EntityType.SLOT);
-    });
+      if (!this.shownWindow) return;
+      App.ViewManager.openWin(ViewConst.SlotLvSpeedUp, toNumber(val), remaining, undefined, EntityType.SLOT);
+    };
+    this.slot.ask('bag.bagHandler.getSpeedUpInfo', {}, { show });
   }
 
   slotLvSpeedUp(count: number): void {
-    this.ask('bag.bagHandler.lotterySpeedUp', { val: count }, (answer) => this.takeSpeedUp(answer));
+    this.speedUp('lotterySpeedUp', { val: count });
   }
 
   slotLvSpeedUpAd(): void {
-    this.ask(
-      'bag.bagHandler.lotterySpeedUp4AD',
-      {},
-      (answer) => this.takeSpeedUp(answer),
-      () => this.window.setAdBtn(true),
-    );
+    this.speedUp('lotterySpeedUp4AD', {}, () => this.shownWindow?.setAdBtn(true));
   }
 
-  private takeSpeedUp(answer: Answer): void {
-    const isShown = App.ViewManager.isShow(ViewConst.SlotLv);
-    if (toNumber(answer.up) !== 1) {
-      if (isShown) this.window.setDurationForce(toNumber(answer.duration));
+  private speedUp(method: string, body: object, end?: () => void): void {
+    const book = ({ up, curLv }: Answer) => {
+      if (toNumber(up) === 1) this.takeLevel(curLv);
+    };
+    const show = (answer: Answer) => {
+      if (toNumber(answer.up) !== 1) this.shownWindow?.setDurationForce(toNumber(answer.duration));
+      else {
+        this.shownWindow?.info(...readInfo(answer));
+        this.celebrate();
+      }
+    };
+    this.slot.ask(`bag.bagHandler.${method}`, body, { book, show, end, reload: () => this.reload() });
+  }
+
+  private showLevel(answer: Answer): void {
+    const { ViewManager } = App;
+    const { shownWindow, slot } = this;
+    if (!shownWindow) {
+      ViewManager.openWin(ViewConst.SlotLv, slot.userInfo, ...readInfo(answer));
       return;
     }
-    const info = readInfo(answer);
-    this.slot.userInfo.lotteryLv = info[0];
-    if (isShown) this.window.info(...info);
-    this.celebrate(info[0]);
+    shownWindow.info(...readInfo(answer));
+    if (toNumber(answer.up) !== 1) return;
+    this.celebrate();
+    ViewManager.close(ViewConst.SlotLvSpeedUp);
+  }
+
+  /** After silence the player sees how things stand before he pays again. */
+  private reload(): void {
+    if (this.shownWindow) this.showSlotLvWin();
+  }
+
+  private takeLevel(lv: unknown): number {
+    const { userInfo } = this.slot;
+    userInfo.lotteryLv = readWhole(lv, 1);
+    return userInfo.lotteryLv;
   }
 
   /** The level has just risen. */
-  private celebrate(lv: number): void {
+  private celebrate(): void {
     App.SoundManager.playEffect('cheer');
-    if (App.ViewManager.isShow(ViewConst.SlotLv)) this.window.showLvUpEffe();
-    this.slot.applyFunc(GameConst.SLOT_REFRESH_LV, lv);
+    this.shownWindow?.showLvUpEffe();
+    this.slot.applyFunc(GameConst.SLOT_REFRESH_LV, this.slot.userInfo.lotteryLv);
   }
 
-  /** The player is told of a failure, which goes no further. */
-  private ask(route: string, body: object, callback: AnswerCallback, atLast?: () => void): void {
-    this.errands.ask(route, body, (answer) => {
-      if (answer.error) this.slot.view.showTipByCode(answer.code);
-      else callback(answer);
-      atLast?.();
-    });
-  }
-
-  private get window(): SlotLvWin {
-    return App.ViewManager.getView<SlotLvWin>(ViewConst.SlotLv)!;
+  private get shownWindow(): SlotLvWin | null {
+    const { ViewManager } = App;
+    return ViewManager.isShow(ViewConst.SlotLv) ? ViewManager.getView<SlotLvWin>(ViewConst.SlotLv)! : null;
   }
 }
 

@@ -20,17 +20,31 @@ export function readPiece(record: unknown): DrawnPiece | null {
   return { ...record, type: EntityType.EQUIPMENT, total: AccessoryUtils.calTotal(record as ItemRecord) };
 }
 
-// The one piece that is neither used nor sold. It waits for the player in storage, also while the game is closed.
+// What is neither used nor sold waits for the player in storage, also while the game is closed. It is one piece, unless
+// the answer to an earlier draw was late.
 
-export function undecidedPiece(): DrawnPiece | null {
-  return readPiece(parseRecord(platform.storage.getItem(KEY) ?? ''));
+export function undecidedPieces(): DrawnPiece[] {
+  const { pieces } = parseRecord(`{"pieces":${platform.storage.getItem(KEY) || null}}`);
+  return [pieces]
+    .flat()
+    .map(readPiece)
+    .filter((piece) => piece !== null);
 }
 
+/** Behind those that wait already. */
 export function keepPiece(piece: DrawnPiece): void {
-  platform.storage.setItem(KEY, JSON.stringify(piece));
+  const others = undecidedPieces().filter(({ id }) => readText(id) !== readText(piece.id));
+  store([...others, piece]);
 }
 
 /** Forgets the piece of that id, and no other. */
 export function dropPiece(id: string): void {
-  if (readText(undecidedPiece()?.id) === id) platform.storage.removeItem(KEY);
+  const pieces = undecidedPieces();
+  const others = pieces.filter((piece) => readText(piece.id) !== id);
+  if (others.length < pieces.length) store(others);
+}
+
+function store(pieces: DrawnPiece[]): void {
+  if (pieces.length) platform.storage.setItem(KEY, JSON.stringify(pieces.length > 1 ? pieces : pieces[0]));
+  else platform.storage.removeItem(KEY);
 }

@@ -22,6 +22,13 @@ declare module '#framework/Messages' {
     [GameConst.SLOT_SHOW_REP_WIN]: (worn: AccessoryInfo, piece: DrawnPiece) => void;
     [GameConst.SLOT_SELL]: (item: ItemRecord & { total?: number }, total?: number) => void;
     [GameConst.SLOT_USE]: (item: ItemRecord) => void;
+    /** The scene has let the piece appear. */
+    [GameConst.SLOT_SHOWN]: () => void;
+    /** To the running scene: the leader wears it now. */
+    [GameConst.SLOT_WORN]: (piece: ItemRecord) => void;
+    /** The player can see drawn pieces again, or no more. */
+    [GameConst.SLOT_RESUME]: () => void;
+    [GameConst.SLOT_REST]: () => void;
     [GameConst.SLOTLV_SHOW]: () => void;
     [GameConst.SLOTLV_UPGRADE]: () => void;
     [GameConst.SLOT_SHOW_AUTO]: () => void;

@@ -127,6 +127,18 @@ test.each(['btnSell', 'btnUse'] as const)(
   },
 );
 
+test.each([
+  [100, 'btnUse'],
+  [172, 'btnUse'],
+  [900, 'btnSell'],
+] as const)('beside a worn piece of power %d, gold marks %s', (total, best) => {
+  const card = compare({ total }).get('cmpNew');
+  const golden = (['btnSell', 'btnUse'] as const).filter(
+    (name) => card.get(name).pages('rank').selectedPage === 'best',
+  );
+  expect(golden).toEqual([best]);
+});
+
 test('cards grow with their affixes, and shrink again', () => {
   const effects = { buff1: 'crit', buff2: 'poison', buff3: 'blood', buff4: 'cure' };
   const values = { buff1Val: 5, buff2Val: 5, buff3Val: 5, buff4Val: 5 };

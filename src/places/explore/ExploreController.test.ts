@@ -1,5 +1,4 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { AlertWin } from '#common/AlertWin';
 import { BattlePos } from '#consts/BattlePos';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
@@ -9,8 +8,6 @@ import { ViewConst } from '#consts/ViewConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
-import { LayerManager } from '#framework/LayerManager';
-import type { AccessoryInfo } from '#model/AccessoryInfo';
 import { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
 import type { UserInfo } from '#model/UserInfo';
@@ -30,6 +27,7 @@ import type { UIComponent } from '#ui/UIComponent';
 await useGameScreens();
 useGameTables();
 
+const { SLOT, SLOT_RESUME, SLOT_REST, SLOT_SHOWN } = GameConst;
 const TOKEN = 'a'.repeat(32);
 const weak = () => createWave(2, { hp: 1, def: 0, atk: 1 });
 const deadly = () => createWave(1, { hp: 9e9, atk: 9e6 });
@@ -173,12 +171,10 @@ test('a lost wave begins the layer anew, in the same city or not at all', async 
 });
 
 test('a defeat is told in place of a drawn piece, which waits for the next exploration', async () => {
-  const piece = ViewConst.SlotEquipmentNew;
-  App.ViewManager.register(piece, new AlertWin(explore, LayerManager.UI_Popup));
   await enter(deadly());
-  App.ViewManager.openWin(piece, '', '');
+  heard = [];
   await passUntil('exploreRound');
-  expect([piece, ViewConst.ExploreEnd].map((key) => App.ViewManager.isShow(key))).toEqual([false, true]);
+  expect([heardOf(SLOT_REST).length, App.ViewManager.isShow(ViewConst.ExploreEnd)]).toEqual([1, true]);
 });
 
 test.each<[string, Answer]>([
@@ -270,37 +266,6 @@ test('what a beaten enemy leaves belongs to the player, also when the answer is 
   expect([userInfo.gold, fly.mock.calls.length]).toEqual([100_125, 1]);
 });
 
-const sword = (total: number, fields = {}) =>
-  ({
-    id: 71,
-    itemId: '10011001',
-    quality: 3,
-    total,
-    buff1: 'dodge',
-    buff2: 'crit',
-    ...fields,
-  }) as unknown as AccessoryInfo;
-const { SLOT, SLOT_USE, SLOT_SELL, SLOT_SHOW_NEW_WIN, SLOT_SHOW_REP_WIN } = GameConst;
-
-test.each<[string, { auto?: boolean; worn?: number; filter?: object }, number[]]>([
-  ['by hand into a free place', {}, [SLOT_SHOW_NEW_WIN]],
-  ['by hand beside a worn one', { worn: 90 }, [SLOT_SHOW_REP_WIN]],
-  ['by itself into a free place', { auto: true }, [SLOT_USE, SLOT]],
-  ['by itself, better', { auto: true, worn: 99 }, [SLOT_USE, SLOT]],
-  ['by itself, as good', { auto: true, worn: 100 }, [SLOT_SELL, SLOT]],
-  ['by itself, of too low a quality', { auto: true, filter: { equipment: 4 } }, [SLOT_SELL, SLOT]],
-  ['by itself, with a wanted affix', { auto: true, filter: { buff1: 'crit' } }, [SLOT_USE, SLOT]],
-  ['by itself, without one', { auto: true, filter: { buff1: 'blood' } }, [SLOT_SELL, SLOT]],
-])('a piece that is drawn %s', async (_, { auto = false, worn, filter }, messages) => {
-  await enter(deadly());
-  machine.stored.set('autoLotteryCfg', filter ? JSON.stringify(filter) : '{damaged');
-  userInfo.autoSlot = auto;
-  userInfo.leader!.equipments = worn ? { weapon: sword(worn) } : {};
-  heard = [];
-  explore.view.showEquipmentItemWin(sword(100));
-  expect(heard.map(([message]) => message)).toEqual(messages);
-});
-
 test('automatic drawing is switched on and off, by its own button and by a tap on the other', async () => {
   await enter(deadly());
   const label = () => panel().get('btnAutoLottery').get('labAuto').text;
@@ -311,15 +276,26 @@ test('automatic drawing is switched on and off, by its own button and by a tap o
   expect([label(), userInfo.autoSlot, heard.length]).toEqual(['自动', false, 1]);
 });
 
-test.each([
-  ['an undecided piece', '{"id":7}', 1],
-  ['a damaged value', '{"id":', 0],
-  ['nothing', null, 0],
-])('with %s in storage, the lottery is asked for it at the entry', async (_, stored, times) => {
-  if (stored) machine.stored.set('lottery', stored);
+async function rise(ms: number): Promise<void> {
+  for (let left = ms; left > 0; left -= 100) {
+    playFrames(machine, 100);
+    await settle();
+  }
+}
+
+test('the lottery hears when pieces can be seen: from the entry on, once each has risen, until the exit', async () => {
   await enter(deadly());
   playFrames(machine, 40);
-  expect(heardOf(SLOT).length).toBe(times);
+  explore.applyFunc(GameConst.SLOT_SHOW_ITEM, { id: 71, itemId: '10011001' } as never);
+  await rise(3000);
+  const slotMessages = () =>
+    heard.map(([id]) => id).filter((id) => id === SLOT_RESUME || id === SLOT_SHOWN || id === SLOT_REST);
+  expect(slotMessages()).toEqual([SLOT_RESUME, SLOT_SHOWN]);
+  explore.applyFunc(GameConst.SLOT_SHOW_ITEM, { id: 72, itemId: '10011001' } as never);
+  await rise(500);
+  App.SceneManager.clear();
+  await rise(3000);
+  expect(slotMessages()).toEqual([SLOT_RESUME, SLOT_SHOWN, SLOT_REST]);
 });
 
 test.each([

@@ -84,7 +84,7 @@ export class ExploreController extends BattleController {
       view.taskFinish(taskId, val, curVal),
     );
 
-    this.registerFunc(GameConst.SLOT_USE, lottery.use, lottery);
+    this.registerFunc(GameConst.SLOT_WORN, lottery.wear, lottery);
     this.registerFunc(GameConst.SLOT_SHOW_ITEM, (piece: AccessoryInfo) => view.showLotteryRstItem(piece));
     this.registerFunc(GameConst.SLOT_ENABLE_LOTTERY, (flag: boolean) => view.enableLottery(flag));
     this.registerFunc(GameConst.SLOT_SET_AUTO_LABEL, view.setLotteryLab, view);
@@ -111,15 +111,16 @@ export class ExploreController extends BattleController {
     options: unknown,
   ): void {
     Object.assign(this, { userInfo, city, layer, curLayer });
+    const { view } = this;
     const { Explore } = ViewConst;
     const shown = this.waves.enter(round);
     App.ViewManager.open(Explore, userInfo, city, monsters, layer, curLayer, shown, readOptions(options));
-    this.ask('chat.chatHandler.lastMsg', {}, { show: ({ msg }) => this.view.setChatMsg(msg) });
+    this.ask('chat.chatHandler.lastMsg', {}, { show: ({ msg }) => view.setChatMsg(msg) });
     this.tasks.refresh();
     this.lottery.enter();
     loadBalances(this, userInfo);
     // Only now messages to the running scene come here.
-    ticker.callLater(App.SceneManager.whileHere(() => this.lottery.resume()));
+    ticker.callLater(App.SceneManager.whileHere(() => view.askLottery(GameConst.SLOT_RESUME)));
   }
 
   private inited(): void {

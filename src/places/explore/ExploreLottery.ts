@@ -1,13 +1,8 @@
-import { ControllerConst } from '#consts/ControllerConst';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { DramaUtils } from '#drama/DramaUtils';
-import { platform } from '#engine/platform';
-import { App } from '#framework/App';
 import { LangResService } from '#framework/LangResService';
-import { parseRecord } from '#framework/parseRecord';
 import { AccessoryInfo, type ItemRecord } from '#model/AccessoryInfo';
-import { readText } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
 import type { ExploreController } from '#places/explore/ExploreController';
 import { toNumber } from '#rules/toNumber';
@@ -23,20 +18,12 @@ export class ExploreLottery {
   enter(): void {
     const { explore } = this;
     this.decideLvBtn();
-    const take = App.SceneManager.whileHere(({ error, lv, upgrading }: Answer) => {
-      if (!error) this.refreshLv(toNumber(lv, explore.userInfo.lotteryLv), toNumber(upgrading) === 1);
-    });
-    App.pomelo!.request('bag.bagHandler.upgradeLotteryLv', {}, take);
+    const show = ({ lv, upgrading }: Answer) =>
+      this.refreshLv(toNumber(lv, explore.userInfo.lotteryLv), toNumber(upgrading) === 1);
+    explore.ask('bag.bagHandler.upgradeLotteryLv', {}, { show, refuse: () => {} });
   }
 
-  /** Shows the piece that was drawn before and neither used nor sold; automatic drawing goes on. */
-  resume(): void {
-    const isPending = readText(parseRecord(platform.storage.getItem('lottery') ?? '').id) !== '';
-    if (!isPending && !this.explore.userInfo.autoSlot) return;
-    this.explore.applyControllerFunc(ControllerConst.Slot, GameConst.SLOT);
-  }
-
-  use(item: ItemRecord): void {
+  wear(item: ItemRecord): void {
     const piece = AccessoryInfo.createAccessory(EntityType.EQUIPMENT, item);
     if (piece) this.explore.view.setEquipment(piece, true);
     this.explore.applyFunc(GameConst.COMMON_REFRESH_TOTAL);

@@ -11,14 +11,11 @@ import { MainHeader } from '#display/MainHeader';
 import { type PillEffect, PillTimePresenter } from '#display/PillTimePresenter';
 import { platform } from '#engine/platform';
 import type { Handler } from '#framework/Messages';
-import { isRecord, parseRecord } from '#framework/parseRecord';
-import type { AccessoryInfo } from '#model/AccessoryInfo';
+import { isRecord } from '#framework/parseRecord';
 import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { readList, readText } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
-import { EquipmentUtils } from '#rules/EquipmentUtils';
-import { type LotteryFilter, LotteryUtils } from '#rules/LotteryUtils';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 
 /** What the exploration's entry knows beyond the first wave. */
@@ -84,6 +81,7 @@ export class ExploreView extends BaseCombatView {
 
   override close(...args: unknown[]): void {
     this._exploreBgMoving = false;
+    this.askLottery(GameConst.SLOT_REST);
     this._pillTimePresenter.close();
     super.close(...args);
   }
@@ -205,26 +203,13 @@ export class ExploreView extends BaseCombatView {
     if (this._userInfo.autoSlot) this.askLottery(GameConst.SLOT);
   }
 
-  /** The player chooses between the piece and what he wears; automatic drawing decides by itself and goes on. */
-  override showEquipmentItemWin(piece: AccessoryInfo | null): void {
-    if (!piece) return;
-    const { leader, autoSlot } = this._userInfo;
-    const worn = leader?.equipments[EquipmentUtils.getNameByItemId(piece.itemId) ?? ''];
-    if (autoSlot) {
-      const isBetter = !worn || piece.total > worn.total;
-      this.askLottery(isBetter && isWanted(piece) ? GameConst.SLOT_USE : GameConst.SLOT_SELL, piece);
-      this.askLottery(GameConst.SLOT);
-    } else if (worn) this.askLottery(GameConst.SLOT_SHOW_REP_WIN, worn, piece);
-    else this.askLottery(GameConst.SLOT_SHOW_NEW_WIN, piece);
+  override showEquipmentItemWin(): void {
+    this.askLottery(GameConst.SLOT_SHOWN);
   }
 
-  private askLottery<Id extends number>(message: Id, ...args: Parameters<Handler<Id>>): void {
+  askLottery<Id extends number>(message: Id, ...args: Parameters<Handler<Id>>): void {
     this.applyControllerFunc(ControllerConst.Slot, message, ...args);
   }
-}
-
-function isWanted(piece: AccessoryInfo): boolean {
-  return LotteryUtils.chkAuto(piece, parseRecord(platform.storage.getItem('autoLotteryCfg') ?? '') as LotteryFilter);
 }
 
 /** The options that the hub gives; a scene that is run without them has no token. */

@@ -16,14 +16,6 @@ const BOSS_ROUND = 10;
 const CAVE_SECONDS = 6;
 const CAVE =
   '发现一处古老的山洞，看起透露着一股诡异的气息，不过这种地方往往藏着天材地宝，要不要进去看看？当然，你也可以从坊市购买引路蜂代替你进去探查。';
-/** The windows of a drawn piece, from the uppermost. */
-const offers = [
-  ViewConst.SlotSellConfirm,
-  ViewConst.SlotUseConfirm,
-  ViewConst.SlotEquipmentNew,
-  ViewConst.SlotEquipmentRep,
-];
-
 /** What follows on each wave of a layer: the next one, a cave, the boss, or another try. */
 export class WaveLoop {
   private _round = 1;
@@ -61,8 +53,8 @@ export class WaveLoop {
   fail(): void {
     this._round = 1;
     this.endRound(false);
-    // Nobody could read one above the other. The lottery offers its piece again in the next exploration.
-    for (const key of offers) App.ViewManager.close(key);
+    // Nobody could read one window above the other.
+    this.explore.view.askLottery(GameConst.SLOT_REST);
     App.ViewManager.openWin(ViewConst.ExploreEnd, false, []);
   }
 
