@@ -40,3 +40,16 @@ test('imports point one way', () => {
   }
   expect(wrong).toEqual([]);
 });
+
+test('the script of the sign-in screen brings nothing of the game behind it', () => {
+  const files = new Set(['shell/game']);
+  for (const file of files) {
+    const source = readFileSync(`src/${file}.ts`, 'utf8');
+    for (const [, path] of source.matchAll(/^(?:import|export) (?!type )(?:[^;]*? from )?'#([\w/.]+)'/gm))
+      files.add(path);
+  }
+  expect(files).toContain('session/login/LoginController');
+  expect(
+    [...files].filter((file) => /^(battle|cities|drama|fights|places|growth|social|session\/game)\b/.test(file)),
+  ).toEqual([]);
+});

@@ -1,3 +1,4 @@
+import type { Container } from 'pixi.js';
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
@@ -64,6 +65,14 @@ test('a redraw keeps the scroll position as far as it exists, an emptied list st
   list.count = 0;
   list.count = 100;
   expect(topOf(0)).toBe(0);
+});
+
+test('a shortened list shows no ghosts of the rows that it had', () => {
+  const seen = () => list.getChildAt<Container>(0).children.filter(({ visible }) => visible);
+  for (const count of [4, 1, 3, 0]) {
+    list.count = count;
+    expect(seen()).toHaveLength(count);
+  }
 });
 
 test('the component of a row may change with a refresh', () => {

@@ -38,6 +38,19 @@ test('however many features follow, the sign-in screen needs few files', async (
   expect(scripts.reduce((bytes, file) => bytes + file.encodedBodySize, 0)).toBeLessThan(300 * 1024);
 });
 
+test('the sign-in screen waits for nothing of the game behind it', async () => {
+  visitor = await Visitor.arrive();
+  const page = await (await visitor.page.request.get(visitor.server.url)).text();
+  const held: string[] = [];
+  await visitor.page.route('**/js/*.js', (route) => {
+    const file = route.request().url().split('/').pop()!;
+    return page.includes(file) ? route.continue() : void held.push(file);
+  });
+  await visitor.open();
+  await visitor.type('cmpTelLogin.txtTel', '13800138000');
+  await visitor.until('the game never comes', async () => held.length > 0);
+});
+
 test.each([
   ['a script', /game-.*\.js/],
   ['the list of scripts', /manifest\.json/],

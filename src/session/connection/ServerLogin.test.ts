@@ -1,5 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
 import { ManualPlatform } from '#engine/ManualPlatform';
+import { usePlatform } from '#engine/platform';
 import { App, type GlobalData } from '#framework/App';
 import { LangResService } from '#framework/LangResService';
 import { UserInfo } from '#model/UserInfo';
@@ -219,17 +220,37 @@ test.each<[string, () => void, number | undefined]>([
   expect(server.log).not.toContain(AUTH);
 });
 
-test.each([
-  ['cancelled', () => login.cancel()],
-  ['replaced by another', () => void start()],
-])('a login that was %s never ends, whatever still arrives', async (_, end) => {
+/** Long enough for each time-out, and for the try after it. */
+async function waitLong(): Promise<void> {
+  for (let i = 0; i < 5; i++) await pass(30_000);
+}
+
+test('a login that another one has followed never ends, whatever still arrives', async () => {
   server.replies[GATE] = () => {
     server.replies[GATE] = undefined;
-    end();
+    start();
     return { host: 'connector.test', port: 2 };
   };
   const run = start();
-  await pass(60_000);
+  await waitLong();
   expect(run.end).toBeUndefined();
   expect(server.log).not.toContain(connectorUrl);
+});
+
+test.each<[LoginWay, string]>([
+  ['signIn', GATE],
+  ['signIn', AUTH],
+  ['signIn', STEP],
+  ['reconnect', 'the account server'],
+])('a %s that was given up while it waited for %s asks for nothing more and never ends', async (way, place) => {
+  server.replies[place] = undefined;
+  let bringToken = (_: string) => {};
+  if (way === 'reconnect') usePlatform({ postForm: () => new Promise((resolve) => (bringToken = resolve)) });
+  const run = start(way);
+  await server.settle();
+  login.cancel();
+  const asked = server.log.length;
+  bringToken('{"code":200,"token":"late","timeStamp":9}');
+  await waitLong();
+  expect([run.end, server.log.length, userInfo.token]).toEqual([undefined, asked, 'old']);
 });
