@@ -8,6 +8,7 @@ import { cancelTimer, every, type TimerId } from '#engine/timers';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import { BaseSpriteView } from '#framework/BaseSpriteView';
+import { ChatUtils } from '#framework/ChatUtils';
 import type { ChatMsgInfo } from '#model/ChatMsgInfo';
 import type { Id } from '#model/readRecord';
 import { UserInfo } from '#model/UserInfo';
@@ -78,6 +79,7 @@ export class ChatWin extends BaseSpriteView {
     this.onResize();
     this.showCurrency();
     this._currencyTimer = every(1000, () => this.showCurrency());
+    this._social.isMoving = true;
     this.applyFunc(GameConst.CHAT_INITED, this._channel, this._friendName);
     const { y } = this._view;
     this._view.y = stage.height;
@@ -85,6 +87,8 @@ export class ChatWin extends BaseSpriteView {
   }
 
   hide(): void {
+    // The keyboard that closes changes the stage, which mustn't hold the panel back.
+    this._stopResize();
     this.blur();
     stopTweens(this._view);
     tween(this._view)
@@ -97,6 +101,7 @@ export class ChatWin extends BaseSpriteView {
     this.blur();
     this._stopResize();
     cancelTimer(this._currencyTimer);
+    this._social.isMoving = false;
     stopTweens(this._view);
     this._view.removeFromParent();
     this.hideModalPanel();
@@ -240,7 +245,7 @@ export class ChatWin extends BaseSpriteView {
 
   showFriendMsgList(name: string): void {
     this._friendName = name;
-    this._view.get('cmpPeople').get('cmpFriendMsg').get('txtName').text = name;
+    this._view.get('cmpPeople').get('cmpFriendMsg').get('txtName').text = ChatUtils.formatReceived(name);
     this._view.get('cmpPeople').pages('pane').selectedPage = 'talk';
   }
 

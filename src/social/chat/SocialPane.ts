@@ -1,4 +1,5 @@
 import { type Person, showPersonRow } from '#display/personRow';
+import { ticker } from '#engine/Ticker';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 
 /** A friend or a blocked player, as the server lists him. */
@@ -15,6 +16,8 @@ interface Actions {
   meet: (player: SocialRow) => void;
 }
 
+const HOP = { height: 4, everyMs: 1200, most: 3 };
+
 /** The list of friends, or that of blocked players. */
 export class SocialPane {
   constructor(
@@ -22,12 +25,28 @@ export class SocialPane {
     private readonly actions: Actions,
   ) {}
 
+  /** The bubbles of friends who have written hop while the player may see them. */
+  set isMoving(isMoving: boolean) {
+    if (isMoving) ticker.add(this.hop);
+    else ticker.remove(this.hop);
+  }
+
   show(players: SocialRow[], isFriends: boolean): void {
     const list = this.parts.get('listItem');
     if (isFriends)
       list.showRows('cmpFriendBar', players, (row, friend, index) => this.renderFriend(row, friend, index));
     else list.showRows('cmpBlackBar', players, (row, player, index) => this.renderItem(row, player, index));
   }
+
+  private readonly hop = (now: number): void => {
+    const list = this.parts.get('listItem');
+    const { index: top } = list.topRow;
+    const lift = HOP.height * Math.max(0, Math.sin((2 * Math.PI * (now % HOP.everyMs)) / HOP.everyMs));
+    for (let row = top; row < top + HOP.most; row++) {
+      const bubble = list.cellAt(row)?.find('imgTip');
+      if (bubble) bubble.y = bubble.placement!.y! - lift;
+    }
+  };
 
   private renderFriend(row: ComponentMap['cmpFriendBar'], friend: SocialRow, index: number): void {
     this.renderItem(row, friend, index);
