@@ -55,10 +55,11 @@ export class GameEntry {
   }
 
   private handleLoginReady({ startSession, fillProfile, enterGame }: Game, aggregate: LoginAggregate): void {
+    // It ends all questions to the former client, and so comes before the first ones to the new one.
+    App.ControllerManager.onServerClient();
     startSession(this.userInfo);
     fillProfile(this.userInfo, aggregate);
     App.connected = true;
-    App.ControllerManager.onServerClient();
     enterGame(this.controller, this.userInfo, aggregate);
     App.ControllerManager.applyFunc(ControllerConst.Dispatch, GameConst.COMMON_START_SYNC_TIME);
   }
