@@ -25,6 +25,8 @@ export function acceptPartner(player: Player, id: string, char: string, server: 
     externalSourceType: 'friend',
     externalOwnerName: name,
     externalOwnerPlayerId: id,
+    externalReferenceId: `loan-${id}`,
+    isAssign: 1,
   };
   player.reserve.push(guest);
   server.push(player, 'onAssign', { id: guest.id });
