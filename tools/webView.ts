@@ -19,6 +19,7 @@ const page = [
   'Document.prototype.startViewTransition(',
   'Element.prototype.checkVisibility(',
   'Element.prototype.getHTML(',
+  'Element.prototype.moveBefore(',
   'Element.prototype.setHTMLUnsafe(',
   'HTMLDialogElement.prototype.requestClose(',
   'HTMLElement.prototype.hidePopover(',
@@ -31,7 +32,11 @@ const page = [
   'StorageManager.prototype.getDirectory(',
   'URL.canParse(',
   'URL.parse(url',
+  'reportError(',
 ];
+
+/** The type check lets it pass: a form's is declared alike. */
+const reset = 'CanvasRenderingContext2D.prototype.reset';
 
 /** Functions of the language that it lacks; the type check leaves them out by their year. */
 const language = [
@@ -51,7 +56,7 @@ const language = [
 ];
 
 /** By their way from the global object. */
-export const missingFunctions = [...page, ...language].map((name) => name.replace(/\(.*/, ''));
+export const missingFunctions = [...page, reset, ...language].map((name) => name.replace(/\(.*/, ''));
 
 /** Writes the types of a page as that web view has it. The game's own code is checked by them. */
 export async function writePageTypes(): Promise<void> {

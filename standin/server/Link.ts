@@ -30,6 +30,8 @@ export class Link {
     readonly host: string,
     private readonly server: StandInServer,
   ) {
+    // After an error the socket closes by itself.
+    socket.on('error', (error) => console.error(`The stand-in server loses a link: ${error}`));
     socket.on('message', (bytes: Buffer) => {
       try {
         this.receive(bytes);

@@ -1,4 +1,5 @@
 import { randomInt } from 'node:crypto';
+import type { ServerResponse } from 'node:http';
 import type { ItemRecord } from '#model/AccessoryInfo';
 import type { CharRecord } from '#model/CharRecord';
 import { clock } from '#standin/server/clock';
@@ -22,6 +23,8 @@ export interface StandInOptions {
   compact?: boolean;
   /** Values that replace those of the page's `global.json`. */
   settings?: Record<string, unknown>;
+  /** Open pages listen to `reload`. */
+  watches?: boolean;
 }
 
 /** What comes next in place of something made by chance, once each. */
@@ -56,6 +59,8 @@ export class StandInServer {
   /** The account that each token opens. */
   readonly tokens = new Map<string, string>();
   readonly links = new Set<Link>();
+  /** What open pages hear of changes by. */
+  readonly listeners = new Set<ServerResponse>();
   readonly dictionary: Dictionary = { codes: {}, client: {}, server: {} };
   readonly next: Next = {};
   readonly faults = {
@@ -120,6 +125,11 @@ export class StandInServer {
   /** Throws a player out. */
   kick(player: Player): void {
     this.linkOf(player)?.kick();
+  }
+
+  /** Loads the page of that path anew wherever it is open. */
+  reload(path: string): void {
+    for (const listener of this.listeners) listener.write(`data: ${path}\n\n`);
   }
 
   /** Cuts every connection without a word. */

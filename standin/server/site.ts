@@ -36,6 +36,10 @@ const packed = new Map<string, Promise<Buffer>>();
 /** The sign-in channel for which the page is set up, by the shell that the address asks for. */
 const channels: Record<string, number> = { taptap: 11, hykb: 12 };
 
+/** Where pages hear that they have changed. */
+export const CHANGES = '/changes';
+const RELOADER = `new EventSource('${CHANGES}').onmessage = ({ data }) => data === location.pathname && location.reload()`;
+
 /** Serves a file of the page; with `?shell=taptap` or `?shell=hykb` the page finds itself in a native shell. */
 export async function serveFile(request: IncomingMessage, response: ServerResponse, server: StandInServer) {
   const { pathname, searchParams } = new URL(request.url!, server.url);
@@ -46,7 +50,10 @@ export async function serveFile(request: IncomingMessage, response: ServerRespon
   let content: Buffer = await readFile(path);
   const type = types[extname(path)] ?? 'application/octet-stream';
   if (basename(path) === 'global.json') content = configured(content, request, server);
-  if (extname(path) === '.html' && searchParams.has('shell')) content = await withShell(content);
+  if (extname(path) === '.html') {
+    if (searchParams.has('shell')) content = withScript(content, await shellScript());
+    if (server.options.watches) content = withScript(content, RELOADER);
+  }
 
   response.setHeader('content-type', type);
   response.setHeader('cache-control', 'no-cache');
@@ -81,8 +88,11 @@ function configured(content: Buffer, { headers }: IncomingMessage, server: Stand
   return Buffer.from(JSON.stringify(settings));
 }
 
-async function withShell(page: Buffer): Promise<Buffer> {
-  const { shellScript } = await import('#standin/shell/shellScript');
-  const script = await shellScript();
+async function shellScript(): Promise<string> {
+  const shell = await import('#standin/shell/shellScript');
+  return shell.shellScript();
+}
+
+function withScript(page: Buffer, script: string): Buffer {
   return Buffer.from(page.toString().replace('<script', () => `<script>${script}</script>\n<script`));
 }

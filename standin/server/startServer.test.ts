@@ -4,8 +4,9 @@ import { request } from 'node:https';
 import { tmpdir } from 'node:os';
 import { dirname } from 'node:path';
 import { text } from 'node:stream/consumers';
+import { connect } from 'node:tls';
 import { brotliDecompressSync } from 'node:zlib';
-import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { loadRoutes } from '#standin/server/routes';
 import type { StandInOptions, StandInServer } from '#standin/server/StandInServer';
@@ -244,3 +245,27 @@ test.each(['/../secret.txt', '/..%2fsecret.txt', '/%2e%2e%2fsecret.txt', '/link.
     expect([answer.statusCode, await text(answer)]).toEqual([404, '']);
   },
 );
+
+const upgrade = (host: string) =>
+  `GET / HTTP/1.1\r\nHost: ${host}\r\nConnection: Upgrade\r\nUpgrade: websocket\r\nSec-WebSocket-Version: 13\r\nSec-WebSocket-Key: ${'A'.repeat(22)}==\r\n\r\n`;
+
+test.each([
+  ['a form cut halfway', 'POST /account/check HTTP/1.1\r\nHost: localhost\r\nContent-Length: 99\r\n\r\ntel='],
+  ['a link to no host', upgrade('no host')],
+  ['a link with a damaged frame', `${upgrade('localhost')}\x7f\x7f\x7f`],
+])('%s ends nothing but itself', async (_, sent) => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  await start();
+  const socket = connect({ port: server.port, rejectUnauthorized: false }, () => socket.end(sent, 'latin1'));
+  socket.resume();
+  await once(socket, 'close');
+  expect((await fetchPath('/')).statusCode).toBe(200);
+});
+
+test('open pages hear of their changes', async () => {
+  await start({ watches: true });
+  expect(await text(await fetchPath('/'))).toContain('EventSource');
+  const changes = await fetchPath('/changes');
+  server.reload('/gallery/');
+  expect(String((await once(changes, 'data'))[0])).toBe('data: /gallery/\n\n');
+});

@@ -9,7 +9,7 @@ import { certificate } from '#standin/server/certificate';
 import { Link } from '#standin/server/Link';
 import { loadRoutes } from '#standin/server/routes';
 import { type StandInOptions, StandInServer } from '#standin/server/StandInServer';
-import { serveFile } from '#standin/server/site';
+import { CHANGES, serveFile } from '#standin/server/site';
 
 /** Serves the page, the account forms and the game's connection from one address on this machine. */
 export async function startServer(options: StandInOptions): Promise<StandInServer> {
@@ -22,8 +22,10 @@ export async function startServer(options: StandInOptions): Promise<StandInServe
     await once(http, 'close');
   });
 
-  http.on('request', (request, response) => serve(request, response, server));
-  new WebSocketServer({ server: http, verifyClient: () => !server.faults.away }).on('connection', (socket, request) => {
+  http.on('request', (request, response) => serve(request, response, server).catch(() => response.destroy()));
+  const isWelcome = ({ req }: { req: IncomingMessage }): boolean =>
+    !server.faults.away && URL.canParse(`https://${req.headers.host}`);
+  new WebSocketServer({ server: http, verifyClient: isWelcome }).on('connection', (socket, request) => {
     const link = new Link(socket, new URL(`https://${request.headers.host}`).hostname, server);
     server.links.add(link);
     socket.on('close', () => server.links.delete(link));
@@ -41,6 +43,12 @@ async function serve(request: IncomingMessage, response: ServerResponse, server:
     const fields = Object.fromEntries(new URLSearchParams(await text(request)));
     response.setHeader('content-type', 'application/json');
     response.end(JSON.stringify(form(fields, server)));
+    return;
+  }
+  if (request.url === CHANGES) {
+    response.writeHead(200, { 'content-type': 'text/event-stream' }).flushHeaders();
+    server.listeners.add(response);
+    response.on('close', () => server.listeners.delete(response));
     return;
   }
   await serveFile(request, response, server).catch(() => response.writeHead(404).end());

@@ -1,9 +1,7 @@
-import { createHash } from 'node:crypto';
-import { existsSync } from 'node:fs';
-import { copyFile, mkdir, readFile, writeFile } from 'node:fs/promises';
+import { mkdir, readFile, writeFile } from 'node:fs/promises';
 import subsetFont from 'subset-font';
+import { cached, hash } from '#tools/pictures/cache';
 
-const CACHE = '.cache/fonts';
 const ASCII = Array.from({ length: 95 }, (_, i) => String.fromCharCode(32 + i)).join('');
 
 const BRUSH = 'ma-shan-zheng/files/ma-shan-zheng-chinese-simplified-400-normal.woff2';
@@ -40,28 +38,23 @@ const fonts: Font[] = [
 
 /** Cuts the fonts to the characters that the game's own texts need. `titles` are those of screens and buttons. */
 export async function buildFonts(folder: string, texts: { all: string; titles: string }): Promise<void> {
-  await mkdir(CACHE, { recursive: true });
   await mkdir(folder, { recursive: true });
   await Promise.all(
     fonts.map(async ({ file, source, characters }) => {
       const text = characters === 'all' || characters === 'titles' ? texts[characters] : characters;
-      const wanted = [...new Set(ASCII + text)].sort().join('');
-      const key = createHash('sha256')
-        .update(source + wanted)
-        .digest('hex')
-        .slice(0, 16);
-      const cached = `${CACHE}/${key}.ttf`;
-      if (!existsSync(cached)) {
-        const whole = await readFile(`node_modules/@fontsource/${source}`);
-        await writeFile(cached, await subsetFont(whole, wanted, { targetFormat: 'sfnt' }));
-      }
-      await copyFile(cached, `${folder}/${file}`);
+      await writeFile(`${folder}/${file}`, await cut(source, ASCII + text, 'sfnt'));
     }),
   );
 }
 
 /** The brush font with these characters only, for a page that has to write them before anything is loaded. */
 export async function brushFont(characters: string): Promise<string> {
-  const whole = await readFile(`node_modules/@fontsource/${BRUSH}`);
-  return (await subsetFont(whole, characters, { targetFormat: 'woff2' })).toString('base64');
+  return (await cut(BRUSH, characters, 'woff2')).toString('base64');
+}
+
+function cut(source: string, text: string, targetFormat: 'sfnt' | 'woff2'): Promise<Buffer> {
+  const characters = [...new Set(text)].sort().join('');
+  return cached(`${hash(source, characters)}.${targetFormat}`, async () =>
+    subsetFont(await readFile(`node_modules/@fontsource/${source}`), characters, { targetFormat }),
+  );
 }

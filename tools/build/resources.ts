@@ -63,3 +63,5 @@ function pictureResources({ sheets, frames, files }: PictureIndex): ResourceConf
 }
 
 const writeJson = (path: string, content: unknown) => writeFile(path, JSON.stringify(content));
+
+if (process.argv[1]?.endsWith('resources.ts')) await buildResources(process.argv[2]);

@@ -9,8 +9,16 @@ export const hash = (...parts: (string | Buffer)[]): string => {
   return sum.digest('hex').slice(0, 16);
 };
 
+const underWay = new Map<string, Promise<Buffer>>();
+
 /** The file of that name from the cache, made first when it isn't there. The name has to change with the content. */
-export async function cached(name: string, make: () => Promise<Buffer>): Promise<Buffer> {
+export function cached(name: string, make: () => Promise<Buffer>): Promise<Buffer> {
+  const known = underWay.get(name) ?? readOrMake(name, make).finally(() => underWay.delete(name));
+  underWay.set(name, known);
+  return known;
+}
+
+async function readOrMake(name: string, make: () => Promise<Buffer>): Promise<Buffer> {
   const file = `${folders.cache}/${name}`;
   if (existsSync(file)) return readFile(file);
   const content = await make();

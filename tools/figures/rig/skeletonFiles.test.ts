@@ -24,6 +24,14 @@ const rig: Rig = {
   },
 };
 
+test('a pose that has changed changes the file', async () => {
+  const jsonOf = async (turn: number) => {
+    const motions = { Swing: cycle(1, { arm: { turn: wave(turn) } }) };
+    return (await skeletonFiles('one', { ...rig, motions })).json;
+  };
+  expect(await jsonOf(30)).not.toBe(await jsonOf(31));
+});
+
 test('a figure moves as it is told, and what hangs on it follows', async () => {
   const { json, atlas } = await skeletonFiles('one', rig);
   const { data } = readSkeleton(JSON.parse(json), readAtlas(atlas));

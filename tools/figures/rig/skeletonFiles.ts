@@ -3,9 +3,11 @@ import { drawPage, type Page } from '#tools/figures/drawPage';
 import { animationJson } from '#tools/figures/rig/animationJson';
 import { bend } from '#tools/figures/rig/bend';
 import { boneOf, linksOf } from '#tools/figures/rig/chains';
-import type { Bone, Chain, Piece, Rig } from '#tools/figures/rig/Rig';
+import type { Bone, Chain, Motion, Piece, Rig } from '#tools/figures/rig/Rig';
+import { cached, hash } from '#tools/pictures/cache';
 import { round } from '#tools/pictures/drawing/svg';
 import type { Point } from '#tools/pictures/figures/parts';
+import { hashFiles } from '#tools/pictures/hashFiles';
 
 const LARGEST_PAGE = 1024;
 /** Between the feet. It carries the scale, and all other bones. */
@@ -18,10 +20,26 @@ interface SkeletonFiles {
   page: string;
 }
 
+/** Moments of a motion that tell it from others. */
+const MOMENTS_A_SECOND = 30;
+const METHOD = hashFiles('tools/figures/rig');
+
 /** The files of a figure, as the game's player reads them. */
 export async function skeletonFiles(id: string, rig: Rig): Promise<SkeletonFiles> {
   const page = await drawPage(rig.pieces, rig.sharpness ?? 2, LARGEST_PAGE);
-  return { json: JSON.stringify(skeletonJson(rig)), atlas: atlasOf(id, page), page: page.file };
+  const skeleton = await cached(`${hash(METHOD, outline(rig))}.json`, async () =>
+    Buffer.from(JSON.stringify(skeletonJson(rig))),
+  );
+  return { json: skeleton.toString(), atlas: atlasOf(id, page), page: page.file };
+}
+
+/** All that makes the skeleton what it is. Many figures differ in their drawings only. */
+function outline(rig: Rig): string {
+  return JSON.stringify(rig, function (this: Motion, key, value) {
+    if (key === 'svg') return undefined;
+    if (key !== 'pose') return value;
+    return Array.from({ length: this.seconds * MOMENTS_A_SECOND + 1 }, (_, i) => this.pose(i / MOMENTS_A_SECOND));
+  });
 }
 
 function atlasOf(id: string, { width, height, spots }: Page): string {
