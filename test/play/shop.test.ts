@@ -1,5 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import { JobStatus } from '#consts/JobStatus';
+import { SceneConsts } from '#consts/SceneConsts';
+import { unseal } from '#standin/server/game/unseal';
 import { Visitor } from './Visitor';
 
 let visitor: Visitor;
@@ -67,46 +69,66 @@ test('a purchase whose answer is lost is paid once, and the way on is free', asy
   expect(player.player.diamond).toBe(diamond - 20);
 });
 
-test('ten partners are revealed one after another; the best one stands in the gate', async () => {
+test('of ten partners the best one stands in the gate, and goes on into the team', async () => {
   const { player, server } = await enterShop();
-  const known = player.reserve.length;
-  server.next.unseal = [1, 2, 1, 5, 3, 1, 9, 2, 1, 1].map((quality, index) => ({
-    itemId: `${102010 + index}`,
-    quality,
-  }));
+  player.formation.fighter.splice(1);
+  player.reserve = [];
+  const qualities = [1, 2, 1, 5, 3, 1, 9, 2, 1, 1];
+  server.next.unseal = qualities.map((quality, index) => ({ itemId: `${102010 + index}`, quality }));
   await visitor.tap('panelShop.cmpUnseal.cmpPartner.btnDraw10');
   await visitor.see('cmpSlotRst.labNotice');
   expect(await visitor.read('cmpSlotRst.txtName')).toMatch(/^\[鎏金\]/);
   await visitor.tapBeside();
   await visitor.miss('cmpSlotRst');
   await visitor.see('panelShop.cmpUnseal.cmpPartner.btnDrawOut');
-  expect(player.reserve).toHaveLength(known + 10);
+  expect(player.reserve).toHaveLength(qualities.length);
+  await visitor.tap('panelShop.btnPartner');
+  await visitor.tap('panelPartner.btnFight');
+  await visitor.until('he stays outside', async () =>
+    player.formation.fighter.some(({ itemId }) => itemId === '102016'),
+  );
 });
 
-test.each([
-  ['his free draw', {}, 'btnDraw10'],
-  ['another draw when the free one is used', { 704002: 1 }, 'btnDraw15'],
-])('the guide leads a new player by %s to his partners', async (_, used, button) => {
+async function enterGuided(newbie: string): Promise<Visitor> {
   visitor = await Visitor.atHome();
-  const { player, server, page } = visitor;
-  Object.assign(player.player, { tutorial: JobStatus.INIT, newbie: 'step13' });
-  if (Object.keys(used).length) {
-    // He has been there before.
-    const { unseal } = await import('#standin/server/game/unseal');
-    unseal(player, '704002');
-  }
-  await page.evaluate(() => localStorage.setItem('currScene', '5'));
+  Object.assign(visitor.player.player, { tutorial: JobStatus.INIT, newbie });
+  visitor.server.next.unseal = [{ itemId: '102010', quality: 2 }];
+  await visitor.page.evaluate((scene) => localStorage.setItem('currScene', scene), `${SceneConsts.Shop}`);
+  return visitor;
+}
+
+test('the guide leads a new player through his first draw into a battle with more partners', async () => {
+  const { player, page } = await enterGuided('step13');
+  const stepOf = () => player.player.newbie;
+  player.formation.fighter.splice(1);
   await page.reload();
-  server.next.unseal = [{ itemId: '102010', quality: 2 }];
-  const hearOut = async () => {
-    while (await visitor.sees('cmpDrama')) await page.touchscreen.tap(160, 142);
-    return visitor.sees(`panelShop.cmpUnseal.cmpPartner.${button}`);
-  };
-  await visitor.until('the draw is out of reach', hearOut);
-  await page.waitForTimeout(1000);
-  await hearOut();
-  await visitor.tap(`panelShop.cmpUnseal.cmpPartner.${button}`);
+  await visitor.see('panelShop.btnUnseal');
+  await visitor.followGuide(() => stepOf() === 'step14', 30_000);
+  await visitor.see('cmpSlotRst.labNotice');
+  await visitor.tapBeside();
+  await visitor.followGuide(() => stepOf() === 'step17', 60_000);
+  expect(player.formation.fighter.length).toBeGreaterThan(1);
+}, 120_000);
+
+test('a new player whose free draw is used goes where he likes; another draw brings the guide on', async () => {
+  const { player, page } = await enterGuided('step13');
+  unseal(player, '704002');
+  await page.reload();
+  await visitor.tap('panelShop.cmpType.btnItem');
+  await visitor.see('cmpSItem');
+  await visitor.tap('panelShop.cmpType.btnUnseal');
+  await visitor.tap('panelShop.cmpUnseal.cmpPartner.btnDraw15');
   await visitor.see('cmpSlotRst.labNotice');
   await visitor.tapBeside();
   await visitor.until('the guide does not go on', async () => player.player.newbie === 'step14');
 });
+
+test('the guide leads a new player to his first amulet', async () => {
+  const { player, page } = await enterGuided('step19');
+  await page.reload();
+  await visitor.see('panelShop.btnUnseal');
+  await visitor.followGuide(() => player.player.newbie === 'step20', 30_000);
+  await visitor.see('cmpSlotRst.labNotice');
+  await visitor.tapBeside();
+  await visitor.see('panelShop.cmpUnseal.cmpAmulet.btnDrawOut');
+}, 60_000);
