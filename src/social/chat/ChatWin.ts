@@ -270,7 +270,7 @@ export class ChatWin extends BaseSpriteView {
     return publicChannels.includes(channel) ? this._talk : this._friendTalk;
   }
 
-  // ----
+  // ---- Behind the buttons
 
   private bindTabs(): void {
     const choose = (channel: string) => {

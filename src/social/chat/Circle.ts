@@ -1,6 +1,7 @@
 import { ChatMsgType } from '#consts/ChatMsgType';
 import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
+import type { Reply } from '#framework/Questions';
 import { type Id, readList } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
 import type { ChatController } from '#social/chat/ChatController';
@@ -43,72 +44,61 @@ export class Circle {
   }
 
   friend(id: Id, name?: string, callback?: FriendCallback, receiver?: unknown): void {
-    this.change('friendApply', id, name, callback?.bind(receiver), () => {
+    const tellSender = callback?.bind(receiver);
+    const show = () => {
       App.ViewManager.close(ViewConst.CommonSocialInfo);
       this.tell(ASKED, name);
-      callback?.call(receiver, true, null, id);
-    });
+      tellSender?.(true, null, id);
+    };
+    this.change('friendApply', id, name, { show }, tellSender);
   }
 
   unFriend(id: Id, name?: string, callback?: FriendCallback, receiver?: unknown): void {
     const { view } = this.chat;
-    this.change('unFriend', id, name, callback?.bind(receiver), (answer) => {
+    const tellSender = callback?.bind(receiver);
+    const show = (answer: Answer) => {
       App.ViewManager.close(ViewConst.CommonSocialInfo);
       if (this.isPanelShown) {
         view.setSelChannel(FRIEND, FRIEND);
         view.setFriends(this.readFriends(answer.list));
       } else this.tell(UNFRIENDED, answer.name);
-      callback?.call(receiver, true, false, id);
-    });
+      tellSender?.(true, false, id);
+    };
+    this.change('unFriend', id, name, { show }, tellSender);
   }
 
   black(id: Id, name?: string): void {
-    const { view } = this.chat;
-    this.change('black', id, name, undefined, ({ list }) => {
+    const { view, blocks } = this.chat;
+    const show = ({ list }: Answer) => {
       if (!this.isPanelShown) {
         this.tell(BLOCKED, name);
         return;
       }
       view.setSelChannel(BLACK, BLACK);
       view.showSocialList(readList(list));
-    });
+    };
+    this.change('black', id, name, { book: () => blocks.setOwn(id, true), show });
   }
 
   unBlack(id: Id, name?: string): void {
-    const { view } = this.chat;
-    this.change('unBlack', id, name, undefined, ({ list }) => {
+    const { view, blocks } = this.chat;
+    const show = ({ list }: Answer) => {
       if (!this.isPanelShown) this.tell(UNBLOCKED, name);
       else if (view.shows(BLACK)) view.showSocialList(readList(list));
-    });
+    };
+    this.change('unBlack', id, name, { book: () => blocks.setOwn(id, false), show });
   }
 
   private get isPanelShown(): boolean {
     return App.ViewManager.isShow(ViewConst.Chat);
   }
 
-  private change(
-    method: string,
-    id: Id,
-    name: string | undefined,
-    callback: FriendCallback | undefined,
-    show: (answer: Answer) => void,
-  ): void {
-    const { blocks } = this.chat;
-    this.chat.ask(
-      `social.socialHandler.${method}`,
-      { id },
-      {
-        book: () => {
-          if (method === 'black') blocks.setOwn(id, true);
-          if (method === 'unBlack') blocks.setOwn(id, false);
-        },
-        show,
-        refuse: ({ code }) => {
-          this.tell(code, name);
-          callback?.(false, null, id);
-        },
-      },
-    );
+  private change(method: string, id: Id, name: string | undefined, reply: Reply, tellSender?: FriendCallback): void {
+    const refuse = ({ code }: Answer) => {
+      this.tell(code, name);
+      tellSender?.(false, null, id);
+    };
+    this.chat.ask(`social.socialHandler.${method}`, { id }, { ...reply, refuse });
   }
 
   private tell(code: number | undefined, name = ''): void {
