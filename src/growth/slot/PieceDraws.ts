@@ -87,7 +87,8 @@ export class PieceDraws {
   /** Whoever comes back finds the piece that he has left undecided; automatic drawing goes on. */
   resume(): void {
     this.isResting = false;
-    if (undecidedPieces().length || this.slot.userInfo.autoSlot) this.draw();
+    if (this.slot.userInfo.autoSlot) this.draw();
+    else if (!this.decision && undecidedPieces().length) this.show();
   }
 
   /** The fight is lost, or the player goes: no piece is offered, decided about or drawn until he comes back. */
@@ -195,9 +196,7 @@ export class PieceDraws {
     }
     if (!this.drawsNext) return;
     this.drawsNext = false;
-    // After a cut the scene has asked for the piece that is gone now.
-    if (again && !this.slot.userInfo.autoSlot) sendApplyFunc(GameConst.SLOT_ENABLE_LOTTERY, true);
-    else this.draw();
+    this.draw();
   }
 
   private wear(piece: DrawnPiece, { prop }: Answer): void {

@@ -358,7 +358,8 @@ test.each<[string, Answer, number]>([
   slot.onServerClient();
   expect(client.asked.map(([route, body]) => [route, body])).toEqual([['sellLottery', { id: 71 }]]);
   // The scene opens anew and finds the piece still kept.
-  draw();
+  slot.applyFunc(GameConst.SLOT_REST);
+  slot.applyFunc(GameConst.SLOT_RESUME);
   reply(answer);
   machine.advance(10_000);
   expect([kept(), userInfo.gold, tips, routes(), shown()]).toEqual([null, gold, [], [], 0]);

@@ -345,6 +345,31 @@ test('a task reward is booked; one that the server refuses can be claimed again'
   expect([userInfo.gold, userInfo.lottery]).toEqual([130, draws + 2]);
 });
 
+test('drawn pieces count in the task of the exploration, until it is done', async () => {
+  const task = { type: 'Lottery', taskId: 't2', id: 't2', val: 3, curVal: 0, isFinished: 0, isBonus: 0, bonus: [] };
+  answers.main = { task };
+  await enter(deadly());
+  const bar = panel().get('cmpTask');
+  const progress = () => [
+    bar
+      .get('cmpTaskItem')
+      .get('txtProg')
+      .text.replace(/\[.*?\]/g, ''),
+    bar.get('imgFinish').visible,
+  ];
+  explore.applyFunc(GameConst.COMMON_TASK_PROMOTE, { ...task, curVal: 2 });
+  explore.applyFunc(GameConst.COMMON_TASK_PROMOTE, { ...task, taskId: 't1', curVal: 3 });
+  expect(progress()).toEqual(['(2/3)', false]);
+  explore.applyFunc(GameConst.COMMON_TASK_FINISH, { ...task, curVal: 3 });
+  expect(progress()).toEqual(['(3/3)', true]);
+});
+
+test('until there is a chat message, its line names no channel', async () => {
+  await enter(deadly());
+  const line = panel().get('cmpEntry').get('cmpChatMsg');
+  expect(line.get('cmpGlobalType').visible).toBe(false);
+});
+
 test('the server hears of the exploration while it lasts, and until it has taken note of its end', async () => {
   answers.leaveExplore = failure;
   await enter(deadly(), 1, TOKEN);

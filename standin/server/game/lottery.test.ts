@@ -61,3 +61,18 @@ test('the level rises when its time is over, and its window hears of it once', (
   });
   expect(client.get('bag.lotteryRate').up).toBe(0);
 });
+
+test('each piece counts once in the task that asks for them', () => {
+  const client = newPlayer();
+  // The task before it asks for ten enemies.
+  const { city, layer, curLayer } = client.get('city.explore');
+  for (let i = 0; i < 10; i++) {
+    client.get('city.nextRound', { city, layer, skipGather: true });
+    client.get('city.rightBonus', { city, layer: curLayer });
+  }
+  client.get('task.bonusSpec', { id: client.get('task.main').task.id });
+  for (let i = 0; i < 2; i++) client.get('bag.sellLottery', { id: client.get('bag.lottery').prop.id });
+  client.get('bag.lottery');
+  client.get('bag.lottery');
+  expect(client.get('task.main').task).toMatchObject({ type: 'Lottery', curVal: 3 });
+});
