@@ -12,6 +12,8 @@ export interface ItemRecord extends Affixed {
   quality?: NumberLike;
   /** Pieces held toward the next level. */
   val?: NumberLike;
+  /** 1 while the leader wears or rides it. */
+  isFight?: NumberLike;
   hp?: NumberLike;
   atk?: NumberLike;
   def?: NumberLike;
@@ -54,6 +56,8 @@ export class AccessoryInfo {
   status = 0;
   /** Pieces held toward the next level. */
   val = 0;
+  /** 1 while the leader wears or rides it. */
+  isFight = 0;
   duration = 0;
   increase: string | number = 0;
   wisdom = 0;
@@ -91,6 +95,7 @@ function read(type: string, record: ItemRecord): AccessoryInfo {
     lv: readWhole(record.lv),
     quality: readWhole(record.quality, 1, 10),
     val: toNumber(record.val),
+    isFight: toNumber(record.isFight),
     hp: toNumber(record.hp),
     atk: toNumber(record.atk),
     def: toNumber(record.def),

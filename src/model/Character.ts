@@ -21,6 +21,9 @@ const CATALOGUES: Record<CharType, string> = {
   [CharType.MONSTER]: EntityType.MONSTER,
 };
 
+/** What gear adds beside life. */
+const GEAR_STATS = ['atk', 'def', 'agility', 'fortune', 'wisdom'] as const;
+
 /** A character or a monster: who it is, what it can do and what it wears. */
 export class Character {
   charType: CharType = CharType.CHAR;
@@ -107,7 +110,7 @@ export class Character {
     this.skills = readList(record.skills);
 
     this.maxHp = this.hp = Math.max(0, toNumber(record.hp));
-    for (const stat of ['atk', 'def', 'agility', 'fortune', 'wisdom'] as const) this[stat] = toNumber(record[stat]);
+    for (const stat of GEAR_STATS) this[stat] = toNumber(record[stat]);
     this.addHp = this.addAtk = this.addDef = this.addAgility = this.addFortune = this.addWisdom = 0;
 
     this.clanShared = record.clanShared === true;
@@ -140,21 +143,17 @@ export class Character {
   createAccesstory(userInfo: UserInfo, items: (AccessoryInfo | null)[] | null | undefined): void {
     for (const item of readList(items)) {
       this.changeGear(null, item);
-      this.wisdom += item.wisdom;
-      this.agility += item.agility;
-      this.fortune += item.fortune;
       BuffUtils.addAffixes(userInfo, item);
     }
   }
 
-  /** Takes life, attack and defence of the old item off and adds those of the new one. Nobody dies of it. */
+  /** Takes off what the old item adds, and adds what the new one does. Nobody dies of it. */
   changeGear(old: AccessoryInfo | null | undefined, item: AccessoryInfo | null): void {
-    const change = (stat: 'hp' | 'atk' | 'def') => (item?.[stat] ?? 0) - (old?.[stat] ?? 0);
+    const change = (stat: 'hp' | (typeof GEAR_STATS)[number]) => (item?.[stat] ?? 0) - (old?.[stat] ?? 0);
     const least = Math.min(1, this.hp);
     this.maxHp += change('hp');
     this.hp += change('hp');
-    this.atk += change('atk');
-    this.def += change('def');
+    for (const stat of GEAR_STATS) this[stat] += change(stat);
     if (old) this.hp = Math.min(this.maxHp, Math.max(least, this.hp));
   }
 

@@ -208,12 +208,12 @@ test('a new piece takes the place of the old one, in the midst of a battle too',
   expect(hero).toMatchObject({ maxHp: 1060, hp: 11 });
 });
 
-test("worn pieces come and go without the amulet's affix", () => {
+test("affixes of worn pieces count beside the amulet's, and go with the piece", () => {
   const player = new UserInfo();
   player.amulet = AccessoryInfo.createAccessory('amulet', { itemId: '1', buff1: 'crit', buff1Val: 20 });
   const crit = { buff1: 'crit', buff1Val: 20 };
   UserinfoUtils.refreshLeader(player, { id: 1, hp: 1000, equipment: { weapon: weapon(crit) } });
-  expect(player.actBuffs).toEqual({ crit: 20 });
+  expect(player.actBuffs).toEqual({ crit: 40 });
   player.leader!.resetEquipment(player, weapon({}));
   expect(player.actBuffs).toEqual({ crit: 20 });
   player.leader!.resetEquipment(player, weapon(crit));

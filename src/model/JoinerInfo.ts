@@ -15,7 +15,6 @@ import type { JoinerDisplay } from '#model/JoinerDisplay';
 import type { Id } from '#model/readRecord';
 import type { SpineSprite } from '#model/SpineSprite';
 import { UserInfo } from '#model/UserInfo';
-import { BuffUtils } from '#rules/BuffUtils';
 import { type DebuffV2State, DebuffV2Utils } from '#rules/DebuffV2Utils';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
@@ -138,9 +137,8 @@ export class JoinerInfo extends Character {
   /** Puts on a piece in place of the one in its slot. */
   resetEquipment(userInfo: UserInfo, record: ItemRecord): void {
     this.wear(userInfo, record);
-    if (userInfo.leader) BuffUtils.refreshInfoByBuff(userInfo.propBuffs, userInfo.leader);
+    UserinfoUtils.refreshAllProp(userInfo);
     UserinfoUtils.calTotal(userInfo);
-    this.showHp();
   }
 
   // ---- On the stage

@@ -24,12 +24,12 @@ export interface SkillProp {
 
 const WORN_AFFIXES = 2;
 
-/** Worn pieces and partners whose affixes the profile's maps hold now: a rebuild leaves them out. */
+/** Worn pieces and partners whose affixes the profile's maps hold now: a rebuild leaves the partners out. */
 const addedSinceRebuild = new WeakMap<UserInfo, Set<Affixed>>();
 
 /** The player's affix sums, and the chance rolls of a hit. */
 export class BuffUtils {
-  /** Fills the profile's maps anew from horse, amulet and buildings. */
+  /** Fills the profile's maps anew from horse, amulet, buildings and the leader's equipment. */
   static refreshAllBuff(userInfo: UserInfo): void {
     BuffUtils.clearBuff(userInfo);
     const affixes = [
@@ -38,6 +38,7 @@ export class BuffUtils {
       ...Object.values(userInfo.buildingInfo).flatMap((building) => affixesOf(building, 2)),
     ];
     for (const [id, value] of affixes) BuffUtils.setBuff(userInfo, id, value);
+    for (const piece of Object.values(userInfo.leader?.equipments ?? {})) BuffUtils.addAffixes(userInfo, piece);
   }
 
   static setBuff(userInfo: UserInfo, id: string, value: number): void {
@@ -70,7 +71,7 @@ export class BuffUtils {
     BuffUtils.setBuff(userInfo, id, value);
   }
 
-  /** Adds the affixes of a worn piece of equipment or a partner, until the next rebuild. */
+  /** Adds the affixes of a worn piece of equipment or a partner. */
   static addAffixes(userInfo: UserInfo, source: Affixed): void {
     for (const [id, value] of affixesOf(source, WORN_AFFIXES)) BuffUtils.addBuff(userInfo, id, value);
     const added = addedSinceRebuild.get(userInfo) ?? new Set();

@@ -57,10 +57,10 @@ test('another account finds nothing of the last one, but late answers can still 
 });
 
 test('a horse takes its values with it when it goes', () => {
-  UserinfoUtils.refreshHorse(player, item('horse', { hp: 500, atk: 20, buff1: 'atk', buff1Val: 10 }));
-  expect(player.leader).toMatchObject({ maxHp: 1500, hp: 1500, atk: 120, addAtk: 12 });
+  UserinfoUtils.refreshHorse(player, item('horse', { hp: 500, atk: 20, agility: 7, buff1: 'atk', buff1Val: 10 }));
+  expect(player.leader).toMatchObject({ maxHp: 1500, hp: 1500, atk: 120, agility: 7, addAtk: 12 });
   UserinfoUtils.refreshHorse(player, item('horse', { hp: 100, atk: 5 }));
-  expect(player.leader).toMatchObject({ maxHp: 1100, hp: 1100, atk: 105, addAtk: 0 });
+  expect(player.leader).toMatchObject({ maxHp: 1100, hp: 1100, atk: 105, agility: 0, addAtk: 0 });
   UserinfoUtils.refreshHorse(player, null);
   expect(player.leader).toMatchObject({ maxHp: 1000, hp: 1000, atk: 100 });
   expect(player.horse).toBeNull();
