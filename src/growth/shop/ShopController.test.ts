@@ -256,6 +256,19 @@ test('a pack is paid for after a question; its gold comes with the balance', () 
   expect(showBonus.mock.calls[0][0]).toEqual(gift);
 });
 
+test.each([
+  [0, 8021, '根据未成年人保护规定，未满8周岁的用户不能充值。'],
+  [16, 8022, '您的年龄为16至17周岁，本次充值超过了未成年人的充值限额。'],
+  [18, 8021, '本游戏暂未开放充值功能。'],
+  [8, 500, '系统异常'],
+])('at the age of %i a trial credit refused with %i says why', (age, code, text) => {
+  enter('diamond', { items: [] });
+  userInfo.age = age;
+  controller.buyDiamondFake('702005');
+  refuse('fakeCredit', code);
+  expect(tips).toEqual([text]);
+});
+
 // ---- Recipes
 
 const herbs = [

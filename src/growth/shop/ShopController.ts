@@ -32,6 +32,11 @@ const windows = [
   [ViewConst.ShopSlotLvWin, SlotLvWin],
 ] as const;
 
+const MINORS = [8021, 8022];
+const NO_PAYMENTS = 8017;
+/** By the band of ages. */
+const minorTexts: Record<number, number> = { 0: 8018, 8: 8019, 16: 8020 };
+
 /** The shop: goods, packs and draws. The server decides all; this asks it and shows what comes of it. */
 export class ShopController extends BaseController {
   userInfo!: UserInfo;
@@ -128,6 +133,17 @@ export class ShopController extends BaseController {
     };
     App.EasyLoading.showLoading();
     this.ask(route, body, { show: showWanted, end: () => App.EasyLoading.hideLoading() });
+  }
+
+  /** Diamonds for a trial; nothing asks for it. The law keeps minors from paying much. */
+  buyDiamondFake(itemId: string): void {
+    const { age } = this.userInfo;
+    const body = { itemId, channel: App.GlobalData.pay, age };
+    this.ask('bag.bagHandler.fakeCredit', body, {
+      book: (answer) => takeBalances(this.userInfo, answer),
+      refuse: ({ code }) =>
+        this.view.showTipByCode(MINORS.includes(Number(code)) ? (minorTexts[age] ?? NO_PAYMENTS) : code),
+    });
   }
 
   // ---- Details

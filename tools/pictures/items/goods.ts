@@ -116,27 +116,6 @@ export const mithril: Painter = () => {
   return bar(3, 76) + bar(51, 76) + bar(27, 42);
 };
 
-export const herb: Painter = ({ gem }) => {
-  const petal = ellipse(0, -14, 9, 14, downward(lighten(gem, 0.6), gem), lined(2.4));
-  return (
-    stroke('M50 96C48 74 52 58 50 30', '#2F5A34', 8) +
-    stroke('M50 96C48 74 52 58 50 30', '#5FA25C', 4) +
-    path('M50 72C30 74 14 62 10 44C30 42 46 54 50 72Z', slanting('#A5DC8C', '#3F8A4C'), lined()) +
-    path('M50 64C70 66 86 54 90 36C70 34 54 46 50 64Z', slanting('#8FCF7E', '#357C45'), lined()) +
-    [0, 72, 144, 216, 288].map((turn) => place(petal, { x: 50, y: 28, turn })).join('') +
-    circle(50, 28, 7, fittings, lined(2.2))
-  );
-};
-
-/** A mushroom of long life. */
-export const mushroom: Painter = ({ cloth, gem }) =>
-  path('M44 94Q38 70 46 50H58Q54 72 62 94Z', slanting('#FFF0D4', '#C99A62'), lined()) +
-  path('M60 84Q66 72 76 70L80 76Q70 80 68 92Z', slanting('#FFF0D4', '#C99A62'), lined(2.6)) +
-  path('M62 70Q66 54 82 54Q96 56 94 72Q78 80 62 70Z', shaded(gem), lined()) +
-  path('M6 50Q6 14 50 12Q94 14 92 46Q74 60 50 56Q24 64 6 50Z', shaded(cloth), lined()) +
-  path('M16 44Q22 22 50 21Q76 22 82 40Q66 48 50 45Q30 51 16 44Z', shaded(gem), { opacity: 0.85 }) +
-  stroke('M20 36Q28 24 42 21', '#ffffff', 3.6, 0.75);
-
 export const water: Painter = () =>
   path(
     'M50 4C66 30 82 48 82 66A32 30 0 0 1 18 66C18 48 34 30 50 4Z',

@@ -4,9 +4,10 @@ import { idsOf } from '#tools/pictures/gameObjects';
 import * as emblems from '#tools/pictures/items/emblems';
 import * as gear from '#tools/pictures/items/gear';
 import * as goods from '#tools/pictures/items/goods';
+import { herbAt } from '#tools/pictures/items/herbs';
 import { pack } from '#tools/pictures/items/packs';
 import { materials, type Painter } from '#tools/pictures/items/paint';
-import { pillAt } from '#tools/pictures/items/pills';
+import { pillAt, recipeAt } from '#tools/pictures/items/pills';
 import type { Drawing, Drawings } from '#tools/pictures/Picture';
 
 const standardMaterial = materials[5];
@@ -70,6 +71,8 @@ const painters: Record<string, Painter> = {
   ...each('gold', (index) => pack('gold', index)),
   ...each('diamond', (index) => pack('diamond', index)),
   ...each('pill', pillAt),
+  ...each('recipe', recipeAt),
+  ...each('herb', herbAt),
   '700001': emblems.violetStar,
   '703001': goods.ticket,
   '703002': goods.soul,
@@ -124,8 +127,6 @@ const kinds: [ids: RegExp, painters: Painter[]][] = [
   [/^500\d{3}$/, [goods.gift]],
   [/^703\d{3}$/, [goods.crystal]],
   [/^704\d{3}$/, [goods.charm]],
-  [/^705\d{3}$/, [goods.herb, goods.mushroom]],
-  [/^706\d{3}$/, [goods.recipe]],
   [/^707\d{3}$/, [goods.bell]],
   [/^709\d{3}$/, [goods.horse]],
   [/^9\d{4}$/, [goods.medal]],

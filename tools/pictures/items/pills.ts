@@ -1,6 +1,6 @@
 import { darken, gold, lighten } from '#tools/pictures/drawing/colours';
 import { circle, halo, outline, place, stroke } from '#tools/pictures/drawing/svg';
-import { bottle, pill } from '#tools/pictures/items/goods';
+import { bottle, pill, recipe } from '#tools/pictures/items/goods';
 import { materials, type Painter } from '#tools/pictures/items/paint';
 import { star } from '#tools/pictures/market/lights';
 
@@ -22,6 +22,12 @@ const signs = [
   'M34 46H66M38 58H62',
   'M50 36L64 62H36Z',
 ];
+
+/** A recipe has the colour of its pills. */
+export const recipeAt =
+  (family: number): Painter =>
+  () =>
+    recipe({ ...materials[0], cloth: darken(colours[family], 0.3), gem: colours[family] });
 
 export function pillAt(index: number): Painter {
   const family = Math.floor(index / GRADES);
