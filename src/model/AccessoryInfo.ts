@@ -13,7 +13,7 @@ export interface ItemRecord extends Affixed {
   /** Pieces held toward the next level. */
   val?: NumberLike;
   /** 1 while the leader wears or rides it. */
-  isFight?: NumberLike;
+  isFight?: NumberLike | boolean;
   hp?: NumberLike;
   atk?: NumberLike;
   def?: NumberLike;

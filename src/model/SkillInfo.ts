@@ -8,6 +8,10 @@ export interface SkillInfo {
   itemId?: Id;
   lv?: NumberLike;
   quality?: NumberLike;
+  /** Copies held toward the next level. */
+  cnt?: NumberLike;
+  /** An `EntityStatus`. */
+  status?: NumberLike;
   /** 1 when the leader has it equipped. */
   isFight?: NumberLike | boolean;
   /** An `ActType`. */

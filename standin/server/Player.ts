@@ -1,7 +1,9 @@
 import type { ItemRecord } from '#model/AccessoryInfo';
 import type { BuildingRecord } from '#model/BuildingInfo';
 import type { CharRecord } from '#model/CharRecord';
+import type { Treasure, TreasureKind } from '#standin/server/game/treasures';
 import { createFollowers } from '#standin/server/players/followers';
+import { createSpare } from '#standin/server/players/treasures';
 import newcomer from './players/newcomer.json';
 import veteran from './players/veteran.json';
 
@@ -24,13 +26,15 @@ interface PlayerRecords {
   formation: { fighter: CharRecord[]; horse?: ItemRecord; amulet?: ItemRecord; total?: number };
   /** The partners who aren't in the team. */
   reserve: CharRecord[];
+  /** What he owns of skills, amulets and horses without using it. */
+  spare: Record<TreasureKind, Treasure[]>;
   building: BuildingRecord[];
   /** The cities that he holds from the start. */
   ownCities: string[];
   /** The level at which the world around the start city begins for him. */
   worldLv: number;
   /** What the badges of the home map tell of. */
-  news: Record<'skill' | 'amulet' | 'mail' | 'task' | 'challenge' | 'shield', number> & { signin: boolean };
+  news: Record<'mail' | 'task' | 'challenge' | 'shield', number> & { signin: boolean };
   /** What he has drawn of each kind in the shop before. */
   unseal?: Partial<Record<'partner' | 'skill' | 'amulet', number>>;
   /** What the player has gained while away, until the next sign-in. */
@@ -39,8 +43,8 @@ interface PlayerRecords {
 
 /** Players who exist from the start: one on the first day, and one whose records fill every screen. */
 export const readyPlayers = {
-  newcomer,
-  veteran: { ...veteran, reserve: [...veteran.reserve, ...createFollowers()] },
+  newcomer: { ...newcomer, spare: { skill: [], amulet: [], horse: [] } },
+  veteran: { ...veteran, reserve: [...veteran.reserve, ...createFollowers()], spare: createSpare() },
 } satisfies Record<string, PlayerRecords>;
 
 /** A player of one's own with these records. */

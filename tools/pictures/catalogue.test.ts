@@ -30,3 +30,8 @@ test.each([
 test('there is a picture for every name', () => {
   expect(standardPictures.filter((name) => !drawPicture(name))).toEqual([]);
 });
+
+test('no two skills look alike', () => {
+  const pictures = idsOf('skill').map((id) => drawPicture(`skill${id}`)!.svg);
+  expect(new Set(pictures).size).toBe(pictures.length);
+});

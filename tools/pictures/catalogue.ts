@@ -13,6 +13,7 @@ import { chat } from '#tools/pictures/controls/chat';
 import { frames } from '#tools/pictures/controls/frames';
 import { hud } from '#tools/pictures/controls/hud';
 import { levelUp } from '#tools/pictures/controls/levelUp';
+import { refining, skillBalls } from '#tools/pictures/controls/refining';
 import { results } from '#tools/pictures/controls/results';
 import { signs } from '#tools/pictures/controls/signs';
 import { withDefinitions } from '#tools/pictures/drawing/svg';
@@ -29,7 +30,7 @@ import { travellers } from '#tools/pictures/figures/looks';
 import { idsOf } from '#tools/pictures/gameObjects';
 import { handmadeFile } from '#tools/pictures/handmade';
 import { emptySlots, icons, itemById } from '#tools/pictures/items/items';
-import { arrow, defaultAttack, jobSigns, skillById } from '#tools/pictures/items/skills';
+import { arrow, defaultAttack, jobSigns, skillById, skillSign } from '#tools/pictures/items/skills';
 import { grounds, landQuarters } from '#tools/pictures/map/land';
 import { marks } from '#tools/pictures/map/marks';
 import { wanderer } from '#tools/pictures/map/wanderer';
@@ -69,6 +70,8 @@ const sheets: [sheet: string | undefined, drawings: Drawings][] = [
   ['chat', chat],
   ['badges', badges],
   ['levelUp', levelUp],
+  ['skillSigns', skillBalls],
+  ['refining', refining],
   ['results', results],
   ['partner', partnerPieces],
   ['skills', { ...skillFrames, skill301000: defaultAttack, 'sprite#106331Arrow': arrow }],
@@ -91,6 +94,7 @@ const families: { sheet?: string; tens?: true; names: RegExp; draw: (id: string)
   { sheet: 'monsterFaces', names: /^(100\d{3})$/, draw: monsterFace },
   { sheet: 'items', names: /^(\d+)$/, draw: itemById },
   { sheet: 'skills', names: /^skill(\d+)$/, draw: skillById },
+  { sheet: 'skillSigns', names: /^skillSign(\d+)$/, draw: skillSign },
   { sheet: 'heads', names: /^avatar(\d+|Admin)$/, draw: portraitById },
   { sheet: 'cities', tens: true, names: /^(city\d{3})$/, draw: cityById },
   { sheet: 'cityIcons', names: /^cityIcon(\d{3})$/, draw: cityIcon },
@@ -137,7 +141,7 @@ export const standardPictures: string[] = [
   ...fixed.keys(),
   ...shownById.flatMap(idsOf),
   ...travellers,
-  ...idsOf('skill').map((id) => `skill${id}`),
+  ...idsOf('skill').flatMap((id) => [`skill${id}`, `skillSign${id}`]),
   ...['Admin', ...travellers, ...idsOf('partner')].map((id) => `avatar${id}`),
   ...['cityIcon', 'cityScene'].flatMap((kind) => idsOf('city').map((id) => id.replace('city', kind))),
   ...otherNames.keys(),

@@ -59,7 +59,7 @@ export function priceOf(piece: ItemRecord): number {
 }
 
 /** One from quality 2 on, a further one every second quality. */
-function affixes(quality: number): Record<string, string | number> {
+export function affixes(quality: number, most = 4): Record<string, string | number> {
   const entries = Array.from({ length: Math.floor(quality / 2) }, (_, index) => {
     const id = pick(chance(0.6) ? STAT_AFFIXES : COMBAT_AFFIXES);
     return [
@@ -67,5 +67,5 @@ function affixes(quality: number): Record<string, string | number> {
       [`buff${index + 1}Val`, whole(1, quality)],
     ];
   });
-  return Object.fromEntries(entries.slice(0, 4).flat());
+  return Object.fromEntries(entries.slice(0, most).flat());
 }

@@ -45,7 +45,9 @@ export function scale<Key extends string>(stats: Record<Key, number>, by: number
 }
 
 export function createSkill(itemId: string, lv: number, quality = 1): SkillInfo {
-  return { id: newId('skill'), itemId, lv, quality, cd: 2000, val: 90 + 10 * quality, baseVal: 4 + lv, isFight: 1 };
+  const growth = { increase: 2 + quality, baseIncrease: 1 };
+  const numbers = { cd: 2000, val: 90 + 10 * quality, baseVal: 4 + lv, ...growth };
+  return { id: newId('skill'), itemId, lv, quality, cnt: 0, ...numbers, isFight: 1 };
 }
 
 /** Somebody of the catalogue with the stats of his level. */
@@ -69,8 +71,8 @@ export function createCharacter(itemId: string, lv: number, quality = 1): CharRe
   };
 }
 
-/** Raises the character to the level. */
-export function raise(char: CharRecord, lv: number): void {
+/** Raises a character, or what he wears, to the level. */
+export function raise(char: Pick<CharRecord, 'lv' | Stat>, lv: number): void {
   const { hp, atk, def } = char;
   const by = growth(lv) / growth(toNumber(char.lv, 1));
   Object.assign(char, scale({ hp: toNumber(hp), atk: toNumber(atk), def: toNumber(def) }, by), { lv });

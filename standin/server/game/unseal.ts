@@ -11,10 +11,11 @@ import {
   unsealKinds,
 } from '#rules/unsealDraws';
 import { today } from '#standin/server/clock';
+import { badgesOf } from '#standin/server/game/badges';
 import { draw, type Odds, pick, sharesOf } from '#standin/server/game/chance';
 import { createCharacter } from '#standin/server/game/fighters';
-import { partnerNews } from '#standin/server/game/partners';
 import { charge } from '#standin/server/game/shop';
+import { keepTreasure } from '#standin/server/game/treasures';
 import type { Player } from '#standin/server/Player';
 import { Refusal } from '#standin/server/Refusal';
 import { stateOf } from '#standin/server/stateOf';
@@ -59,9 +60,6 @@ interface Draws {
 const drawsOf = stateOf(
   ({ unseal }): Draws => ({ day: 0, used: {}, vals: { partner: 0, skill: 0, amulet: 0, ...unseal } }),
 );
-
-/** Skills and amulets that the player has drawn. */
-export const treasuresOf = stateOf((): Record<'skill' | 'amulet', Drawn[]> => ({ skill: [], amulet: [] }));
 
 function present(player: Player): Draws {
   const draws = drawsOf(player);
@@ -109,7 +107,7 @@ export function unseal(player: Player, drawId: string, given?: Drawn[]) {
   if (given) vals[kind] += given.length;
   keep(player, kind, items);
   const { diamond } = player.player;
-  return { slot: vals[kind], limit, log, items, diamond, ...news(player, kind) };
+  return { slot: vals[kind], limit, log, items, diamond, ...badgesOf(player) };
 }
 
 function drawOne(player: Player, kind: UnsealKind): Drawn {
@@ -121,17 +119,7 @@ function drawOne(player: Player, kind: UnsealKind): Drawn {
 
 function keep(player: Player, kind: UnsealKind, items: Drawn[]): void {
   if (kind === 'partner') player.reserve.push(...items.map(createPartner));
-  else treasuresOf(player)[kind].push(...items);
+  else for (const { itemId, quality } of items) keepTreasure(player, kind, itemId, quality);
 }
 
 const createPartner = ({ itemId, quality }: Drawn): CharRecord => createCharacter(itemId, 1, quality);
-
-/** The badge that tells of what has come. */
-function news(player: Player, kind: UnsealKind): object {
-  if (kind === 'partner') {
-    const { hasFight, hasLvUp } = partnerNews(player);
-    return { charUpdate: hasFight || hasLvUp };
-  }
-  player.news[kind] = 1;
-  return { [`${kind}Update`]: 1 };
-}

@@ -34,7 +34,7 @@ export function createFollowers(): CharRecord[] {
   return FOLLOWERS.map(([itemId, lv, quality, val, more], index) => {
     const { hp, atk, def, skills, ...char } = createCharacter(itemId, lv, quality);
     const weaker = scale({ hp: Number(hp), atk: Number(atk), def: Number(def) }, 0.5);
-    const plainSkills = skills!.map(({ baseVal, ...skill }) => skill);
+    const plainSkills = skills!.map(({ baseVal, baseIncrease, ...skill }) => skill);
     return { ...char, ...weaker, id: `follower-${index + 1}`, val, skills: plainSkills, ...more };
   });
 }

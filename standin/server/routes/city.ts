@@ -1,5 +1,6 @@
 import { CoinType } from '#consts/CoinType';
 import { TaxType } from '#consts/TaxType';
+import { badgesOf } from '#standin/server/game/badges';
 import { cityMap, describeCity, ownCities, ownCity, unionIds } from '#standin/server/game/cities';
 import {
   describeFacility,
@@ -10,7 +11,6 @@ import {
 } from '#standin/server/game/cityLevels';
 import { isFacility } from '#standin/server/game/cityTable';
 import { findsIn, lastCity } from '#standin/server/game/exploration';
-import { partnerNews } from '#standin/server/game/partners';
 import {
   candidates,
   describeStationed,
@@ -42,16 +42,11 @@ function fullRecord(player: Player, id: string): object {
 }
 
 export const routes: Routes = {
-  'city.cityHandler.getInfo': route({}, (player) => {
-    const { hasFight, hasLvUp } = partnerNews(player);
-    return {
-      cities: cityMap(player),
-      pos: lastCity(player),
-      charUpdate: hasFight || hasLvUp,
-      skillUpdate: player.news.skill,
-      amuletUpdate: player.news.amulet,
-    };
-  }),
+  'city.cityHandler.getInfo': route({}, (player) => ({
+    cities: cityMap(player),
+    pos: lastCity(player),
+    ...badgesOf(player),
+  })),
   'city.cityHandler.unionInfo': route({}, (player) => ({
     union: unionIds.map((unionId, index) => {
       const city = cityMap(player).filter((one) => one.unionId === unionId).length;

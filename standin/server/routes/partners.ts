@@ -1,14 +1,7 @@
+import { updatesOf } from '#standin/server/game/badges';
 import { inherit, inheritAll, offerAll, offerFor } from '#standin/server/game/inheritance';
 import { giveBack, offerToFriend, takeBack } from '#standin/server/game/lending';
-import {
-  describeRoster,
-  fight,
-  fightBest,
-  levelUp,
-  levelUpAll,
-  partnerNews,
-  rest,
-} from '#standin/server/game/partners';
+import { describeRoster, fight, fightBest, levelUp, levelUpAll, rest } from '#standin/server/game/partners';
 import { findPartner, withdraw } from '#standin/server/game/stations';
 import type { Player } from '#standin/server/Player';
 import { Refusal } from '#standin/server/Refusal';
@@ -78,19 +71,11 @@ export const routes: Routes = {
   })),
 
   // ---- The profile
-  'char.charHandler.checkUpdate': route({}, (player) => {
-    const { hasFight, hasLvUp } = partnerNews(player);
-    return {
-      skill: { fight: 0, lvUp: player.news.skill },
-      amulet: { fight: 0, lvUp: player.news.amulet },
-      char: { fight: hasFight, lvUp: hasLvUp },
-    };
-  }),
+  'char.charHandler.checkUpdate': route({}, updatesOf),
   'player.playerHandler.updateProfile': route(
     { name: optional(text), head: optional(anyText) },
     ({ player }, { name = player.name, head = player.head }) => Object.assign(player, { name, head }),
   ),
-  'char.charHandler.getAmuletVal': route({}, ({ formation }) => ({ val: formation.amulet ? 1 : 0 })),
   'char.charHandler.getAmuletDesp': route({ id: optional(text) }, ({ formation: { amulet } }) => {
     if (!amulet) throw new Refusal(NOT_FOUND);
     return { amulet };

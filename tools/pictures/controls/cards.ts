@@ -55,23 +55,24 @@ function emptyCard(): Drawing {
   return { width, height, svg };
 }
 
-/** A piece of equipment on ink in the colour of its quality; its values stand on the paper below. */
-function gearCard(quality: number): Drawing {
+/** Something worn, on ink in the colour of its quality; its values stand on the paper below. */
+function gearCard(quality: number, head = 190): Drawing {
   const colour = qualities[quality];
-  const [width, height, head] = [296, 240, 190];
+  const [width, height] = [296, head + 50];
   const layer = (inset: number, corner: number): string =>
     cutRect(inset, inset, width - 2 * inset, height - 2 * inset, corner);
   const fold = { height, top: head + 6, bottom: 24, tall: 522 };
   const edge = folded(fold, [lighten(colour, 0.35), 0], [colour, 0.4], [mix(colour, '#2A2030', 0.45), 1]);
   const sheet = folded(fold, [paper[50], 0], [paper[100], 0.4], [paper[200], 1]);
-  const hills = `M0 ${head}V160Q59 118 107 156T207 150T${width} 140V${head}Z`;
+  const top = head - 50;
+  const hills = `M0 ${head}V${top + 20}Q59 ${top - 22} 107 ${top + 16}T207 ${top + 10}T${width} ${top}V${head}Z`;
   const svg =
     path(layer(1.5, 14), edge, outline(ink.edge, 2.5)) +
     path(layer(6, 12), sheet, outline('#16222A', 2)) +
     clipped(
       layer(7, 11),
       rect(0, 0, width, head, 0, downward(mix(colour, '#14202C', 0.82), mix(colour, '#1C2F3C', 0.5))) +
-        circle(width / 2, 86, 96, radial([lighten(colour, 0.4), 0, 0.65], [colour, 1, 0])) +
+        circle(width / 2, 0.45 * head, head / 2, radial([lighten(colour, 0.4), 0, 0.65], [colour, 1, 0])) +
         path(hills, '#0E181F', { opacity: 0.35 }) +
         rect(0, head, width, 3, 0, colour),
     );
@@ -97,4 +98,7 @@ export const cards: Drawings = {
   ...Object.fromEntries(Object.entries(unions()).map(([id, { color }]) => [`img${id}Bg`, () => cityGround(color)])),
 };
 
-export const gearCards = byQuality('gearCard', gearCard);
+export const gearCards: Drawings = {
+  ...byQuality('gearCard', gearCard),
+  ...byQuality('rollCard', (quality) => gearCard(quality, 114)),
+};

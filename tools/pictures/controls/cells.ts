@@ -97,6 +97,7 @@ export const cells: Drawings = {
   rowEven: () => row('#FFFAEE', '#D8C49C'),
   rowOdd: () => row('#EADBBB', '#C3A878'),
   rowGold: () => row(slanting('#FFF6D0', '#F6DFA0'), '#C99A44'),
+  rowJade: () => row(slanting('#F2FBF2', '#CDE9DC'), jade[500]),
   ...byQuality('nameStrip', nameStrip),
   ...byQuality('goodsHead', goodsHead),
   cell0: () => cell(empty),

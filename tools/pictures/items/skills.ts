@@ -1,19 +1,12 @@
 import { glyph } from '#tools/pictures/controls/glyphs';
 import { darken, lighten } from '#tools/pictures/drawing/colours';
-import { pick, randomFrom } from '#tools/pictures/drawing/random';
 import { circle, downward, outline, path, place, radialFrom, rect } from '#tools/pictures/drawing/svg';
 import { type Job, jobColours, jobs } from '#tools/pictures/figures/look';
 import { blueStar, lotus, plume } from '#tools/pictures/items/emblems';
 import { sword } from '#tools/pictures/items/gear';
 import { materials, type Painter } from '#tools/pictures/items/paint';
+import { skillSigns } from '#tools/pictures/items/skillSigns';
 import type { Drawing, Drawings } from '#tools/pictures/Picture';
-
-const glyphs: Record<Job, string[]> = {
-  warrior: ['sword-brandish', 'sword-slice', 'sword-spin', 'crossed-slashes', 'shield-bash', 'sword-array'],
-  archer: ['arrow-flights', 'heavy-arrow', 'arrow-cluster', 'flaming-arrow', 'wind-slap', 'bow-arrow'],
-  enchanter: ['lotus-flower', 'psychic-waves', 'healing-shield', 'whirlwind', 'moon-orbit', 'orbital'],
-  wizard: ['lightning-storm', 'flame', 'ice-spear', 'focused-lightning', 'fire-ring', 'frozen-orb'],
-};
 
 /** Skill ids begin with the number of their job. */
 const jobOfSkill: Record<string, Job | undefined> = {
@@ -26,7 +19,17 @@ const jobOfSkill: Record<string, Job | undefined> = {
 /** A white sign on the colour of the job. */
 export function skillById(id: string): Drawing | null {
   const job = jobOfSkill[id.slice(0, 3)];
-  return job ? tile(jobColours[job], pick(randomFrom(id), glyphs[job])) : null;
+  const sign = job && skillSigns[job][Number(id.slice(3)) - 1];
+  return sign ? tile(jobColours[job], sign) : null;
+}
+
+/** Its sign alone. */
+export function skillSign(id: string): Drawing | null {
+  const job = jobOfSkill[id.slice(0, 3)];
+  const sign = job && skillSigns[job][Number(id.slice(3)) - 1];
+  if (!sign) return null;
+  const look = { size: 34, fill: ['#FFFFFF', '#E8F4FF'] as [string, string], contour: darken(jobColours[job], 0.75) };
+  return { width: 40, height: 40, svg: place(glyph(sign, look), { x: 20, y: 20 }) };
 }
 
 /** The blow that everybody knows. */
