@@ -13,6 +13,7 @@ import { chat } from '#tools/pictures/controls/chat';
 import { frames } from '#tools/pictures/controls/frames';
 import { hud } from '#tools/pictures/controls/hud';
 import { levelUp } from '#tools/pictures/controls/levelUp';
+import { profile } from '#tools/pictures/controls/profile';
 import { refining, skillBalls } from '#tools/pictures/controls/refining';
 import { results } from '#tools/pictures/controls/results';
 import { signs } from '#tools/pictures/controls/signs';
@@ -42,6 +43,7 @@ import { otherNames } from '#tools/pictures/otherNames';
 import type { Drawing, Drawings, Picture } from '#tools/pictures/Picture';
 import { backgrounds } from '#tools/pictures/scenery/backgrounds';
 import { comic } from '#tools/pictures/scenery/comic';
+import { inheritance } from '#tools/pictures/scenery/inheritance';
 import { partnerPieces, stages } from '#tools/pictures/scenery/partnerStage';
 import { pieces } from '#tools/pictures/scenery/pieces';
 import { search, searchButton } from '#tools/pictures/scenery/search';
@@ -74,6 +76,8 @@ const sheets: [sheet: string | undefined, drawings: Drawings][] = [
   ['refining', refining],
   ['results', results],
   ['partner', partnerPieces],
+  ['profile', profile],
+  ['inheritance', inheritance],
   ['skills', { ...skillFrames, skill301000: defaultAttack, 'sprite#106331Arrow': arrow }],
   ['homeland', homelandBuildings],
   ['facilities', facilityPictures],
