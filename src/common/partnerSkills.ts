@@ -14,10 +14,7 @@ export function showPartnerSkills(
   held: SkillInfo[],
   explain: (skill: SkillInfo) => void,
 ): void {
-  const skills = App.ArrayUtils.multiSort(held, [
-    { key: 'cd', order: 'asc' },
-    { key: 'itemId', order: 'desc' },
-  ]);
+  const skills = fastestFirst(held);
   // The window that explains skills may not be built.
   const common = App.ControllerManager.getController(ControllerConst.Common);
   const isExplained = !!common?.answers(GameConst.COMMON_SKILL_DESP);
@@ -33,7 +30,14 @@ export function showPartnerSkills(
   }
 }
 
-const isDefault = ({ itemId }: SkillInfo): boolean => toNumber(itemId) === GlobalCfg.DEFAULT_SKILL;
+export function fastestFirst(skills: SkillInfo[]): SkillInfo[] {
+  return App.ArrayUtils.multiSort(skills, [
+    { key: 'cd', order: 'asc' },
+    { key: 'itemId', order: 'desc' },
+  ]);
+}
+
+export const isDefault = ({ itemId }: SkillInfo): boolean => toNumber(itemId) === GlobalCfg.DEFAULT_SKILL;
 
 /** Everybody strikes like this: there is nothing more to tell. */
 export const tellDefault = (): void => new EasyTip('默认攻击技能').show();

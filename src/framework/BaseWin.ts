@@ -35,6 +35,14 @@ export abstract class BaseWin extends BaseSpriteView {
     });
   }
 
+  /** Lets the view's component appear in the middle of the stage. */
+  protected fadeIn(): void {
+    this.showModalPanel();
+    this._view.centreOnStage();
+    stage.addChild(this._view);
+    this.showWinAlphaTween(this._view);
+  }
+
   /** Once the window has sprung open. */
   protected onShown(): void {}
 }

@@ -4,19 +4,13 @@ import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { McType } from '#consts/McType';
 import { EquipmentPanel } from '#display/EquipmentPanel';
-import { UIUtils } from '#display/UIUtils';
+import { showWorn } from '#display/wornSlot';
 import type { Handler } from '#framework/Messages';
 import type { AccessoryInfo } from '#model/AccessoryInfo';
 import { BaseMc } from '#model/BaseMc';
 import type { JoinerInfo } from '#model/JoinerInfo';
-import { readWhole } from '#model/readRecord';
-import { AccessoryUtils } from '#rules/AccessoryUtils';
 import { EquipmentUtils } from '#rules/EquipmentUtils';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
-import { PACKAGE_ADDRESS } from '#ui/UIImage';
-
-type Slot = ComponentMap['wornSlot'];
-type Shown = Pick<AccessoryInfo, 'itemId' | 'quality' | 'lv' | 'val'>;
 
 const EMPTY_AMULET = 'frame010';
 const EMPTY_PARTNER = 'frame011';
@@ -45,7 +39,7 @@ export class GearSlots {
 
   showAmulet(): void {
     const { amulet } = this.battle._userInfo;
-    fill(this.gear.get('cmpAmulet'), amulet, amulet ? String(amulet.itemId) : EMPTY_AMULET);
+    showWorn(this.gear.get('cmpAmulet'), amulet, amulet ? String(amulet.itemId) : EMPTY_AMULET);
   }
 
   setAmulet(): void {
@@ -59,7 +53,7 @@ export class GearSlots {
 
   setHorse(horse: AccessoryInfo | null): void {
     const slot = this.gear.get('cmpHorse');
-    fill(slot, horse, horse ? String(horse.itemId) : EMPTY_HORSE);
+    showWorn(slot, horse, horse ? String(horse.itemId) : EMPTY_HORSE);
     slot.onTap = () => this.tell(GameConst.COMMON_SHOW_HORSES);
   }
 
@@ -67,7 +61,7 @@ export class GearSlots {
     for (const [i, name] of (['cmpPartner1', 'cmpPartner2', 'cmpPartner3'] as const).entries()) {
       const slot = this.partners.get(name);
       const member = team[i];
-      fill(slot, member, member ? `avatar${member.itemId}` : EMPTY_PARTNER);
+      showWorn(slot, member, member ? `avatar${member.itemId}` : EMPTY_PARTNER);
       slot.onTap = member ? () => this.tell(GameConst.COMMON_SHOW_CHAR_INFO, member) : null;
     }
   }
@@ -85,14 +79,4 @@ export class GearSlots {
   private tell<Id extends number>(message: Id, ...args: Parameters<Handler<Id>>): void {
     this.battle.applyControllerFunc(ControllerConst.Common, message, ...args);
   }
-}
-
-/** The badge says that there is enough to raise its level. */
-function fill(slot: Slot, shown: Shown | null | undefined, picture: string): void {
-  slot.data = shown ?? null;
-  slot.icon = PACKAGE_ADDRESS + picture;
-  slot.get('txtVal').text = shown ? `${readWhole(shown.lv)}级` : '';
-  slot.get('txtVal').visible = slot.get('imgTxtBg').visible = !!shown;
-  UIUtils.setQualityBg(slot.get('loadBg'), shown?.quality ?? 1);
-  slot.get('imgTip').visible = !!shown && shown.val >= AccessoryUtils.calLvUpNeedVal(shown.quality, shown.lv);
 }

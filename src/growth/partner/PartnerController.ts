@@ -8,6 +8,7 @@ import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
 import { FightWaitingView } from '#growth/partner/FightWaitingView';
+import { Inheritance } from '#growth/partner/Inheritance';
 import { Lending } from '#growth/partner/Lending';
 import { PartnerView } from '#growth/partner/PartnerView';
 import type { CharRecord } from '#model/CharRecord';
@@ -39,6 +40,7 @@ export class PartnerController extends BaseController {
       [ViewConst.PartnerFightWaiting, FightWaitingView, UI_Main],
     ]);
     new Lending(this);
+    new Inheritance(this);
     view.onMissing = (page) => this.loadPage(page);
 
     this.registerFunc(GameConst.PARTNER_INIT, this.viewInit);
@@ -107,12 +109,16 @@ export class PartnerController extends BaseController {
     const first = { page: 0, pageSize: 20, sortBy: 'quality', order: 'DESC' };
     const book = (answer: Answer) => {
       this.takeTeam(answer);
-      if (!this.isHere) return;
-      const { chars, ...rest } = answer;
-      this.view.refreshPartnerByPageRsp(rest);
-      this.refresh(chars);
+      this.showChange(answer);
     };
     grow(this, 'char.charHandler.getNotLeaderByPage', first, { book });
+  }
+
+  /** For an answer after which the list may lack somebody. */
+  showChange({ chars, ...rest }: Answer): void {
+    if (!this.isHere) return;
+    this.view.refreshPartnerByPageRsp(rest);
+    this.refresh(chars);
   }
 
   // ---- Growth

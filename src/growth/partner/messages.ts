@@ -22,6 +22,11 @@ declare module '#framework/Messages' {
     [GameConst.COMMON_ASSIGN]: (partner: JoinerInfo, friend: string, name: string) => void;
     [GameConst.COMMON_CHAR_FIGHT]: (id: string) => void;
     [GameConst.COMMON_RETURN_EXTERNAL_PARTNER]: (id: string) => void;
+    [GameConst.COMMON_CHAR_SHOW_INHERIT]: (partner: JoinerInfo) => void;
+    [GameConst.COMMON_CHAR_INHERIT]: (id: string, givers: string[]) => void;
+    [GameConst.PARTNER_SHOW_INHERIT_QUALITY_SEL]: () => void;
+    [GameConst.PARTNER_SHOW_INHERIT_ALL]: (quality: number) => void;
+    [GameConst.PARTNER_INHERIT_ALL]: (quality: number) => void;
     [GameConst.DISPATCH_SHOW_ASSIGN_FRIEND_INFO]: (partner: JoinerInfo) => void;
   }
 }

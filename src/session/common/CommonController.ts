@@ -6,6 +6,7 @@ import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
 import { tell } from '#framework/tell';
+import type { Id } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import type { AnswerCallback } from '#net/Answer';
 import { CommonProxy } from '#session/common/CommonProxy';
@@ -24,6 +25,8 @@ export class CommonController extends BaseController {
   readonly view = new CommonView(this, LayerManager.UI_Main);
   /** One that the player hasn't answered yet. */
   attack: Attack | null = null;
+  /** Whose profile he has asked for last. */
+  wantedPlayer: Id | undefined;
   private readonly _proxy = new CommonProxy(this);
   /** Seconds since the ticker's start, from 1. */
   private _makeFlag = 1;

@@ -6,7 +6,7 @@ import { lvUp } from '#session/common/growth';
 import { addLeaderExp } from '#session/common/leaderExp';
 import { complain, showItemDesp } from '#session/common/notices';
 import { showCharInfo, unfightChar } from '#session/common/partners';
-import { confirmName, refreshLeaderTip } from '#session/common/profile';
+import { confirmName, refreshLeaderTip, showLeader, showSocialInfo } from '#session/common/profile';
 import { finishDefeatEnemy, refreshFighter, refreshTotal } from '#session/common/team';
 
 type Row = [message: number, handler: (session: CommonController, ...args: never[]) => void];
@@ -25,6 +25,8 @@ export const handlers: Row[] = [
   row(GameConst.COMMON_LVUP, lvUp),
   row(GameConst.COMMON_SHOW_CHAR_INFO, showCharInfo),
   row(GameConst.COMMON_CHAR_UNFIGHT, unfightChar),
+  row(GameConst.COMMON_SHOW_LEADER, showLeader),
+  row(GameConst.COMMON_SHOW_SOCIAL_INFO, showSocialInfo),
   row(GameConst.COMMON_REFRESH_LEADER_TIP, refreshLeaderTip),
   row(GameConst.COMMON_CHG_NAME, confirmName),
   row(GameConst.COMMON_FINISH_DEFEATENEMY, finishDefeatEnemy),

@@ -13,6 +13,8 @@ declare module '#framework/Messages' {
     [GameConst.COMMON_LVUP]: (id: string, kind: string) => void;
     [GameConst.COMMON_SHOW_CHAR_INFO]: (partner: { id?: Id; isFight?: unknown }) => void;
     [GameConst.COMMON_CHAR_UNFIGHT]: (id: string) => void;
+    [GameConst.COMMON_SHOW_LEADER]: () => void;
+    [GameConst.COMMON_SHOW_SOCIAL_INFO]: (id: Id | undefined) => void;
     [GameConst.COMMON_REFRESH_LEADER_TIP]: () => void;
     [GameConst.COMMON_CHG_NAME]: (change?: string | ProfileChange) => void;
     [GameConst.COMMON_COMPLAIN]: (id: string, name: string, reason: string) => void;

@@ -1,32 +1,34 @@
+import { hasNews, type LeaderInfoWin } from '#common/LeaderInfoWin';
+import type { SocialInfoWin } from '#common/SocialInfoWin';
 import { GameConst } from '#consts/GameConst';
 import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
-import type { BaseSpriteView } from '#framework/BaseSpriteView';
 import { sendApplyFunc } from '#framework/sceneRouter';
-import type { JoinerInfo } from '#model/JoinerInfo';
-import { readText } from '#model/readRecord';
-import type { UserInfo } from '#model/UserInfo';
+import { type Id, readText } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
-import { toNumber } from '#rules/toNumber';
 import type { CommonController } from '#session/common/CommonController';
 
-// The player's own profile: what is new in it, name and head.
+// Profiles of players, and what is new in one's own: growth, name and head.
 
-/** The leader's window, as growth redraws it. */
-interface ProfileWin extends BaseSpriteView {
-  setInfo(userInfo: UserInfo): void;
-  showPartner(team: JoinerInfo[]): void;
-  showSkillTip(visible: boolean): void;
-  showAmuletTip(visible: boolean): void;
+export function profileWin(): LeaderInfoWin | null {
+  return App.ViewManager.getShown(ViewConst.CommonLeaderInfo);
 }
 
-/** What can be put on or levelled up. */
-type News = { fight?: unknown; lvUp?: unknown } | undefined;
+export function showLeader(session: CommonController): void {
+  const show = ({ skill, amulet }: Answer) =>
+    App.ViewManager.openWin(ViewConst.CommonLeaderInfo, session.userInfo, skill, amulet);
+  session.ask('char.charHandler.checkUpdate', {}, { show });
+}
 
-const hasNews = (news: News): boolean => toNumber(news?.fight) + toNumber(news?.lvUp) > 0;
-
-export function profileWin(): ProfileWin | null {
-  return App.ViewManager.getShown(ViewConst.CommonLeaderInfo);
+export function showSocialInfo(session: CommonController, id: Id | undefined): void {
+  session.wantedPlayer = id;
+  const show = ({ char }: Answer) => {
+    if (!char || session.wantedPlayer !== id) return;
+    const { leader, amulet, team, total, buffs } = char;
+    App.ViewManager.openWin(ViewConst.CommonSocialInfo, id, char, leader, amulet, team, total);
+    App.ViewManager.getShown<SocialInfoWin>(ViewConst.CommonSocialInfo)?.loadBuffs(leader, buffs);
+  };
+  session.ask('char.charHandler.getSocialInfo', { id }, { show });
 }
 
 /** Asks anew what the badges tell of. */

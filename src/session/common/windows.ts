@@ -1,5 +1,7 @@
 import { AccessoryUpgradedWin } from '#common/AccessoryUpgradedWin';
 import { CharInfoWin } from '#common/CharInfoWin';
+import { LeaderInfoWin } from '#common/LeaderInfoWin';
+import { SocialInfoWin } from '#common/SocialInfoWin';
 import { SpeedUpWin } from '#common/SpeedUpWin';
 import { ViewConst } from '#consts/ViewConst';
 import { DefendConfirmWin } from '#fights/defend/DefendConfirmWin';
@@ -20,5 +22,7 @@ export const windows: [key: number, window: Window, layer: BaseSpriteLayer][] = 
   [ViewConst.CommonCharSpeedUp, SpeedUpWin, UI_Popup],
   [ViewConst.CommonDefendInfo, DefendConfirmWin, UI_Popup],
   [ViewConst.CommonHorseSpeedUp, SpeedUpWin, UI_Popup],
+  [ViewConst.CommonLeaderInfo, LeaderInfoWin, UI_Main],
   [ViewConst.CommonSkillSpeedUp, SpeedUpWin, UI_Popup],
+  [ViewConst.CommonSocialInfo, SocialInfoWin, UI_Main],
 ];

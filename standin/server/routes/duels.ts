@@ -2,6 +2,7 @@ import { ChallengeType } from '#consts/ChallengeType';
 import { TaskType } from '#consts/TaskType';
 import { checkTickets, endArena, offerOpponents, ranking } from '#standin/server/game/arena';
 import { checkAttack, repelAttack, yieldTo } from '#standin/server/game/attacks';
+import { belongingsOf } from '#standin/server/game/belongings';
 import { loseChallenge, offerChallenges, openChallenge, winChallenge } from '#standin/server/game/challenges';
 import { cityMap } from '#standin/server/game/cities';
 import { beatCrusadeBoss, crusadeBosses, endCrusade } from '#standin/server/game/crusade';
@@ -100,9 +101,12 @@ export const routes: Routes = {
     return { char: { ...chars[0], exp: someExperience(lv) }, name };
   }),
   'char.charHandler.getSocialInfo': route(someone, (player, { id }) => {
-    const { name, total, chars, lv } = findRival(player, id);
-    const [leader, ...team] = chars;
+    const rival = findRival(player, id);
+    const { name, total, chars, lv } = rival;
+    const { equipment, amulet, buffs } = belongingsOf(player, rival);
+    const [first, ...team] = chars;
+    const leader = { ...first, exp: someExperience(lv), equipment };
     const [friend, black] = [Number(isFriend(player, id)), Number(isBlocked(player, id))];
-    return { char: { name, cultLv: lv, friend, black, online: 1, leader, amulet: null, team, buffs: [], total } };
+    return { char: { name, cultLv: lv, friend, black, online: 1, leader, amulet, team, buffs, total } };
   }),
 };

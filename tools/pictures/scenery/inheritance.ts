@@ -34,7 +34,14 @@ export const inheritance: Drawings = {
   heirShade: () => ({
     width: 240,
     height: 16,
-    svg: rect(0, 0, 240, 16, 0, sideward(['#16202E', 0, 0], ['#16202E', 0.5, 0.7], ['#16202E', 1])),
+    svg: rect(
+      0,
+      0,
+      240,
+      16,
+      0,
+      sideward(['#16202E', 0, 0], ['#16202E', 0.28, 0.62], ['#16202E', 0.54], ['#16202E', 1]),
+    ),
     slice: [0, 4, 0, 4],
   }),
 
