@@ -1,6 +1,6 @@
 import { shineTitle } from '#display/shineTitle';
 import { stage } from '#engine/Stage';
-import { stopTweens } from '#engine/tween';
+import { stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
 import { showCharItem } from '#growth/partner/charItem';
@@ -30,7 +30,10 @@ export class InheritAllRstWin extends BaseWin {
     this.fit();
     this._view.get('listChars').showRows('cmpCharItem', this._chars, (cell, char) => showCharItem(cell, char));
     this.fadeIn();
-    this.enableClickOutsideClose(stage, () => this.hide());
+    // The tap that has brought the window isn't one on it.
+    tween(this, this)
+      .wait(0)
+      .call(() => this.enableClickOutsideClose(stage, () => this.hide()));
     shineTitle(this._view.get('imgTitleShine'), this);
     App.SoundManager.playEffect('pick');
   }
