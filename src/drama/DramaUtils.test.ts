@@ -17,6 +17,8 @@ import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
 import { tap, tapAt } from '#test/tap';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
+import { createComponent } from '#ui/screens';
+import type { UINode } from '#ui/UINode';
 
 await useGameScreens();
 useGameTables();
@@ -95,6 +97,18 @@ test.each([
   tell('newbie_step1');
   await Promise.resolve();
   expect([shown()[1], new Set(figures)]).toEqual(['引灯使', new Set([figure])]);
+});
+
+test.each([20, 300, 620, 1000])('a lesson covers nothing of what it is about, %d units down', (y) => {
+  const control = stage.addChild(createComponent('btnSecondary72'));
+  control.position.set(60, y);
+  const story = new DramaUtils(parent, 'newbie_step1', '');
+  story.init(userInfo, [control]);
+  story.show();
+  const [{ children }] = panels();
+  const parts = (children as UINode[]).filter(({ visible, label }) => visible && label !== 'imgModal');
+  expect(parts.length).toBeGreaterThan(4);
+  expect(parts.filter((part) => part.stageBox().intersects(control.stageBox()))).toEqual([]);
 });
 
 test('the figure stays while the same one speaks, and comes again after a line without one', async () => {

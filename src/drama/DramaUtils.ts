@@ -13,6 +13,8 @@ import { SpineSprite } from '#model/SpineSprite';
 import type { UserInfo } from '#model/UserInfo';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
+import type { UINode } from '#ui/UINode';
+import { uiConfig } from '#ui/uiConfig';
 
 type Callback = ((...args: never[]) => void) | null;
 
@@ -22,7 +24,10 @@ const GUIDE = 'newbie_';
 const guides: Partial<Record<Gender, string>> = { [Gender.MALE]: '102805', [Gender.FEMALE]: '102905' };
 /** Lines that leave the text before them where it is. */
 const EFFECTS = ['flash', 'quake'];
-const FIGURE_SCALE = 1.2;
+/** At its full size a figure is so high, with some room for what it wears on its head. */
+const FIGURE_HEIGHT = 300;
+/** Down to here a lesson covers the screen, if it stands at its top. */
+const LESSON_BOTTOM = 170;
 /** The figures turn towards each other, and a little away from the middle. */
 const FIGURE_OFFSET = 16;
 
@@ -70,23 +75,28 @@ export class DramaUtils {
   }
 
   /** Tells a story that the player doesn't know yet, if there is such a one, and goes on. */
-  static tellOnce(parent: Container, key: string, userInfo: UserInfo, goOn: () => void): void {
+  static tellOnce(parent: Container, key: string, userInfo: UserInfo, goOn: () => void, about?: UINode[]): void {
     if (!DramaUtils.isNews(key)) {
       goOn();
       return;
     }
     const story = new DramaUtils(parent, key, '', goOn);
-    story.init(userInfo);
+    story.init(userInfo, about);
     story.show();
     App.pomelo!.notify('player.playerHandler.showDrama', { key });
   }
 
   // ---- One story
 
-  init(userInfo: UserInfo | null): void {
+  /** A lesson of the guide covers nothing of what it is about. */
+  init(userInfo: UserInfo | null, about: UINode[] = []): void {
     this.userInfo = userInfo;
     this.lines = LangResService.getGameDrama(this.key) ?? [];
     this.panel = createComponent('cmpDrama');
+    if (this.key.startsWith(GUIDE)) {
+      const isHigh = about.some((control) => control.stageBox().y < uiConfig.topInset + LESSON_BOTTOM);
+      this.panel.pages('kind').selectedPage = isHigh ? 'below' : 'above';
+    }
     const buttons = [this.panel.get('cmpBtn2'), this.panel.get('cmpBtn3')].flatMap(({ children }) => children);
     for (const button of buttons as ComponentMap['btnSecondary72'][]) button.onTap = () => this.next();
     if (this.lines.length) this.showLine();
@@ -184,9 +194,10 @@ export class DramaUtils {
     if (!avatar) return;
     const place = (isRight ? right : left).get('loadAvatar');
     const towardsMiddle = isRight ? -1 : 1;
+    const scale = place.height / FIGURE_HEIGHT;
     const x = place.x + place.width / 2 - FIGURE_OFFSET * towardsMiddle;
     const y = place.y + place.height;
-    const figure = new SpineSprite(SpineType.CHAR, avatar, x, y, FIGURE_SCALE * towardsMiddle, FIGURE_SCALE);
+    const figure = new SpineSprite(SpineType.CHAR, avatar, x, y, scale * towardsMiddle, scale);
     this.figure = figure;
     place.parent!.addChild(figure);
     void figure.playAction('idle');

@@ -13,6 +13,7 @@ const common: Attributes = {
   touchable: 'flag',
   opaque: 'flag',
   greyed: 'flag',
+  belowCamera: 'flag',
 };
 
 const image: Attributes = { ...common, src: 'picture', fit: 'flag', color: 'color' };
@@ -48,7 +49,7 @@ export const elements: Record<string, Attributes> = {
   digits: { ...common, look: 'look', sign: 'text', text: 'text' },
 };
 
-const component: Attributes = { ...common, title: 'text', icon: 'picture', belowCamera: 'flag' };
+const component: Attributes = { ...common, title: 'text', icon: 'picture' };
 const range: Attributes = { ...component, min: 'number', max: 'number', value: 'number' };
 
 /** What a component of each kind may be given, where it is defined and where it is used. */

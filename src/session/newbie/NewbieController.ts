@@ -12,6 +12,7 @@ import { sendApplyFunc } from '#framework/sceneRouter';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
 import { toNumber } from '#rules/toNumber';
+import { controlsOf } from '#session/newbie/controls';
 import { GuideOverlay } from '#session/newbie/GuideOverlay';
 import {
   type GuideAction,
@@ -191,7 +192,7 @@ export class NewbieController extends BaseController {
   private applyStep(key: string, step: GuideStep): void {
     this.applyAction(step.startAction);
     this.overlay.prepare(key, step);
-    this.playDrama(step.startDrama, () => this.onDramaComplete(key, step));
+    this.playDrama(step, step.startDrama, () => this.onDramaComplete(key, step));
   }
 
   private onDramaComplete(key: string, step: GuideStep): void {
@@ -215,7 +216,7 @@ export class NewbieController extends BaseController {
   }
 
   private completeStep(key: string, step: GuideStep): void {
-    this.playDrama(step.endDrama, () => {
+    this.playDrama(step, step.endDrama, () => {
       this.applyAction(step.endAction);
       this.endStepOp(key, step);
     });
@@ -302,7 +303,7 @@ export class NewbieController extends BaseController {
   }
 
   /** Tells a story that the player doesn't know yet, if there is such a one, and goes on. */
-  private playDrama(story: string | undefined, goOn: () => void): void {
+  private playDrama(step: GuideStep, story: string | undefined, goOn: () => void): void {
     if (!story) {
       goOn();
       return;
@@ -316,12 +317,13 @@ export class NewbieController extends BaseController {
       leave();
     };
     scene.once('removed', onLeave);
-    DramaUtils.tellOnce(scene, story, this.userInfo!, () => {
+    const onEnd = () => {
       scene.off('removed', onLeave);
       this.isTelling = false;
       next();
       this.replay();
-    });
+    };
+    DramaUtils.tellOnce(scene, story, this.userInfo!, onEnd, controlsOf(step.root, step.flash));
   }
 
   /** For what comes later: it counts only while nothing else has begun. */
