@@ -1,12 +1,12 @@
-import { Ease, tween } from '#engine/tween';
+import { Ease, type Tween, tween } from '#engine/tween';
 import type { UINode } from '#ui/UINode';
 
 const TITLE_MS = 300;
 
 /** Lets the title of a result leap out. The owner's tweens are stopped when its window closes. */
-export function shineTitle(title: UINode, owner: object): void {
+export function shineTitle(title: UINode, owner: object): Tween {
   title.origin.set(title.width / 2, title.height / 2);
   title.scale.set(0.2);
   title.alpha = 0;
-  tween(title, owner).to({ alpha: 1, scale: 1 }, TITLE_MS, Ease.bounceInOut);
+  return tween(title, owner).to({ alpha: 1, scale: 1 }, TITLE_MS, Ease.bounceInOut);
 }

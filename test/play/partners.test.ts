@@ -75,6 +75,30 @@ test('a partner goes to a friend, and a borrowed one goes home', async () => {
   await visitor.until('she stays', async () => !(await isListed('温青羽')));
 });
 
+test('one partner receives the worth of another; then all of a quality go to the best', async () => {
+  const { player } = await meetPartners();
+  const known = player.reserve.length;
+  const { gold } = player.player;
+  await visitor.tap('panelPartner.cmpFight3');
+  await visitor.tap('cmpCharInfo.btnInherit');
+  const { x, y, width } = await visitor.see('cmpInheritWin.listChar');
+  await visitor.page.touchscreen.tap(x + width / 10, y + width / 8);
+  const price = Number(await visitor.read('cmpInheritWin.btnExcute.txtVal'));
+  await visitor.tap('cmpInheritWin.btnExcute');
+  await visitor.see('cmpInheritRst.labNotice');
+  await visitor.tapBeside();
+  await visitor.miss('cmpInheritRst');
+  expect([player.reserve.length, player.player.gold]).toEqual([known - 1, gold - price]);
+
+  await visitor.tap('panelPartner.btnInherit');
+  await visitor.tap('cmpInheritSelWin.btnExcute');
+  await visitor.tap('cmpConfirmInheritWin.btnExcute');
+  await visitor.see('cmpInheritAllRst.listChars');
+  await visitor.tapBeside();
+  await visitor.miss('cmpInheritAllRst');
+  expect(player.reserve.length).toBeLessThan(known - 1);
+});
+
 test('a lost link frees the player of the notice that covers his partners', async () => {
   const { server } = await meetPartners();
   server.faults.lost = ['char.charHandler.autoFight'];

@@ -1,4 +1,3 @@
-import { canShowPlayers } from '#common/canShowPlayers';
 import { ChallengeType } from '#consts/ChallengeType';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
@@ -62,7 +61,6 @@ export class ChallengeWin extends BaseWin {
     avatar.get('loadJob').src = readText(type);
     avatar.get('txtLv').text = `${readWhole(lv, 1)}级`;
     UIUtils.setQualityBg(avatar.get('loadBg'), toNumber(quality));
-    avatar.touchable = canShowPlayers();
     avatar.onTap = () => this.applyControllerFunc(ControllerConst.Common, GameConst.COMMON_SHOW_SOCIAL_INFO, id);
 
     const joiners = readList(opponent.joiners);

@@ -74,7 +74,6 @@ export class PartnerView extends BasePanel {
     this.header.open(userInfo);
     this.setBtnFight(true);
     this.setBtnLvUp(true);
-    this._view.get('btnInherit').enabled = this._controller.answers(GameConst.PARTNER_SHOW_INHERIT_QUALITY_SEL);
     this.loadAllFighter(fighters);
     this.roster.begin(chars);
     this.showSort();

@@ -3,6 +3,7 @@ import { GameConst } from '#consts/GameConst';
 import { NewbieStepType } from '#consts/NewbieStepType';
 import { SpineType } from '#consts/SpineType';
 import { FigurePlace } from '#display/FigurePlace';
+import { shineTitle } from '#display/shineTitle';
 import { UIUtils } from '#display/UIUtils';
 import { stage } from '#engine/Stage';
 import { Ease, stopTweens, tween } from '#engine/tween';
@@ -82,12 +83,7 @@ export class SlotRstWin extends BaseWin {
   }
 
   private showTitle(): void {
-    const title = this._view.get('imgTitleShine');
-    title.origin.set(title.width / 2, title.height / 2);
-    title.scale.set(0.2);
-    title.alpha = 0;
-    tween(title, this)
-      .to({ alpha: 1, scale: 1 }, TITLE_MS, Ease.bounceInOut)
+    shineTitle(this._view.get('imgTitleShine'), this)
       // The tap that has brought the window isn't one on it.
       .call(() => this.revealed <= this.items.length && this.listen(() => this.revealAll()));
   }

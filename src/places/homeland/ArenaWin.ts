@@ -1,4 +1,3 @@
-import { canShowPlayers } from '#common/canShowPlayers';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { shortNumber } from '#display/texts';
@@ -36,7 +35,7 @@ export class ArenaWin extends BaseWin {
     const list = this._view.get('listItem');
     list.itemFor = (index) => (index % 2 ? 'cmpArenaItem2' : 'cmpArenaItem');
     list.render = (index, row) => showRival(row as ComponentMap['cmpArenaItem'], this.ranking[index], index + 1);
-    if (canShowPlayers()) list.onItemTap = (index) => this.showPlayer(this.ranking[index]);
+    list.onItemTap = (index) => this.showPlayer(this.ranking[index]);
   }
 
   override open(

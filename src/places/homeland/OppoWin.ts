@@ -1,4 +1,3 @@
-import { canShowPlayers } from '#common/canShowPlayers';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { shortNumber } from '#display/texts';
@@ -60,7 +59,6 @@ export class OppoWin extends BaseWin {
   private renderRival(row: ComponentMap['cmpArenaRival'], rival: Rival): void {
     const { id, total, name } = rival;
     showFace(row, rival);
-    row.get('cmpAvatar').touchable = canShowPlayers();
     row.get('cmpAvatar').onTap = () =>
       this.applyControllerFunc(ControllerConst.Common, GameConst.COMMON_SHOW_SOCIAL_INFO, id);
     row.get('btnVs').onTap = () => {

@@ -1,7 +1,8 @@
+import { shineTitle } from '#display/shineTitle';
 import { shortNumber } from '#display/texts';
 import { UIUtils } from '#display/UIUtils';
 import { stage } from '#engine/Stage';
-import { Ease, stopTweens, tween } from '#engine/tween';
+import { stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
 import type { BonusItem } from '#model/BonusItem';
@@ -47,12 +48,7 @@ export class SlotTreeRstWin extends BaseWin {
     const columns = Math.min(list.columns, rewards.length);
     list.x = (_view.width - columns * (CELL_WIDTH + list.gap) + list.gap) / 2;
     list.scrollTo(0);
-    const shine = _view.get('imgTitleShine');
-    shine.setAnchor(0.5);
-    shine.place(_view.width, _view.height);
-    shine.scale.set(0.2);
-    shine.alpha = 0;
-    tween(shine, this).to({ scale: 1, alpha: 1 }, 300, Ease.bounceInOut);
+    shineTitle(_view.get('imgTitleShine'), this);
     _view.get('labNotice').alpha = 0;
     App.SoundManager.playEffect('pick');
     this.showWin();

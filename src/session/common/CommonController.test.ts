@@ -522,6 +522,17 @@ test.each([
   expect(heard).toEqual([['Home', GameConst.COMMON_REFRESH_NAME, profile.playerName]]);
 });
 
+test('of two players whose profiles were asked for the last one shows', () => {
+  const asked = (name: string) => ({ char: { name, friend: 0, leader: { lv: 3 }, team: [] } });
+  session.applyFunc(GameConst.COMMON_SHOW_SOCIAL_INFO, 'p1');
+  session.applyFunc(GameConst.COMMON_SHOW_SOCIAL_INFO, 'p2');
+  const [first] = client.asked.splice(0, 1);
+  client.answer(asked('白鹿'));
+  first.callback(asked('江晚'));
+  const view = App.ViewManager.getShown(ViewConst.CommonSocialInfo)!.getRootUI() as ComponentMap['cmpScoialInfo'];
+  expect(view.get('cmpInfo').get('txtTitle').text).toBe('白鹿');
+});
+
 test('a name that is taken is told with the name', () => {
   session.applyFunc(GameConst.COMMON_CHG_NAME, '[b]云中客');
   client.answer({ error: true, code: 4001 });

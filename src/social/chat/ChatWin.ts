@@ -1,4 +1,3 @@
-import { canShowPlayers } from '#common/canShowPlayers';
 import { ChatMsgType } from '#consts/ChatMsgType';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
@@ -325,7 +324,7 @@ export class ChatWin extends BaseSpriteView {
   }
 
   private showPlayer(id: Id): void {
-    if (canShowPlayers()) this.applyControllerFunc(ControllerConst.Common, GameConst.COMMON_SHOW_SOCIAL_INFO, id);
+    this.applyControllerFunc(ControllerConst.Common, GameConst.COMMON_SHOW_SOCIAL_INFO, id);
   }
 
   /** What the battle below earns shows here too. */
