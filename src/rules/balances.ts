@@ -12,7 +12,7 @@ import { UserinfoUtils } from '#rules/UserinfoUtils';
 
 type Coin = 'gold' | 'diamond';
 
-const coins: Record<string, Coin | undefined> = { [PropId.GOLD]: 'gold', [PropId.DIAMOND]: 'diamond' };
+export const coins: Record<string, Coin | undefined> = { [PropId.GOLD]: 'gold', [PropId.DIAMOND]: 'diamond' };
 /** What the server has told of each balance. */
 const told = new Freshness();
 /** The same, and what has been added since. */

@@ -11,6 +11,7 @@ import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { BaseScene } from '#framework/BaseScene';
 import { BaseSpriteView } from '#framework/BaseSpriteView';
+import { EasyTip } from '#framework/EasyTip';
 import { LayerManager } from '#framework/LayerManager';
 import { BuildingInfo } from '#model/BuildingInfo';
 import { JoinerInfo } from '#model/JoinerInfo';
@@ -83,8 +84,8 @@ beforeEach(() => {
   session = new CommonController();
   App.ControllerManager.register(ControllerConst.Common, session);
   tips = [];
-  vi.spyOn(session.view, 'showTip').mockImplementation((text, params) => {
-    tips.push(params ? App.StringUtils.replaceParam(text, params) : text);
+  vi.spyOn(EasyTip.prototype, 'show').mockImplementation(function (this: EasyTip) {
+    tips.push(Reflect.get(this, 'text'));
   });
   client = connect();
   userInfo = new UserInfo();
@@ -134,7 +135,7 @@ test('the server is asked every two minutes, and every hour for the yield of the
   seconds(1);
   expect(client.routes).toEqual(['autoAtk', 'chkUpgarding', 'chkAssign']);
   seconds(3479);
-  client.asked.length = 0;
+  while (client.asked.length) client.answer({});
   seconds(1);
   expect(client.routes).toEqual(['cityRes', 'autoAtk', 'chkUpgarding', 'chkAssign']);
 });

@@ -8,7 +8,6 @@ import { LayerManager } from '#framework/LayerManager';
 import { tell } from '#framework/tell';
 import type { Id } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
-import type { AnswerCallback } from '#net/Answer';
 import { CommonProxy } from '#session/common/CommonProxy';
 import { autoAtk, chkAssign, chkUpgarding, makeCityRes } from '#session/common/cityReports';
 import { type Attack, showLaterAttack } from '#session/common/defence';
@@ -41,14 +40,6 @@ export class CommonController extends BaseController {
     for (const [message, handler] of handlers) {
       this.registerFunc(message, (...args: never[]) => handler(this, ...args));
     }
-  }
-
-  /** Asks the server. The player is told of a failure, which goes no further. */
-  request(route: string, body: object, callback: AnswerCallback): void {
-    App.pomelo!.request(route, body, (answer) => {
-      if (answer.error) this.view.showTipByCode(answer.code);
-      else callback(answer);
-    });
   }
 
   /** To be called at sign-out. */
@@ -84,7 +75,7 @@ export class CommonController extends BaseController {
     if (second % (2 * MINUTE) === 0) {
       autoAtk(this);
       chkUpgarding(this);
-      chkAssign();
+      chkAssign(this);
     }
   }
 }

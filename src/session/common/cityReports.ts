@@ -2,14 +2,15 @@ import { BuildingType } from '#consts/BuildingType';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { PropId } from '#consts/PropId';
-import { App } from '#framework/App';
 import { tell } from '#framework/tell';
 import { BuildingInfo, type BuildingRecord } from '#model/BuildingInfo';
 import { readList, readText, readWhole } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
+import type { Answer } from '#net/Answer';
 import type { CityYield } from '#places/city/CityController';
 import { GameUtils } from '#places/tile/GameUtils';
 import { type BalanceAnswer, BuildingUtils } from '#rules/BuildingUtils';
+import { addToBalance, coins } from '#rules/balances';
 import { showPowerChange } from '#rules/grow';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
@@ -17,7 +18,9 @@ import type { CommonController } from '#session/common/CommonController';
 import { showAttack } from '#session/common/defence';
 import { isCurrent } from '#session/dispatch/features';
 
-// What the server is asked for now and then: yields, attacks, finished upgrades, partners who are back.
+// What the server is asked for now and then: yields, attacks, finished upgrades, partners who are back. Nobody waits for
+// it, so silence is no news.
+const quiet = { reload: () => {} };
 
 type BuildingRow = BuildingRecord & BalanceAnswer;
 
@@ -28,17 +31,16 @@ const stores = [
   { field: EntityType.WOOD, itemId: PropId.WOOD, message: GameConst.HOMELAND_REFRESH_WOOD },
 ] as const;
 
-const currencies: string[] = [PropId.GOLD, PropId.DIAMOND];
-
 /** Buildings whose level counts for the combat power. */
 const strengthening: string[] = [BuildingType.ACADEMY, BuildingType.CAMP, BuildingType.HOSPITAL];
 
 /** The hourly yield of the cities. */
 export function makeCityRes(session: CommonController): void {
-  session.request('city.cityHandler.cityRes', {}, ({ res, total, defendInfo }) => {
+  const book = ({ res, total, defendInfo }: Answer) => {
     dealCityResMsg(session.userInfo, readList(res), readList(total));
     if (defendInfo && !isCurrent('Defend')) showAttack(session, defendInfo);
-  });
+  };
+  session.ask('city.cityHandler.cityRes', {}, { ...quiet, book });
 }
 
 function dealCityResMsg(userInfo: UserInfo, cities: CityYield[], total: [type: string, amount: NumberLike][]): void {
@@ -52,17 +54,23 @@ function dealCityResMsg(userInfo: UserInfo, cities: CityYield[], total: [type: s
 
 /** The yield of the automatic exploration, and attacks on the player's cities. */
 export function autoAtk(session: CommonController): void {
-  session.request('city.cityHandler.autoAtk', {}, ({ defendInfo, autoExplore }) => {
+  const book = (answer: Answer) => {
+    const { defendInfo, autoExplore } = answer;
     if (defendInfo && GameUtils.chkScene()) showAttack(session, defendInfo, false);
-    if (autoExplore) takeYield(session.userInfo, autoExplore);
-  });
+    if (autoExplore) takeYield(session.userInfo, answer);
+  };
+  session.ask('city.cityHandler.autoAtk', {}, { ...quiet, book });
 }
 
-function takeYield(userInfo: UserInfo, found: { itemId: string; val: NumberLike; city?: string }): void {
-  const { itemId, val, city } = found;
+function takeYield(userInfo: UserInfo, answer: Answer): void {
+  const { itemId, val, city } = answer.autoExplore;
   const store = stores.find((one) => one.itemId === itemId);
-  if (store || currencies.includes(itemId)) UserinfoUtils.refreshBonus(userInfo, itemId, val);
-  if (store) tellHomeland(userInfo, store);
+  const coin = coins[itemId];
+  if (coin) addToBalance(userInfo, answer, coin, toNumber(val));
+  if (store) {
+    UserinfoUtils.refreshBonus(userInfo, itemId, val);
+    tellHomeland(userInfo, store);
+  }
   if (itemId === PropId.WEALTH && isCurrent('City')) {
     tell('City', GameConst.CITY_ADD_WEALTH, city, toNumber(val));
   }
@@ -75,14 +83,15 @@ function tellHomeland(userInfo: UserInfo, { field, message }: (typeof stores)[nu
 /** Finished upgrades. The homeland looks after its buildings itself. */
 export function chkUpgarding(session: CommonController): void {
   const type = isCurrent('Homeland') ? ['lottery'] : ['lottery', 'building'];
-  session.request('city.cityHandler.chkUpgarding', { type }, ({ lottery, building }) => {
+  const book = ({ lottery, building }: Answer) => {
     if (lottery && isCurrent('Explore')) {
       const { lv, upgrading } = lottery;
       tell('Explore', GameConst.COMMON_REFRESH_LOTTERY_UPGRADE, lv, toNumber(upgrading) === 1);
     }
     if (isCurrent('Homeland')) return;
     for (const row of readList<BuildingRow>(building)) takeBuilding(session.userInfo, row);
-  });
+  };
+  session.ask('city.cityHandler.chkUpgarding', { type }, { ...quiet, book });
 }
 
 function takeBuilding(userInfo: UserInfo, row: BuildingRow): void {
@@ -100,10 +109,9 @@ function takeBuilding(userInfo: UserInfo, row: BuildingRow): void {
 }
 
 /** Borrowed partners who are back. */
-export function chkAssign(): void {
-  App.pomelo!.request('char.charHandler.chkAssign', {}, ({ error, returned }) => {
-    if (!error && returned > 0 && isCurrent('Partner')) {
-      tell('Partner', GameConst.PARTNER_REFRESH_ALL);
-    }
-  });
+export function chkAssign(session: CommonController): void {
+  const book = ({ returned }: Answer) => {
+    if (returned > 0 && isCurrent('Partner')) tell('Partner', GameConst.PARTNER_REFRESH_ALL);
+  };
+  session.ask('char.charHandler.chkAssign', {}, { book, refuse: () => {} });
 }

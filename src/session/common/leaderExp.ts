@@ -1,5 +1,6 @@
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { GameConst } from '#consts/GameConst';
+import { App } from '#framework/App';
 import { sendApplyFunc, sendBattleApplyFunc } from '#framework/sceneRouter';
 import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
@@ -30,7 +31,12 @@ export function addLeaderExp(
     defeat: defeated,
     exploreToken: isCurrent('Explore') ? userInfo.pillExploreToken : '',
   };
-  session.request('char.charHandler.addLeaderExp', body, (answer) => {
+  // Two fights may bring the same experience: each counts.
+  App.pomelo!.request('char.charHandler.addLeaderExp', body, (answer) => {
+    if (answer.error) {
+      session.view.showTipByCode(answer.code);
+      return;
+    }
     const { leader } = userInfo;
     const record: CharRecord = answer.char ?? {};
     if (!leader) return;

@@ -5,10 +5,11 @@ import { findItem } from '#rules/findItem';
 import type { CommonController } from '#session/common/CommonController';
 
 export function complain(session: CommonController, id: string, name: string, reason: string): void {
-  session.request('chat.chatHandler.complain', { id, reason }, () => {
+  const show = () => {
     session.view.showTipByCode(3016, { name: App.StringUtils.replaceSymbol(name) });
     App.ViewManager.close(ViewConst.CommonComplain);
-  });
+  };
+  session.ask('chat.chatHandler.complain', { id, reason }, { show });
 }
 
 /** Explains a reward that the player taps. */

@@ -7,6 +7,7 @@ import type { BaseSpriteView } from '#framework/BaseSpriteView';
 import { sendApplyFunc } from '#framework/sceneRouter';
 import { type Id, readText } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
+import { takeBalances } from '#rules/balances';
 import { type SenseAnswer, SenseUtils } from '#rules/SenseUtils';
 import { toNumber } from '#rules/toNumber';
 import type { DispatchController } from '#session/dispatch/DispatchController';
@@ -32,7 +33,7 @@ export interface BagWindow extends BaseSpriteView {
   onAlchemyEntryResult?(entered: boolean): void;
 }
 
-const PILL_TIMEOUT_MS = 12_000;
+const TIMEOUT_MS = 12_000;
 
 /** Does what the bag's windows ask for: sales, pills and the way to alchemy. */
 export class BagService {
@@ -43,30 +44,46 @@ export class BagService {
 
   /** The window gets the price, or nothing for what can't be sold. */
   askPrice({ id, itemId }: BagItem, window: BagWindow): void {
-    App.pomelo!.request('bag.bagHandler.reqSell', { id, itemId }, (answer) =>
-      window.setSellInfo?.(answer.error ? null : answer),
+    this.hub.ask(
+      'bag.bagHandler.reqSell',
+      { id, itemId },
+      {
+        show: (price) => window.setSellInfo?.(price),
+        refuse: () => window.setSellInfo?.(null),
+      },
     );
   }
 
   sell({ id, itemId, name }: BagItem, quantity: number, window: number): void {
-    this.hub.inquire(['bag.bagHandler.sell', { id, itemId, val: quantity }], ({ val, price, coin, gold, diamond }) => {
-      const { userInfo, view } = this.hub;
-      userInfo.gold = toNumber(gold, userInfo.gold);
-      userInfo.diamond = toNumber(diamond, userInfo.diamond);
-      refreshHeader(GameConst.COMMON_REFRESH_CURRENCY);
+    const { userInfo, view } = this.hub;
+    const close = () => {
       App.ViewManager.close(window);
       this.refreshItems();
-      const total = toNumber(val) * toNumber(price);
-      const coinName = view.getGameUI('common', toNumber(coin) === CoinType.DIAMOND ? 'diamond' : 'coin');
-      view.showTipByCode(8014, { val, name, total, coin: coinName });
-    });
+    };
+    this.hub.ask(
+      'bag.bagHandler.sell',
+      { id, itemId, val: quantity },
+      {
+        book: (answer) => takeBalances(userInfo, answer),
+        show: ({ val, price, coin }) => {
+          close();
+          const total = toNumber(val) * toNumber(price);
+          const coinName = view.getGameUI('common', toNumber(coin) === CoinType.DIAMOND ? 'diamond' : 'coin');
+          view.showTipByCode(8014, { val, name, total, coin: coinName });
+        },
+        reload: () => {
+          close();
+          view.showTipByCode(GameConst.SERVER_ERR);
+        },
+      },
+    );
   }
 
   /** The request id is the window's: with the same one a retry doesn't use a second pill. */
   usePill({ itemId }: BagItem, quantity: number, requestId: string, window?: BagWindow): void {
     const exploreToken = isCurrent('Explore') ? this.hub.userInfo.pillExploreToken : '';
     const body = { itemId: readText(itemId), quantity, requestId, exploreToken };
-    App.pomelo!.requestBounded('bag.bagHandler.usePill', body, PILL_TIMEOUT_MS, (answer) => {
+    App.pomelo!.requestBounded('bag.bagHandler.usePill', body, TIMEOUT_MS, (answer) => {
       window?.finishUse?.(requestId, answer);
       this.showPillResult(answer);
     });
@@ -80,10 +97,12 @@ export class BagService {
       return;
     }
     const isLast = this.travel.depart();
-    App.pomelo!.request('bag.bagHandler.alchemyInfo', { recipeId }, (answer) => {
+    App.pomelo!.requestBounded('bag.bagHandler.alchemyInfo', { recipeId }, TIMEOUT_MS, (answer) => {
       const isNew = SenseUtils.applySnapshot(this.hub.userInfo, answer as SenseAnswer);
       if (isNew && isCurrent('Leader')) sendApplyFunc(GameConst.LEADER_REFRESH_SENSE);
-      if (!isLast()) return;
+      // Whoever restores a lost connection tells the player of it.
+      if (answer.connection) recipeWindow()?.onAlchemyEntryResult?.(false);
+      if (!isLast() || answer.connection) return;
       if (answer.error) {
         this.refuseAlchemy(answer.code);
         return;
@@ -116,10 +135,16 @@ export class BagService {
 
   /** Brings the bag up to date if it is open. */
   private refreshItems(): void {
-    App.pomelo!.request('bag.bagHandler.getPlayerBagItems', {}, ({ error, items }) => {
-      if (error || !App.ViewManager.isShow(ViewConst.BagWin)) return;
-      App.ViewManager.getView<BagWindow>(ViewConst.BagWin)?.refreshItems?.(listOf(items));
-    });
+    const bag = () => App.ViewManager.getShown<BagWindow>(ViewConst.BagWin);
+    if (!bag()) return;
+    this.hub.ask(
+      'bag.bagHandler.getPlayerBagItems',
+      {},
+      {
+        show: ({ items }) => bag()?.refreshItems?.(listOf(items)),
+        refuse: () => {},
+      },
+    );
   }
 }
 

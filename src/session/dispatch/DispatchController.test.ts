@@ -482,7 +482,7 @@ const reward = (itemId: string, val: number, quality = 1) => ({ itemId, val, qua
 test.each<[bonus: OfflineBonus, rewards: object[], profile: object, messages: number[]]>([
   [{ cultivationExp: 1234.9, gold: 500, nowGold: 12500 }, [reward('700001', 1234), reward('iconGold', 500)], { gold: 12500, exp: 3 }, [GameConst.COMMON_REFRESH_CURRENCY]],
   [{ exp: 9, nowExp: 109, nowLv: 4, lottery: 2, nowLottery: 8 }, [reward('iconExp', 9), reward('703002', 2)], { lottery: 8, leader: { exp: 109, lv: 4 } }, [GameConst.COMMON_REFRESH_EXP]],
-  [{ gold: 500, exp: 9, lottery: 1 }, [reward('iconExp', 9), reward('iconGold', 500), reward('703002', 1)], { gold: 100, lottery: 6, leader: { exp: 1, lv: 1 } }, [GameConst.COMMON_REFRESH_EXP, GameConst.COMMON_REFRESH_CURRENCY]],
+  [{ gold: 500, exp: 9, lottery: 1 }, [reward('iconExp', 9), reward('iconGold', 500), reward('703002', 1)], { gold: 100, lottery: 6, leader: { exp: 1, lv: 1 } }, [GameConst.COMMON_REFRESH_CURRENCY, GameConst.COMMON_REFRESH_EXP]],
   [{ items: [{ itemId: 1, val: 2.5, quality: 7 }, { itemId: '2', val: '3', quality: 'x' }, { itemId: '3', val: 0 }, { val: 4 }, null]}, [reward('1', 2, 4), reward('2', 3)], {}, []],
   [{ gold: 0, exp: 0, items: null }, [], { gold: 100 }, []],
 ])('of the offline rewards %j', (bonus, rewards, profile, messages) => {
@@ -521,6 +521,15 @@ test('a sale brings coins, header and bag up to date and says what it brought', 
   expect(heard).toEqual([['Home', GameConst.COMMON_REFRESH_CURRENCY]]);
   expect([bag.refreshItems.mock.calls, detail.isShow()]).toEqual([[[[7]]], false]);
   expect(tips.at(-1)!.replace(/\[.*?\]/g, '')).toBe('成功出售 3 个 青灵草，共获得 120 个 金币。');
+});
+
+test('after a sale that meets with silence the bag shows what is left before anything is sold again', () => {
+  const bag = windowAt(ViewConst.BagWin);
+  for (const key of [ViewConst.BagWin, ViewConst.BagItemMDetail]) App.ViewManager.openWin(key);
+  send(GameConst.BAG_SELL_ITEM, item, 3, ViewConst.BagItemMDetail);
+  client.answer({ error: true, timeout: true });
+  client.answer({ items: [] });
+  expect([bag.refreshItems.mock.calls, App.ViewManager.isShow(ViewConst.BagItemMDetail)]).toEqual([[[[]]], false]);
 });
 
 test('the asking window learns the price, or that there is none', () => {

@@ -8,7 +8,6 @@ import { LayerManager } from '#framework/LayerManager';
 import { NativeTexts } from '#framework/NativeTexts';
 import type { OfflineBonus } from '#model/OfflineBonus';
 import type { UserInfo } from '#model/UserInfo';
-import type { AnswerCallback } from '#net/Answer';
 import { ConnectionWatch } from '#session/connection/ConnectionWatch';
 import type { Hub } from '#session/connection/Hub';
 import { Reconnection } from '#session/connection/Reconnection';
@@ -23,7 +22,7 @@ import { goToLeader } from '#session/dispatch/goToLeader';
 import { takeOfflineBonus } from '#session/dispatch/offlineBonus';
 import { popups } from '#session/dispatch/popups';
 import { refreshHeader } from '#session/dispatch/refreshHeader';
-import { type ServerRequest, sceneRoutes } from '#session/dispatch/sceneRoutes';
+import { sceneRoutes } from '#session/dispatch/sceneRoutes';
 import { Travel } from '#session/dispatch/Travel';
 import { WindowService } from '#session/dispatch/WindowService';
 import { windowRoutes } from '#session/dispatch/windowRoutes';
@@ -51,21 +50,6 @@ export class DispatchController extends BaseController implements Hub {
     this.registerWindows();
     this.registerBag();
     this.registerSession();
-  }
-
-  /** Asks the server, if there is something to ask. A failed answer shows its message and goes no further. */
-  inquire(request: ServerRequest | undefined, use: AnswerCallback, refused = (): void => {}): void {
-    if (!request) {
-      use({});
-      return;
-    }
-    App.pomelo!.request(...request, (answer) => {
-      if (!answer.error) use(answer);
-      else {
-        this.view.showTipByCode(answer.code);
-        refused();
-      }
-    });
   }
 
   showOfflineBonus(bonus?: OfflineBonus | null): void {

@@ -3,10 +3,11 @@ import { GameConst } from '#consts/GameConst';
 import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
 import type { BaseSpriteView } from '#framework/BaseSpriteView';
+import type { Reply } from '#framework/Questions';
 import type { Answer } from '#net/Answer';
 import type { DispatchController } from '#session/dispatch/DispatchController';
 import { bringUp, features } from '#session/dispatch/features';
-import { listOf } from '#session/dispatch/sceneRoutes';
+import { listOf, type ServerRequest } from '#session/dispatch/sceneRoutes';
 import { NOT_OPEN } from '#session/dispatch/Travel';
 import { windowClasses } from '#session/dispatch/windowClasses';
 import { type WindowCall, windowRoutes } from '#session/dispatch/windowRoutes';
@@ -29,8 +30,7 @@ export class WindowService {
       return;
     }
     if (closes) App.ViewManager.close(closes);
-    // In another scene nobody has asked for it.
-    const open = App.SceneManager.whileHere((answer: Answer) => {
+    const open = (answer: Answer) => {
       const shown = args(this.hub.userInfo, answer);
       if (!shown) {
         this.hub.view.showTipByCode(answer.code);
@@ -40,8 +40,16 @@ export class WindowService {
       if (feature) bringUp(feature);
       App.ViewManager.openWin(window, ...shown);
       hear?.(true);
-    });
-    this.hub.inquire(request, open, () => hear?.(false));
+    };
+    if (!request) {
+      open({});
+      return;
+    }
+    const refuse = ({ code }: Answer) => {
+      this.hub.view.showTipByCode(code);
+      hear?.(false);
+    };
+    this.ask(request, { show: open, refuse });
   }
 
   /** Tells how the combat power has changed. */
@@ -56,9 +64,8 @@ export class WindowService {
     const call = windowRoutes[GameConst.DISPATCH_SHOW_CHALLENGE_WIN]();
     if (!App.ViewManager.isShow(call.window)) this.show(call);
     else {
-      this.hub.inquire(call.request, ({ chars }) =>
-        App.ViewManager.getView<ChallengeList>(call.window)!.loadList(listOf(chars)),
-      );
+      const show = ({ chars }: Answer) => App.ViewManager.getShown<ChallengeList>(call.window)?.loadList(listOf(chars));
+      this.ask(call.request!, { show });
     }
   }
 
@@ -68,8 +75,12 @@ export class WindowService {
       return;
     }
     bringUp('City');
-    this.hub.inquire(['city.cityHandler.get'], ({ cities }) =>
-      this.hub.applyControllerFunc(ControllerConst.City, GameConst.CITY_SHOW, this.hub.userInfo, listOf(cities)),
-    );
+    const show = ({ cities }: Answer) =>
+      this.hub.applyControllerFunc(ControllerConst.City, GameConst.CITY_SHOW, this.hub.userInfo, listOf(cities));
+    this.ask(['city.cityHandler.get'], { show });
+  }
+
+  private ask([route, body = {}]: ServerRequest, reply: Reply): void {
+    this.hub.ask(route, body, reply);
   }
 }

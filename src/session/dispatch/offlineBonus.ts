@@ -3,6 +3,7 @@ import { PropId } from '#consts/PropId';
 import type { OfflineBonus } from '#model/OfflineBonus';
 import { readList, readText } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
+import { takeBalances } from '#rules/balances';
 import { toNumber } from '#rules/toNumber';
 
 export interface Reward {
@@ -26,10 +27,7 @@ export function takeOfflineBonus(userInfo: UserInfo, bonus: OfflineBonus): { rew
     leader.lv = toNumber(bonus.nowLv, leader.lv);
     messages.push(GameConst.COMMON_REFRESH_EXP);
   }
-  if (gold > 0) {
-    userInfo.gold = toNumber(bonus.nowGold, userInfo.gold);
-    messages.push(GameConst.COMMON_REFRESH_CURRENCY);
-  }
+  if (gold > 0) takeBalances(userInfo, { ...bonus }, { gold: bonus.nowGold });
   if (lottery > 0) {
     userInfo.lottery = toNumber(bonus.nowLottery, userInfo.lottery);
     messages.push(GameConst.COMMON_REFRESH_LOTTERY);

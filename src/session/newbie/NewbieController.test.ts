@@ -381,6 +381,15 @@ test('a player who finds the shop by himself is led on from there', () => {
   expect(userInfo.newbie).toBe('step14');
 });
 
+test('the end of a step that is lost on its way is told again, and the player goes on meanwhile', () => {
+  useSteps(pointing, pointing);
+  report('explore', 'round', 3);
+  tap(explore.control('btnA'));
+  answer({ error: true, timeout: true });
+  playFrames(machine, 500);
+  expect([requests.map(([, step]) => step), userInfo.newbie]).toEqual([['step1'], 'step3']);
+});
+
 test('a control that nobody can reach keeps nobody waiting', () => {
   useSteps(pointing);
   report('explore', 'round', 3);

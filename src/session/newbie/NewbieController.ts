@@ -11,6 +11,7 @@ import { LayerManager } from '#framework/LayerManager';
 import { sendApplyFunc } from '#framework/sceneRouter';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
+import { askPatiently } from '#net/askPatiently';
 import { toNumber } from '#rules/toNumber';
 import { controlsOf } from '#session/newbie/controls';
 import { GuideOverlay } from '#session/newbie/GuideOverlay';
@@ -239,7 +240,7 @@ export class NewbieController extends BaseController {
   private reportEnd(): void {
     const { endedSteps } = this;
     const [key] = endedSteps;
-    App.pomelo!.request('player.playerHandler.completeNewbie', { step: key }, (answer) => {
+    askPatiently('player.playerHandler.completeNewbie', { step: key }, (answer) => {
       if (endedSteps !== this.endedSteps) return;
       endedSteps.shift();
       if (answer.error === false) this.takeProgress(answer);
