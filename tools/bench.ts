@@ -1,5 +1,6 @@
 import { setTimeout as sleep } from 'node:timers/promises';
 import type { BrowserContext, Page } from 'playwright-core';
+import { createCharacter } from '#standin/server/game/fighters';
 import { readyPlayers } from '#standin/server/Player';
 import { startServer } from '#standin/server/startServer';
 import type { Measures } from '#tools/bench/page';
@@ -13,6 +14,7 @@ const PHONE_CODE = '000000';
 const VISITS = 7;
 const TYPING_MS = 1500;
 const OUTAGE_MS = 1000;
+const PARTNERS = 300;
 
 const root = '.cache/bench';
 await build(root);
@@ -37,9 +39,12 @@ print('  textures', visits.homeTextures, 'MB', '100 MB');
 print('From another scene to the home map', visits.returnHome, 'ms', '200 ms');
 print('From the return of the network into the game', visits.reconnect, 'ms', '1000 ms');
 const work = await measureWork(await browser.newContext(SCREEN));
+print('From the tap to the partners', work.partners.opening, 'ms', '200 ms');
+print('  draw calls', work.partners.drawCalls, '', '40');
 print('Script a frame, scrolling the home map', work.map, 'ms', '4 ms');
 print('  2,000 chat messages', work.chat.scrolling, 'ms', '2 ms');
 print('  the longest frame while 200 messages come in a second', work.chat.burst, 'ms', '16 ms');
+print('  300 partners', work.partners.scrolling, 'ms', '2 ms');
 print('  2,000 moving sprites', work.sprites, 'ms', '4 ms');
 print('  a list of 10,000 rows scrolling', work.list, 'ms', '4 ms');
 print('  a leader with three partners against 15 monsters', work.battle.usual, 'ms', '3 ms');
@@ -114,15 +119,19 @@ async function measureVisit(context: BrowserContext) {
 }
 
 async function measureWork(context: BrowserContext) {
+  const { reserve } = server.players.get(account)!;
+  while (reserve.length < PARTNERS) reserve.push(createCharacter(String(102001 + (reserve.length % 65)), 9, 3));
   const page = await openMeasures(context);
   await measure(page, 'signIn', account, PHONE_CODE);
   const map = await measure(page, 'scrollMap');
   const [messages, power] = [await measure(page, 'messages'), await measure(page, 'power')];
   const chat = await measure(page, 'chat');
+  const partners = await measure(page, 'partners');
   await measure(page, 'clearStage');
   return {
     map,
     chat,
+    partners,
     messages,
     power,
     sprites: await measure(page, 'movingSprites'),

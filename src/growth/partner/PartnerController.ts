@@ -106,6 +106,8 @@ export class PartnerController extends BaseController {
 
   /** Somebody has come or gone, maybe out of the team. */
   refreshPartner(): void {
+    // He may never have been here.
+    if (!this.userInfo) return;
     const first = { page: 0, pageSize: 20, sortBy: 'quality', order: 'DESC' };
     const book = (answer: Answer) => {
       this.takeTeam(answer);
