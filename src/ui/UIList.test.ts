@@ -1,4 +1,3 @@
-import type { Container } from 'pixi.js';
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
@@ -68,10 +67,11 @@ test('a redraw keeps the scroll position as far as it exists, an emptied list st
 });
 
 test('a shortened list shows no ghosts of the rows that it had', () => {
-  const seen = () => list.getChildAt<Container>(0).children.filter(({ visible }) => visible);
-  for (const count of [4, 1, 3, 0]) {
+  list.count = 4;
+  const { children } = list.cellAt(0)!.parent!;
+  for (const count of [1, 3, 0]) {
     list.count = count;
-    expect(seen()).toHaveLength(count);
+    expect(children.filter(({ visible }) => visible)).toHaveLength(count);
   }
 });
 
@@ -183,15 +183,15 @@ test('a list in a cell grows to fit, and the cell with it', () => {
   touch('pointerup', 20, 120);
 });
 
-test('a row that the edge cuts is pale, and clear again as soon as it is whole', () => {
-  const alphas = () => shownRows().map((index) => Number(list.cellAt(index)!.alpha.toFixed(2)));
+test('a row that the edge cuts fades out there, and is clear again as soon as it is whole', () => {
+  const fading = () => shownRows().filter((index) => list.cellAt(index)!.filters?.length);
   list.height = 170;
   list.count = 5;
-  expect(alphas()).toEqual([1, 1, 1, 0.31]);
+  expect(fading()).toEqual([3]);
   list.scrollToEnd();
-  expect(alphas()).toEqual([0.31, 1, 1, 1]);
+  expect(fading()).toEqual([1]);
   list.height = 250;
-  expect(alphas()).toEqual([1, 1, 1, 1, 1]);
+  expect(fading()).toEqual([]);
 });
 
 test('scrolling near the end can ask for more rows', () => {

@@ -1,14 +1,14 @@
 import { Container } from 'pixi.js';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { ScrollPane } from '#ui/ScrollPane';
+import { SoftEdge } from '#ui/SoftEdge';
 import { componentHeight, createComponent } from '#ui/screens';
 import { UIButton } from '#ui/UIButton';
 import type { UIComponent } from '#ui/UIComponent';
 import { UINode } from '#ui/UINode';
 
-/** A row that shows this much of itself doesn't fade. */
-const CLEAR_HEIGHT = 90;
-const LEAST_ALPHA = 0.15;
+/** Over so much of its height a row fades that is cut. */
+const FADE = 56;
 
 /**
  * A scrolling list that keeps only the cells in sight. They are used again for other rows: `render` sets all they show.
@@ -36,8 +36,8 @@ export class UIList extends UINode {
   private heights = new Map<number, { item: string; height: number }>();
   private cells = new Map<number, UIComponent>();
   private spare = new Map<string, UIComponent[]>();
-  /** Cells that the list's edge cuts. */
-  private faded = new Set<UIComponent>();
+  private readonly above = new SoftEdge(this);
+  private readonly below = new SoftEdge(this);
 
   constructor() {
     super();
@@ -184,21 +184,19 @@ export class UIList extends UINode {
     this.fadeEdges();
   }
 
-  /** The less of a row shows, the paler it is: so the list goes on, and nothing is cut hard. */
+  /** A row that the list's end cuts fades out there: so the list goes on, and nothing is cut hard. */
   private fadeEdges(): void {
+    const cut = { above: 0, below: 0 };
     for (const [index, cell] of this.cells) {
       const top = this.tops[this.lineOf(index)] - this.scroll.y;
-      const shown = Math.min(top + cell.height, this.height) - Math.max(top, 0);
-      const alpha = LEAST_ALPHA + (Math.max(0, shown) / Math.min(cell.height, CLEAR_HEIGHT)) ** 2;
-      if (alpha < 1) {
-        cell.alpha = alpha;
-        this.faded.add(cell);
-      } else this.clear(cell);
+      const [above, below] = [-top, top + cell.height - this.height];
+      this.above.cover(cell, above > 0);
+      this.below.cover(cell, below > 0);
+      cut.above = Math.max(cut.above, above);
+      cut.below = Math.max(cut.below, below);
     }
-  }
-
-  private clear(cell: UIComponent): void {
-    if (this.faded.delete(cell)) cell.alpha = 1;
+    this.above.place(0, this.width, -Math.min(FADE, cut.above));
+    this.below.place(this.height, this.width, Math.min(FADE, cut.below));
   }
 
   private takeCell(index: number): UIComponent {
@@ -243,7 +241,6 @@ export class UIList extends UINode {
 
   private release(index: number, cell: UIComponent): void {
     this.cells.delete(index);
-    this.clear(cell);
     cell.visible = false;
     const name = cell.label;
     this.spare.set(name, [...(this.spare.get(name) ?? []), cell]);
