@@ -9,6 +9,7 @@ import * as qualities from '#display/qualities';
 import * as rewards from '#display/rewards';
 import * as skills from '#display/skills';
 import * as sceneRouter from '#framework/sceneRouter';
+import { canBreakCultivation } from '#rules/cultivation';
 
 /** What every screen and window draws alike, and the way to the running scene. */
 export const UIUtils = {
@@ -22,5 +23,6 @@ export const UIUtils = {
   ...rewards,
   ...buildings,
   ...avatar,
+  canBreakCultivation,
   ...lookups,
 };

@@ -1,22 +1,15 @@
 import { Gender } from '#consts/Gender';
 import { GlobalCfg } from '#consts/GlobalCfg';
 import { shortNumber } from '#display/texts';
-import { resources } from '#engine/ResourceStore';
 import { LangResService } from '#framework/LangResService';
 import { showLevel } from '#framework/levelBar';
 import type { UserInfo } from '#model/UserInfo';
-import { toNumber } from '#rules/toNumber';
+import { canBreakCultivation } from '#rules/cultivation';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 
 type AvatarBlock = ComponentMap['avatarBlock'] | null | undefined;
 type Profile = UserInfo | null | undefined;
 type HeadCategory = 'female' | 'male';
-
-interface CultivationLevel {
-  lv: number;
-  max?: number;
-}
-type CultivationTable = CultivationLevel[] | { catelog?: CultivationLevel[]; catalog?: CultivationLevel[] };
 
 const leaderIds: Record<HeadCategory, RegExp> = { female: /^10280[0-4]$/, male: /^10290[1-4]$/ };
 const standardHeads: Record<HeadCategory, string> = { female: '102800', male: '102901' };
@@ -74,24 +67,4 @@ export function refreshEntryAvatarTip(block: AvatarBlock, userInfo: Profile): vo
 export function shouldShowEntryAvatarTip(userInfo: Profile): boolean {
   if (!userInfo) return false;
   return userInfo.amuletUpdate === 1 || userInfo.skillUpdate === 1 || canBreakCultivation(userInfo);
-}
-
-// ---- Cultivation
-
-/** Whether the player has the experience for a breakthrough to the next level. */
-export function canBreakCultivation(userInfo: Profile): boolean {
-  const table = resources.get<CultivationTable>('cult_json') ?? resources.get<CultivationTable>('lv_json');
-  if (!userInfo || !table) return false;
-  const levels = getCultivationLvCfg(table);
-  const lv = toNumber(userInfo.lv) || 1;
-  const max = getCultivationLvItem(levels, lv)?.max;
-  return typeof max === 'number' && !!getCultivationLvItem(levels, lv + 1) && toNumber(userInfo.exp) >= max;
-}
-
-export function getCultivationLvCfg(table: CultivationTable): CultivationLevel[] {
-  return Array.isArray(table) ? table : (table.catelog ?? table.catalog ?? []);
-}
-
-export function getCultivationLvItem(levels: CultivationLevel[], lv: number): CultivationLevel | undefined {
-  return levels.find((level) => level.lv === lv);
 }

@@ -19,6 +19,8 @@ import { RobController } from '#fights/rob/RobController';
 import { RobScene } from '#fights/rob/RobScene';
 import { StealController } from '#fights/steal/StealController';
 import { StealScene } from '#fights/steal/StealScene';
+import { LeaderController } from '#growth/leader/LeaderController';
+import { LeaderScene } from '#growth/leader/LeaderScene';
 import { PartnerController } from '#growth/partner/PartnerController';
 import { PartnerScene } from '#growth/partner/PartnerScene';
 import { ShopController } from '#growth/shop/ShopController';
@@ -82,6 +84,7 @@ Object.assign(features, {
   Home: { Controller: HomeController, Scene: HomeScene },
   Homeland: { Controller: HomelandController, Scene: HomelandScene },
   Invade: { Controller: InvadeController, Scene: InvadeScene },
+  Leader: { Controller: LeaderController, Scene: LeaderScene },
   Newbie: { Controller: NewbieController },
   Oppoland: { Controller: OppolandController, Scene: OppolandScene },
   Partner: { Controller: PartnerController, Scene: PartnerScene },

@@ -169,6 +169,13 @@ export const lotus: Painter = () =>
   path('M2 58Q32 50 48 80Q18 90 2 58ZM98 58Q68 50 52 80Q82 90 98 58Z', downward('#CFA6F5', '#6A3A9E'), lined(4)) +
   circle(50, 12, 6, '#FFE38A', lined(3));
 
+export const eye: Painter = () =>
+  path('M4 54Q26 20 50 20Q74 20 96 54Q74 86 50 86Q26 86 4 54Z', downward('#FFFDF4', '#E3CFF5'), lined(5)) +
+  circle(50, 53, 24, radial('#E7C9FF', ['#9A62D8', 0.6], '#5A2E96'), lined(4)) +
+  circle(50, 53, 10, '#24123F') +
+  circle(42, 44, 6, '#ffffff', { opacity: 0.9 }) +
+  stroke('M50 4V12M20 12L26 20M80 12L74 20', '#F2BE4E', 6);
+
 /** Stands for everything that makes stronger. */
 export const boost: Painter = () =>
   circle(50, 50, 48, radial(['#8FF5DC', 0, 0.8], ['#3FC4B0', 1, 0])) +

@@ -121,5 +121,7 @@ export const pieces: Drawings = {
     const { width, height } = runwaySize;
     return { width, height: height + 44, svg: place(runway(), { y: 44 }) };
   },
+  /** Light that rises around who practises. */
+  mote: () => ({ width: 24, height: 24, svg: halo(12, 12, 12, '#FFF3B8', 0.7) + circle(12, 12, 3, '#FFFDF0') }),
   flyingSword: () => ({ width: 88, height: 92, svg: place(flyingSword, { x: 44, y: 46 }) }),
 };

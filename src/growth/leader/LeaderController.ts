@@ -1,0 +1,86 @@
+import { ControllerConst } from '#consts/ControllerConst';
+import { EntityType } from '#consts/EntityType';
+import { GameConst } from '#consts/GameConst';
+import { NewbieStepType } from '#consts/NewbieStepType';
+import { SceneConsts } from '#consts/SceneConsts';
+import { ViewConst } from '#consts/ViewConst';
+import { App } from '#framework/App';
+import { BaseController } from '#framework/BaseController';
+import { LayerManager } from '#framework/LayerManager';
+import { LeaderBuffWin } from '#growth/leader/LeaderBuffWin';
+import { LeaderView } from '#growth/leader/LeaderView';
+import type { SpineSprite } from '#model/SpineSprite';
+import type { UserInfo } from '#model/UserInfo';
+import { raiseCultivation } from '#rules/cultivation';
+
+const NOT_OPEN = 702;
+
+/** The leader's cultivation, and the ways to all else that makes him stronger. */
+export class LeaderController extends BaseController {
+  userInfo!: UserInfo;
+  readonly view = new LeaderView(this, LayerManager.UI_Main);
+
+  constructor() {
+    super();
+    const { view } = this;
+    App.ViewManager.register(ViewConst.Leader, view);
+    this.addWindows([[ViewConst.LeaderBuff, LeaderBuffWin]]);
+
+    this.registerFunc(GameConst.LEADER_INIT, this.viewInit);
+    this.registerFunc(GameConst.LEADER_INITED, this.inited);
+    this.registerFunc(GameConst.LEADER_REFRESH_CULT, this.refreshCult);
+    this.registerFunc(GameConst.LEADER_REFRESH_SENSE, view.refreshSense, view);
+    this.registerFunc(GameConst.LEADER_SHOW_BUFF, this.showBuff);
+    this.registerFunc(GameConst.LEADER_SHOW_RECIPE, this.showRecipe);
+    this.registerFunc(GameConst.COMMON_REFRESH_PILL_TIME, view.refreshPillTime, view);
+    this.registerFunc(GameConst.COMMON_REFRESH_CURRENCY, view.showCurrency, view);
+    this.registerFunc(GameConst.COMMON_REFRESH_TOTAL, view.refreshPower, view);
+    this.registerFunc(GameConst.COMMON_REFRESH_NAME, view.refreshName, view);
+    this.registerFunc(GameConst.COMMON_REFRESH_AVATAR_TIP, view.refreshBottomEntryTips, view);
+    this.registerFunc(GameConst.COMMON_SET_BOTTOM_ENTRY, view.setBottomEntry, view);
+  }
+
+  private viewInit(userInfo: UserInfo, figure: SpineSprite | null): void {
+    this.userInfo = userInfo;
+    App.ViewManager.open(ViewConst.Leader, userInfo, figure);
+  }
+
+  private inited(): void {
+    const { SCENE } = NewbieStepType;
+    this.applyControllerFunc(ControllerConst.Newbie, GameConst.NEWBIE_TUTORIAL, SCENE, SCENE, SceneConsts.Leader);
+  }
+
+  private refreshCult(oldExp: number, exp: unknown, lv: unknown, afterBreak = false): void {
+    raiseCultivation(this.userInfo, { lv, exp });
+    if (afterBreak) this.view.refreshAfterBreak(oldExp);
+    else this.view.refreshCult(oldExp);
+  }
+
+  private showBuff(): void {
+    App.ViewManager.openWin(ViewConst.LeaderBuff, this.userInfo);
+  }
+
+  /** The recipes that the player owns. */
+  private showRecipe(): void {
+    if (!App.ViewManager.getView(ViewConst.LeaderRecipe)) {
+      this.view.showTipByCode(NOT_OPEN);
+      return;
+    }
+    const refuse = ({ code = 500 }) => this.view.showTipByCode(code);
+    this.ask(
+      'bag.bagHandler.getPlayerBagItems',
+      {},
+      {
+        show: (answer) => {
+          if (!Array.isArray(answer.items)) {
+            refuse(answer);
+            return;
+          }
+          const recipes = answer.items.filter((item) => item?.type === EntityType.RECIPE);
+          App.ViewManager.openWin(ViewConst.LeaderRecipe, recipes, answer.items);
+        },
+        refuse,
+      },
+    );
+  }
+}

@@ -1,0 +1,267 @@
+import type { Sprite } from 'pixi.js';
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { Gender } from '#consts/Gender';
+import { type PillEffect, PillTimePresenter } from '#display/PillTimePresenter';
+import { shortNumber } from '#display/texts';
+import { UIUtils } from '#display/UIUtils';
+import { stage } from '#engine/Stage';
+import { Ease, stopTweens, tween } from '#engine/tween';
+import { BasePanel } from '#framework/BasePanel';
+import { EffeUtils } from '#framework/EffeUtils';
+import { LangResService } from '#framework/LangResService';
+import type { Handler } from '#framework/Messages';
+import { Motes } from '#growth/leader/Motes';
+import type { SpineSprite } from '#model/SpineSprite';
+import type { UserInfo } from '#model/UserInfo';
+import { breakKindOf, canBreakCultivation, currentBand } from '#rules/cultivation';
+import { getLeaderAbilityValues } from '#rules/leaderAbilities';
+import { SenseUtils } from '#rules/SenseUtils';
+import { toNumber } from '#rules/toNumber';
+import { UserinfoUtils } from '#rules/UserinfoUtils';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
+import { createComponent } from '#ui/screens';
+
+const breakButtons = { ordinary: 'btnBreak1', phase: 'btnBreak2', tribulation: 'btnBreak3' } as const;
+type BreakButton = (typeof breakButtons)[keyof typeof breakButtons];
+const menuTitles = { btnSkill: 'skill', btnAmulet: 'amulet', btnBag: 'bag', btnAlchemy: 'alchemy' } as const;
+
+const GRADES = ['一品', '二品', '三品', '四品', '五品', '六品', '七品', '八品', '九品'];
+const SWORDS = ['imgSword1', 'imgSword2', 'imgSword3', 'imgSword4'] as const;
+const PULSE_MS = 500;
+
+/** The leader in practice: how far he has come, and the ways to all that makes him stronger. */
+export class LeaderView extends BasePanel {
+  declare protected _view: ComponentMap['panelLeader'];
+  protected override background = 'leader_bg';
+  private userInfo!: UserInfo;
+  private figure: SpineSprite | null = null;
+  private pillTime!: PillTimePresenter;
+  private motes!: Motes;
+  private shownButton: BreakButton | null = null;
+
+  override initUI(): void {
+    super.initUI();
+    this._view = createComponent('panelLeader');
+    const { _view } = this;
+    this.pillTime = new PillTimePresenter(_view.get('cmpPillTime'), PillTimePresenter.CULTIVATION);
+    this.motes = new Motes(_view.get('cmpEffe'));
+    _view.get('cmpAvatar').onTap = () => this.toHub(GameConst.DISPATCH_SHOW_CHG_NAME);
+    _view.get('btnBuff').onTap = () => this.applyFunc(GameConst.LEADER_SHOW_BUFF);
+    for (const name of Object.values(breakButtons)) {
+      const button = _view.get(name);
+      button.origin.set(button.width / 2, button.height / 2);
+      button.onTap = () => this.shownButton && this.applyFunc(GameConst.LEADER_BREAK);
+    }
+    this.bindMenu();
+  }
+
+  override open(userInfo: UserInfo, figure: SpineSprite | null): void {
+    super.open();
+    this.userInfo = userInfo;
+    this.setBottomEntry();
+    this.refreshBottomEntryTips();
+    this.applyFunc(GameConst.LEADER_INITED);
+    this.pillTime.open();
+    this.showAvatar();
+    this.showCurrency();
+    this.showLeaderSpine(figure);
+    this.showCult();
+    UserinfoUtils.refreshAllProp(userInfo);
+    UserinfoUtils.calTotal(userInfo);
+    this.loadAbilityData();
+    this.floatSwords();
+    this.motes.start();
+  }
+
+  override close(...args: unknown[]): void {
+    this.pillTime.close();
+    this.setBreakBtnsVisible(null);
+    this.motes.stop();
+    stopTweens(this);
+    this.figure?.reclaim();
+    this.figure = null;
+    super.close(...args);
+  }
+
+  override onResize(): void {
+    super.onResize();
+    const place = this._view.get('imgLeader');
+    this.figure?.position.set(place.x + place.width / 2, place.y + place.height);
+  }
+
+  /** The ground on which he sits stays at the foot of the stage. */
+  protected override fitBackground(bg: Sprite): void {
+    bg.scale.set(stage.width / bg.texture.width);
+    bg.position.set(0, stage.height - bg.height);
+  }
+
+  // ---- News
+
+  /** The years count on from the former ones. */
+  refreshCult(oldExp: number): void {
+    this.showCult(oldExp);
+  }
+
+  refreshAfterBreak(oldExp: number): void {
+    this.showCult(oldExp);
+    this.refreshPower();
+  }
+
+  refreshPower(): void {
+    UserinfoUtils.refreshAllProp(this.userInfo);
+    this.showAvatar();
+    this.loadAbilityData();
+  }
+
+  refreshSense(): void {
+    this._view.get('cmpAbility').get('cmpSense').get('txtVal').text = SenseUtils.format(this.userInfo);
+  }
+
+  refreshPillTime(effect: PillEffect): void {
+    this.pillTime.applySnapshot(effect);
+  }
+
+  /** The profile may not have the new name yet. */
+  refreshName(name: string): void {
+    this.showAvatar();
+    this._view.get('cmpAvatar').get('txtName').text = name;
+  }
+
+  showCurrency(): void {
+    UIUtils.setCurrency(this._view.get('cmpCurrency'), this.userInfo.gold, this.userInfo.diamond);
+  }
+
+  refreshBottomEntryTips(): void {
+    const menu = this._view.get('cmpBottomEntry');
+    menu.get('btnAmulet').get('imgTip').visible = this.userInfo.amuletUpdate === 1;
+    menu.get('btnSkill').get('imgTip').visible = this.userInfo.skillUpdate === 1;
+  }
+
+  setBottomEntry(): void {
+    this._view.get('cmpBottomEntry').pages('menu').selectedPage = null;
+  }
+
+  // ---- Ways
+
+  private bindMenu(): void {
+    const menu = this._view.get('cmpBottomEntry');
+    for (const [button, text] of Object.entries(menuTitles)) {
+      menu.get(button as keyof typeof menuTitles).title = this.getGameUI('leader', text);
+    }
+    menu.get('btnSkill').onTap = () => this.toSession(GameConst.COMMON_SHOW_SKILLS);
+    menu.get('btnAmulet').onTap = () => this.toSession(GameConst.COMMON_SHOW_AMULETS);
+    menu.get('btnBag').onTap = () => {
+      this.toHub(GameConst.DISPATCH_SHOW_BAG);
+      this.setBottomEntry();
+    };
+    menu.get('btnAlchemy').onTap = () => {
+      this.applyFunc(GameConst.LEADER_SHOW_RECIPE);
+      this.setBottomEntry();
+    };
+    menu.get('btnClose').onTap = () => this.toHub(GameConst.DISPATCH_TO_HOME);
+  }
+
+  private toSession(message: typeof GameConst.COMMON_SHOW_SKILLS | typeof GameConst.COMMON_SHOW_AMULETS): void {
+    this.applyControllerFunc(ControllerConst.Common, message);
+  }
+
+  private toHub<Id extends number>(message: Id, ...args: Parameters<Handler<Id>>): void {
+    this.applyControllerFunc(ControllerConst.Dispatch, message, ...args);
+  }
+
+  // ---- Cultivation
+
+  private showCult(oldExp?: number): void {
+    const { userInfo, _view } = this;
+    const { lv, exp, gender } = userInfo;
+    const bar = _view.get('progCult');
+    bar.get('mcFMove').visible = gender === Gender.FEMALE;
+    bar.get('mcMMove').visible = gender === Gender.MALE;
+    const years = _view.get('txtCultYear');
+    const yearsText = (value: number) => `道行${value}年`;
+    if (oldExp === undefined || oldExp === exp) {
+      stopTweens(years);
+      years.text = yearsText(exp);
+    } else EffeUtils.playNum4Txt(years, oldExp, exp, yearsText);
+    this.showProgress();
+    _view.get('txtCultLv').text = LangResService.getGameObjs<string>('cult')?.[lv] ?? String(lv);
+    this.setBreakBtnsVisible(canBreakCultivation(userInfo) ? breakButtons[breakKindOf(lv + 1)] : null);
+  }
+
+  private showProgress(): void {
+    const band = currentBand(this.userInfo);
+    if (!band) return;
+    const { exp } = this.userInfo;
+    const bar = this._view.get('progCult');
+    Object.assign(bar, { min: band.min, max: band.max, value: exp });
+    bar.title = `${shortNumber(exp)}/${shortNumber(band.max)}`;
+    const share = Math.min(1, Math.max(0, (exp - band.min) / (band.max - band.min || 1)));
+    for (const name of ['mcFMove', 'mcMMove'] as const) {
+      const walker = bar.get(name);
+      walker.placement = { ...walker.placement, x: share * (bar.width - walker.width) };
+      walker.place(bar.width, bar.height);
+    }
+  }
+
+  private setBreakBtnsVisible(shown: BreakButton | null): void {
+    if (shown === this.shownButton) return;
+    for (const name of Object.values(breakButtons)) {
+      const button = this._view.get(name);
+      stopTweens(button);
+      button.scale.set(1);
+      button.visible = name === shown;
+      if (button.visible) tween(button).to({ scale: 1.1 }, PULSE_MS).to({ scale: 1 }, PULSE_MS).loop();
+    }
+    this.shownButton = shown;
+  }
+
+  // ---- The leader
+
+  private showAvatar(): void {
+    UIUtils.setAvatar(this._view.get('cmpAvatar'), this.userInfo);
+  }
+
+  private loadAbilityData(): void {
+    const { leader } = this.userInfo;
+    if (!leader) return;
+    const rows = this._view.get('cmpAbility');
+    const { total, hp, def, atk, agility, fortune, wisdom } = getLeaderAbilityValues(leader);
+    rows.get('cmpTotal').get('txtVal').text = shortNumber(total);
+    rows.get('cmpHp').get('txtVal').text = shortNumber(hp);
+    rows.get('cmpDef').get('txtVal').text = shortNumber(def);
+    rows.get('cmpAtk').get('txtVal').text = shortNumber(atk);
+    rows.get('cmpAgility').get('txtVal').text = shortNumber(agility);
+    rows.get('cmpFortune').get('txtVal').text = shortNumber(fortune);
+    rows.get('cmpWisdom').get('txtVal').text = shortNumber(wisdom);
+    rows.get('cmpAlchemy').get('txtVal').text = this.alchemyGrade();
+    this.refreshSense();
+  }
+
+  private alchemyGrade(): string {
+    const { alchemyLv, alchemyProgress, alchemyNextRequired } = this.userInfo;
+    const grade = Math.min(GRADES.length, Math.max(1, Math.floor(toNumber(alchemyLv, 1))));
+    const [done, needed] = [alchemyProgress, alchemyNextRequired].map((n) => Math.max(0, Math.floor(toNumber(n))));
+    return `${GRADES[grade - 1]}(${done}/${needed})`;
+  }
+
+  private showLeaderSpine(figure: SpineSprite | null): void {
+    this.figure?.reclaim();
+    this.figure = figure;
+    if (!figure) return;
+    this._view.get('cmpEffe').addChild(figure);
+    this.onResize();
+    void figure.playAction(figure.ske?.skel.findAnimation('Sit') ? 'Sit' : 'idle');
+  }
+
+  private floatSwords(): void {
+    for (const [index, name] of SWORDS.entries()) {
+      const sword = this._view.get(name);
+      const { y } = sword;
+      tween(sword, this)
+        .to({ y: y - 9 }, 1700 + 260 * index, Ease.sineInOut)
+        .to({ y }, 1700 + 260 * index, Ease.sineInOut)
+        .loop();
+    }
+  }
+}
