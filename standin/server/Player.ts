@@ -15,6 +15,8 @@ export interface Player extends PlayerRecords {
   lastSeen?: number;
 }
 
+type BagContent = [itemId: string, val: number, quality?: number];
+
 interface PlayerRecords {
   account: string;
   /** True until the player has created a leader. */
@@ -29,6 +31,8 @@ interface PlayerRecords {
   /** What he owns of skills, amulets and horses without using it. */
   spare: Record<TreasureKind, Treasure[]>;
   building: BuildingRecord[];
+  /** What lies in the bag at first. Only herbs come in several qualities. */
+  bag: BagContent[];
   /** The cities that he holds from the start. */
   ownCities: string[];
   /** The level at which the world around the start city begins for him. */
@@ -43,8 +47,13 @@ interface PlayerRecords {
 
 /** Players who exist from the start: one on the first day, and one whose records fill every screen. */
 export const readyPlayers = {
-  newcomer: { ...newcomer, spare: { skill: [], amulet: [], horse: [] } },
-  veteran: { ...veteran, reserve: [...veteran.reserve, ...createFollowers()], spare: createSpare() },
+  newcomer: { ...newcomer, bag: newcomer.bag as BagContent[], spare: { skill: [], amulet: [], horse: [] } },
+  veteran: {
+    ...veteran,
+    bag: veteran.bag as BagContent[],
+    reserve: [...veteran.reserve, ...createFollowers()],
+    spare: createSpare(),
+  },
 } satisfies Record<string, PlayerRecords>;
 
 /** A player of one's own with these records. */

@@ -33,6 +33,8 @@ export interface Next {
   draw?: Partial<ItemRecord>;
   /** What the next draw in the shop brings. */
   unseal?: { itemId: string; quality: number }[];
+  /** The grade of the next pill from the furnace, 0 for a failure. */
+  brew?: number;
   /** The monsters of the next wave, or a cave. */
   wave?: CharRecord[] | 'cave';
   /** The monsters of the next boss fight. */

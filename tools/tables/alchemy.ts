@@ -2,6 +2,7 @@ import { type NameAndText, named, numbered } from '#tools/tables/numbered';
 
 const FIRST_HERB = 705101;
 const FIRST_RECIPE = 706001;
+const FIRST_PILL = 708001;
 const GRADES = ['下品', '中品', '上品', '极品'];
 
 type PillRow = [family: string, quality: number, effect: string];
@@ -102,12 +103,18 @@ const HERBS: NameAndText[] = [
 
 /** The herbs of a recipe and how many: rarer ones for better pills, and of each recipe others. */
 export function herbsOf(recipeId: string): { itemId: string; val: number }[] {
-  const index = Number(recipeId) - FIRST_RECIPE;
+  const index = familyOf(recipeId);
   return [5, 4, 3].map((val, place) => ({
     itemId: String(FIRST_HERB + ((index * 5 + place * 2) % HERBS.length)),
     val,
   }));
 }
+
+/** The families of pills follow one another as their recipes do; the best pill of a family is its last. */
+export const familyOf = (recipeId: string): number => Number(recipeId) - FIRST_RECIPE;
+export const pillOf = (family: number, grade: number): string =>
+  String(FIRST_PILL + GRADES.length * family + grade - 1);
+export const gradeOf = (pillId: string): number => ((Number(pillId) - FIRST_PILL) % GRADES.length) + 1;
 
 export function recipes() {
   return numbered(FIRST_RECIPE, PILLS, ([family, quality], id) => ({
@@ -126,7 +133,7 @@ export function pills() {
       quality: quality + i,
     })),
   );
-  return numbered(708001, rows, (row, id) => ({ id, ...row }));
+  return numbered(FIRST_PILL, rows, (row, id) => ({ id, ...row }));
 }
 
 export function herbs() {

@@ -1,5 +1,7 @@
 import type { Player } from '#standin/server/Player';
 import { stateOf } from '#standin/server/stateOf';
+import { pills, recipes } from '#tools/tables/alchemy';
+import { items } from '#tools/tables/items';
 
 export interface BagItem {
   id: string;
@@ -8,33 +10,37 @@ export interface BagItem {
   /** Its tab in the bag, which is also its kind. */
   bag: string;
   quality: number;
-  items?: object[];
 }
 
 /** Tabs by the first three digits of an item's id. */
 const TABS: Record<string, string> = { 705: 'material', 706: 'recipe', 708: 'pill' };
+/** Of these every piece lies apart. */
+const UNIQUE = ['703018'];
+/** Of all but herbs, which have any. */
+const qualities: Record<string, { quality: number }> = { ...items(), ...pills(), ...recipes() };
 
-export const HERBS = [
-  { itemId: '705101', val: 3 },
-  { itemId: '705102', val: 2 },
-];
+export const isStackable = ({ itemId, bag }: BagItem): boolean => bag !== 'recipe' && !UNIQUE.includes(itemId);
 
-export const bagOf = stateOf((): BagItem[] => [
-  { id: 'bag-1', itemId: '703008', val: 5, bag: 'item', quality: 1 },
-  { id: 'bag-2', itemId: '705101', val: 12, bag: 'material', quality: 1 },
-  { id: 'bag-3', itemId: '705102', val: 8, bag: 'material', quality: 2 },
-  { id: 'bag-4', itemId: '708045', val: 3, bag: 'pill', quality: 4 },
-  { id: 'bag-5', itemId: '708049', val: 1, bag: 'pill', quality: 5 },
-  { id: 'bag-6', itemId: '706001', val: 1, bag: 'recipe', quality: 2, items: HERBS },
-]);
+export const bagOf = stateOf(({ bag }: Player) => {
+  const content: BagItem[] = [];
+  for (const [itemId, val, quality] of bag) put(content, itemId, val, quality);
+  return content;
+});
 
 export function putIntoBag(player: Player, itemId: string, val: number, quality = 1): void {
-  const bag = TABS[itemId.slice(0, 3)] ?? 'item';
+  put(bagOf(player), itemId, val, quality);
+}
+
+function put(content: BagItem[], itemId: string, val: number, given = 1): void {
+  const quality = qualities[itemId]?.quality ?? given;
+  const item = { id: `bag-${itemId}-${quality}`, itemId, val, bag: TABS[itemId.slice(0, 3)] ?? 'item', quality };
   // Herbs of different quality lie apart.
-  const isSame = (one: BagItem) => one.itemId === itemId && (bag !== 'material' || one.quality === quality);
-  const item = bagOf(player).find(isSame);
-  if (item) item.val += val;
-  else bagOf(player).push({ id: `bag-${itemId}-${quality}`, itemId, val, bag, quality });
+  const held = content.find(({ id }) => id === item.id);
+  if (UNIQUE.includes(itemId)) {
+    const number = content.length;
+    for (let piece = 0; piece < val; piece++) content.push({ ...item, id: `${item.id}-${number + piece}`, val: 1 });
+  } else if (held) held.val += val;
+  else content.push(item);
 }
 
 export function takeFromBag(player: Player, item: BagItem, val: number): void {

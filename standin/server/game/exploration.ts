@@ -3,10 +3,11 @@ import { GlobalCfg } from '#consts/GlobalCfg';
 import { OnboardingStage } from '#consts/OnboardingStage';
 import { PropId } from '#consts/PropId';
 import type { CharRecord } from '#model/CharRecord';
-import { chance, pick, spread, whole } from '#standin/server/game/chance';
+import { chance, spread, whole } from '#standin/server/game/chance';
 import { ownCity, owns } from '#standin/server/game/cities';
 import { earn } from '#standin/server/game/experience';
 import { growth } from '#standin/server/game/fighters';
+import { findHerbs, herbsIn } from '#standin/server/game/herbs';
 import { createBoss, createMonster } from '#standin/server/game/monsters';
 import { type Amount, give } from '#standin/server/game/stock';
 import { rankOf } from '#standin/server/game/worldMap';
@@ -30,7 +31,6 @@ const GUIDED_BOSSES = 2;
 const LEVELS = { rank: 1.2, layer: 0.55, round: 0.03 };
 const CAVE_CHANCE = 0.07;
 const SOUL_CHANCE = 0.45;
-const HERBS = ['705101', '705102', '705103', '705104', '705105', '705106', '705107', '705108'];
 
 type NextWave = CharRecord[] | 'cave';
 
@@ -148,10 +148,11 @@ export function searchCave(player: Player, city: string): Amount[] {
   if (state.cave === 'used') throw new Refusal(CAVE_USED);
   state.cave = 'used';
   const lv = presentLevel(player);
+  const [needed, other] = findHerbs(player, city);
   return give(
     player,
-    { itemId: pick(HERBS), val: whole(2, 5), quality: 2 },
-    { itemId: pick(HERBS), val: whole(1, 2), quality: 3 },
+    { itemId: needed, val: whole(2, 5), quality: 2 },
+    { itemId: other, val: whole(1, 2), quality: 3 },
     { itemId: PropId.GOLD, val: Math.round(120 * growth(lv) * spread(0.3)), quality: 1 },
     { itemId: PropId.LOTTERY, val: whole(2, 6), quality: 2 },
   );
@@ -204,7 +205,7 @@ export function findsIn(player: Player, city: string): Amount[] {
   return [
     { itemId: PropId.GOLD, val: gold, quality: 1 },
     { itemId: PropId.LOTTERY, val: 1, quality: 2 },
-    { itemId: HERBS[0], val: 1, quality: 2 },
+    { itemId: herbsIn(player, city)[0], val: 1, quality: 2 },
   ];
 }
 

@@ -1,22 +1,23 @@
-import { type BagItem, bagOf, HERBS, takeFromBag } from '#standin/server/game/bag';
-import { ownCities } from '#standin/server/game/cities';
+import { craft, previewOf } from '#standin/server/game/alchemy';
+import { type BagItem, bagOf, isStackable, takeFromBag } from '#standin/server/game/bag';
+import { homeOf } from '#standin/server/game/herbs';
 import { runningEffects, swallow } from '#standin/server/game/pills';
 import { resaleOf } from '#standin/server/game/shelves';
 import type { Player } from '#standin/server/Player';
 import { Refusal } from '#standin/server/Refusal';
 import { anyText, optional, route, text, whole } from '#standin/server/route';
 import type { Routes } from '#standin/server/routes';
+import { herbsOf } from '#tools/tables/alchemy';
 
 const NO_SUCH_ITEM = 7003;
 const TOO_FEW = 7004;
-const NO_RECIPE = 38001;
 
 /** What each use of a pill has led to: the same request again doesn't use another one. */
 const uses = new Map<string, object>();
 
-function find(player: Player, matches: (item: BagItem) => boolean, otherwise = NO_SUCH_ITEM): BagItem {
+function find(player: Player, matches: (item: BagItem) => boolean): BagItem {
   const item = bagOf(player).find(matches);
-  if (!item) throw new Refusal(otherwise);
+  if (!item) throw new Refusal(NO_SUCH_ITEM);
   return item;
 }
 
@@ -33,7 +34,8 @@ export const routes: Routes = {
     items: bagOf(player).map((item) => ({
       ...item,
       type: item.bag === 'material' ? 'herb' : item.bag,
-      overlap: item.bag !== 'recipe',
+      overlap: isStackable(item),
+      ...(item.bag === 'recipe' && { items: herbsOf(item.itemId) }),
     })),
   })),
   'bag.bagHandler.reqSell': route({ id: text, itemId: text }, (player, { id }) => {
@@ -60,14 +62,14 @@ export const routes: Routes = {
   'bag.bagHandler.getPillEffects': route({ exploreToken: optional(anyText) }, (player) => ({
     effects: runningEffects(player),
   })),
-  /** Every herb grows somewhere in the player's own cities. */
-  'city.cityHandler.getHerbExploreCity': route({ itemId: text }, (player, { itemId }) => {
-    const cities = ownCities(player);
-    return { error: false, city: cities[Number(itemId) % cities.length].cityId };
-  }),
-  'bag.bagHandler.alchemyInfo': route({ recipeId: text }, (player, { recipeId }) => {
-    find(player, (item) => item.itemId === recipeId, NO_RECIPE);
-    const { sense } = player.player;
-    return { recipe: { items: HERBS }, senseMax: sense, senseCurrent: sense };
-  }),
+  'city.cityHandler.getHerbExploreCity': route({ itemId: text }, (player, { itemId }) => ({
+    error: false,
+    city: homeOf(player, itemId),
+  })),
+  'bag.bagHandler.alchemyInfo': route({ recipeId: text }, (player, { recipeId }) => previewOf(player, recipeId)),
+  'bag.bagHandler.alchemy': route(
+    { recipeId: text, materialPlanToken: anyText },
+    (player, { recipeId, materialPlanToken }, server) =>
+      craft(player, recipeId, materialPlanToken, server.take('brew')),
+  ),
 };

@@ -1,5 +1,6 @@
 import { clock } from '#standin/server/clock';
 import { creditAbsence } from '#standin/server/game/absence';
+import { senseOf } from '#standin/server/game/sense';
 import { passMoment } from '#standin/server/game/talk';
 import type { Player } from '#standin/server/Player';
 import type { EntryRoutes, Routes } from '#standin/server/routes';
@@ -8,7 +9,10 @@ const PHONE_CHANNEL = 1;
 
 /** The steps of the login in their order: what the loading screen says, and the data that the step brings. */
 const steps: Record<string, { messageCode: string; data: (player: Player) => object }> = {
-  prepare: { messageCode: 'loginLoadPrepare', data: ({ player }) => ({ player }) },
+  prepare: {
+    messageCode: 'loginLoadPrepare',
+    data: (player) => ({ player: { ...player.player, senseState: senseOf(player) } }),
+  },
   resources: { messageCode: 'loginLoadResources', data: ({ resources }) => ({ userData: resources }) },
   formation: { messageCode: 'loginLoadFormation', data: ({ formation }) => ({ userData: formation }) },
   building: { messageCode: 'loginLoadBuilding', data: ({ building }) => ({ userData: { building } }) },

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { ClanRole } from '#consts/ClanRole';
-import { putIntoBag } from '#standin/server/game/bag';
+import { bagOf, putIntoBag } from '#standin/server/game/bag';
 import { clanOf } from '#standin/server/game/clan/clans';
 import { ownedOf } from '#standin/server/game/clan/goods';
 import { changeRole } from '#standin/server/game/clan/members';
@@ -58,6 +58,7 @@ test('only a role gives its rights, and who leaves has to rest', () => {
 });
 
 test('goods change hands for contribution, and neither is made or lost', () => {
+  bagOf(client.player).length = 0;
   join();
   const start = balance();
   const [stock] = read('listWarehouse').items;
@@ -84,6 +85,7 @@ test('goods change hands for contribution, and neither is made or lost', () => {
 });
 
 test('a task is paid when it is published, and done once', () => {
+  bagOf(client.player).length = 0;
   join();
   const start = balance();
   const wish = { type: 'herb', targetKey: 'herb-705101', quality: 4, quantity: 1, rewardContribution: 100 };

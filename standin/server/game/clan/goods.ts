@@ -1,6 +1,7 @@
 import { EntityType } from '#consts/EntityType';
 import { type BagItem, bagOf, putIntoBag, takeFromBag } from '#standin/server/game/bag';
 import type { Player } from '#standin/server/Player';
+import { gradeOf, pillOf } from '#tools/tables/alchemy';
 
 /** A kind of herb or pill. The quality of a pill is part of what it is, herbs have any. */
 export interface Good {
@@ -11,14 +12,9 @@ export interface Good {
 
 const KINDS: Record<string, string> = { material: EntityType.HERB, pill: EntityType.PILL };
 const FIRST_PILL = 708001;
-/** Pills of a kind follow one another, the best last. */
 const GRADES = 4;
 
-export const pillOf = (kind: number, quality: number): string => String(FIRST_PILL + GRADES * kind + quality - 1);
-
-export function gradeOf(itemId: string): number {
-  return ((Number(itemId) - FIRST_PILL) % GRADES) + 1;
-}
+export { pillOf };
 
 /** What a unit is worth in contribution. */
 export function priceOf({ type, itemId, quality }: Good): number {
