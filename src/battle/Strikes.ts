@@ -2,7 +2,6 @@ import type { BattleAction } from '#battle/ActionLoop';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { SkillMc } from '#battle/effects/SkillMc';
 import { isAlive } from '#battle/Ranks';
-import { type SkillEntry, skillEntry } from '#battle/skillEffects';
 import { ActType } from '#consts/ActType';
 import { BattlePos } from '#consts/BattlePos';
 import { BuffType } from '#consts/BuffType';
@@ -12,6 +11,7 @@ import { App } from '#framework/App';
 import { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { SkillUtils } from '#rules/SkillUtils';
+import { type SkillEntry, skillEntry } from '#rules/skillEntry';
 import { toNumber } from '#rules/toNumber';
 
 /** How a figure strikes, and when it does. */

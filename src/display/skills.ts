@@ -7,6 +7,7 @@ import { LangResService } from '#framework/LangResService';
 import type { SkillInfo } from '#model/SkillInfo';
 import { JoinerInfoUtils } from '#rules/JoinerInfoUtils';
 import { roundUp } from '#rules/roundUp';
+import { skillEntry } from '#rules/skillEntry';
 import { toNumber } from '#rules/toNumber';
 
 type MaybeSkill = SkillInfo | null | undefined;
@@ -30,18 +31,19 @@ const GROWTH_WITH_BASE = 9020;
 export const { hasFixedSkillBase } = JoinerInfoUtils;
 
 export function getSkillDesp(atk: number, skill: MaybeSkill): string {
-  const codes = codesOf(skill);
+  const entry = skillEntry(skill);
+  const codes = codesOf(skill?.type || entry?.type, skill?.range || entry?.range);
   if (!skill || !codes) return LangResService.getGameMsg(undefined);
   const { baseVal, atkVal, totalValStr } = getSkillAtkBaseDetail(atk, skill);
   const params = { cd: inThousands(skill.cd), baseVal, atkVal, val: totalValStr };
-  const { type, val } = skill.prop ?? {};
+  const { type, val } = skill.prop ?? entry?.prop ?? {};
   if (!type) return fillMessage(codes[0], params);
   return fillMessage(codes[1], { ...params, rate: inThousands(val), buff: nameOf(EntityType.BUFF, type) });
 }
 
-function codesOf(skill: MaybeSkill): Codes | undefined {
-  if (skill?.type === ActType.DEF) return healCodes;
-  return skill?.type === ActType.ATK ? attackCodes[skill.range ?? ''] : undefined;
+function codesOf(type?: string, range?: string): Codes | undefined {
+  if (type === ActType.DEF) return healCodes;
+  return type === ActType.ATK ? attackCodes[range ?? ''] : undefined;
 }
 
 /** What the next level adds. */

@@ -180,6 +180,11 @@ export class UserinfoUtils {
     return skills.filter(({ itemId }) => itemId && String(itemId) !== '-1').length;
   }
 
+  /** Whether no slot is left, however high the leader's level. */
+  static hasAllSkills(skills: SkillInfo[]): boolean {
+    return UserinfoUtils.getSkillsVal(skills) >= SKILL_SLOTS;
+  }
+
   /** Whether the leader has a free slot and a skill to put there. A slot opens every ten levels. */
   static chkUnFight(lv: number, skills: SkillInfo[], owned: number): boolean {
     const filled = UserinfoUtils.getSkillsVal(skills);

@@ -54,7 +54,8 @@ export class GearSlots {
   setHorse(horse: AccessoryInfo | null): void {
     const slot = this.gear.get('cmpHorse');
     showWorn(slot, horse, horse ? String(horse.itemId) : EMPTY_HORSE);
-    slot.onTap = () => this.tell(GameConst.COMMON_SHOW_HORSES);
+    // Nowhere is there a first one to get.
+    slot.onTap = horse && (() => this.tell(GameConst.COMMON_SHOW_HORSES));
   }
 
   showPartners(team: JoinerInfo[]): void {

@@ -80,8 +80,10 @@ export class PanelHud implements BattleHud {
     this.slots.setAmulet();
   }
 
+  /** The horse has its place beside the amulet. */
   refreshAmulet(): void {
     this.slots.showAmulet();
+    this.setHorse(this.battle._userInfo.horse);
   }
 
   showAmuletTip(flag: boolean): void {

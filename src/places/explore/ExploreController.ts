@@ -125,6 +125,7 @@ export class ExploreController extends BattleController {
 
   private inited(): void {
     this.applyControllerFunc(ControllerConst.Login, GameConst.LOGIN_HIDE_LOGO);
+    this.applyControllerFunc(ControllerConst.Common, GameConst.COMMON_AMULET_CHK_UPGRADE);
     if (!this.userInfo.amulet) {
       const show = ({ val }: Answer) => this.view.showAmuletTip(toNumber(val) > 0);
       this.ask('char.charHandler.getAmuletVal', {}, { show });

@@ -9,6 +9,17 @@ import type { BaseController } from '#framework/BaseController';
 import type { BaseSpriteLayer } from '#framework/BaseSpriteLayer';
 import type { BaseSpriteView } from '#framework/BaseSpriteView';
 import { LayerManager } from '#framework/LayerManager';
+import { AmuletInfoWin } from '#growth/amulet/AmuletInfoWin';
+import { AmuletUpgradeRstWin } from '#growth/amulet/AmuletUpgradeRstWin';
+import { AmuletUpgradeWin } from '#growth/amulet/AmuletUpgradeWin';
+import { AmuletWin } from '#growth/amulet/AmuletWin';
+import { HorseInfoWin } from '#growth/horse/HorseInfoWin';
+import { HorseWin } from '#growth/horse/HorseWin';
+import { SkillDespWin } from '#growth/skill/SkillDespWin';
+import { SkillInfoWin } from '#growth/skill/SkillInfoWin';
+import { SkillUpgradeWin } from '#growth/skill/SkillUpgradeWin';
+import { SkillUpgradingWin } from '#growth/skill/SkillUpgradingWin';
+import { SkillWin } from '#growth/skill/SkillWin';
 
 type Window = new (controller: BaseController, layer: BaseSpriteLayer) => BaseSpriteView;
 
@@ -17,12 +28,23 @@ const { UI_Main, UI_Popup } = LayerManager;
 /** Windows of the whole session. The session-wide controller makes them and is their controller. */
 export const windows: [key: number, window: Window, layer: BaseSpriteLayer][] = [
   [ViewConst.CommonAccessoryUpgraded, AccessoryUpgradedWin, UI_Main],
+  [ViewConst.CommonAmuletInfo, AmuletInfoWin, UI_Main],
   [ViewConst.CommonAmuletSpeedUp, SpeedUpWin, UI_Popup],
+  [ViewConst.CommonAmuletUpgrade, AmuletUpgradeWin, UI_Popup],
+  [ViewConst.CommonAmuletUpgradeRst, AmuletUpgradeRstWin, UI_Popup],
+  [ViewConst.CommonAmulets, AmuletWin, UI_Main],
   [ViewConst.CommonCharInfo, CharInfoWin, UI_Main],
   [ViewConst.CommonCharSpeedUp, SpeedUpWin, UI_Popup],
   [ViewConst.CommonDefendInfo, DefendConfirmWin, UI_Popup],
+  [ViewConst.CommonHorseInfo, HorseInfoWin, UI_Main],
   [ViewConst.CommonHorseSpeedUp, SpeedUpWin, UI_Popup],
   [ViewConst.CommonLeaderInfo, LeaderInfoWin, UI_Main],
-  [ViewConst.CommonSkillSpeedUp, SpeedUpWin, UI_Popup],
   [ViewConst.CommonSocialInfo, SocialInfoWin, UI_Main],
+  [ViewConst.CommonHorses, HorseWin, UI_Main],
+  [ViewConst.CommonSkills, SkillWin, UI_Popup],
+  [ViewConst.CommonSkillSpeedUp, SpeedUpWin, UI_Popup],
+  [ViewConst.CommonSkillUpgrade, SkillUpgradeWin, UI_Main],
+  [ViewConst.commonSkillDesp, SkillDespWin, UI_Main],
+  [ViewConst.commonSkillInfo, SkillInfoWin, UI_Main],
+  [ViewConst.commonSkillUpgrading, SkillUpgradingWin, UI_Popup],
 ];

@@ -13,6 +13,7 @@ import type { BaseController } from '#framework/BaseController';
 import type { BaseSpriteLayer } from '#framework/BaseSpriteLayer';
 import type { BaseSpriteView } from '#framework/BaseSpriteView';
 import { LayerManager } from '#framework/LayerManager';
+import { AmuletDespWin } from '#growth/amulet/AmuletDespWin';
 import { CrusadeInfoWin } from '#places/home/CrusadeInfoWin';
 import { UnionWin } from '#places/home/UnionWin';
 import { SettingView } from '#setting/SettingView';
@@ -30,6 +31,7 @@ export const windowClasses: [key: number, window: Window, layer: BaseSpriteLayer
   [ViewConst.CommonComplain, ComplainWin, UI_Tips],
   [ViewConst.Bonus, BonusWin, UI_Tips],
   [ViewConst.CommonAccessory, AccessoryInfoWin, UI_Main],
+  [ViewConst.CommonAmuletDesp, AmuletDespWin, UI_Popup],
   [ViewConst.CommonCharDesp, CharDespWin, UI_Popup],
   [ViewConst.CommonBossInfo, BossInfoWin, UI_Main],
   [ViewConst.CommonAlert, AlertWin, UI_Popup],

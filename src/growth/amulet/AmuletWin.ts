@@ -1,0 +1,43 @@
+import { GearListWin } from '#common/GearListWin';
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { NewbieStepType } from '#consts/NewbieStepType';
+import { ViewConst } from '#consts/ViewConst';
+import type { AccessoryInfo } from '#model/AccessoryInfo';
+import { createComponent } from '#ui/screens';
+
+const { WINDOW } = NewbieStepType;
+
+export class AmuletWin extends GearListWin {
+  protected override readonly words = {
+    title: '法宝',
+    useAll: '一键佩戴',
+    none: '还没有法宝',
+    toFirst: '去商店唤取法宝',
+    picture: 'frame010',
+  };
+
+  override initUI(): void {
+    super.initUI();
+    this._view = createComponent('cmpAmulet');
+    this._view.get('cmpNullFighter').title = '还没有佩戴法宝';
+    this.prepare(
+      () => this.applyFunc(GameConst.COMMON_AMULET_AUTO_FIGHT),
+      () => this.applyFunc(GameConst.COMMON_AMULET_LVUP_ALL),
+    );
+  }
+
+  override hide(): void {
+    super.hide();
+    this.applyFunc(GameConst.COMMON_REFRESH_LEADER_TIP);
+  }
+
+  protected override onShown(): void {
+    const { Newbie } = ControllerConst;
+    this.applyControllerFunc(Newbie, GameConst.NEWBIE_TUTORIAL, WINDOW, 'window', ViewConst.CommonAmulets);
+  }
+
+  protected override choose(amulet: AccessoryInfo): void {
+    this.applyFunc(GameConst.COMMON_SHOW_AMULET_INFO, amulet, this.treasures);
+  }
+}

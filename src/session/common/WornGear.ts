@@ -1,0 +1,133 @@
+import type { GearListWin } from '#common/GearListWin';
+import type { OwnGearInfoWin } from '#common/OwnGearInfoWin';
+import { EntityType } from '#consts/EntityType';
+import { GameConst } from '#consts/GameConst';
+import { ViewConst } from '#consts/ViewConst';
+import { App } from '#framework/App';
+import type { Reply } from '#framework/Questions';
+import { sendBattleApplyFunc } from '#framework/sceneRouter';
+import type { AccessoryInfo, ItemRecord } from '#model/AccessoryInfo';
+import type { Answer } from '#net/Answer';
+import { grow } from '#rules/grow';
+import { toNumber } from '#rules/toNumber';
+import { isUsed, readGear, readGearItem } from '#rules/treasures';
+import { UserinfoUtils } from '#rules/UserinfoUtils';
+import type { CommonController } from '#session/common/CommonController';
+import { profileWin, refreshLeaderTip } from '#session/common/profile';
+import { showLevelUps } from '#session/common/skills';
+
+/** Where a kind of gear has its windows, and what is said when nothing better can be put on. */
+interface Kind {
+  type: typeof EntityType.AMULET | typeof EntityType.HORSE;
+  list: number;
+  info: number;
+  best: string;
+}
+
+/** Amulets and horses, of which the leader has one on. The server's routes for both are named alike. */
+export class WornGear {
+  constructor(private readonly kind: Kind) {}
+
+  private get listWin(): GearListWin | null {
+    return App.ViewManager.getShown(this.kind.list);
+  }
+
+  /** The window of the item, if it is that one which it shows. */
+  private windowOf(id: string): OwnGearInfoWin | null {
+    const window = App.ViewManager.getShown<OwnGearInfoWin>(this.kind.info);
+    return window?.shows(id) ? window : null;
+  }
+
+  showList(session: CommonController): void {
+    App.ViewManager.close(this.kind.list);
+    const show = (answer: Answer) => {
+      const { hasFight, hasLvUp } = answer;
+      App.ViewManager.openWin(this.kind.list, session.userInfo, this.read(answer), hasFight, hasLvUp);
+    };
+    session.ask(this.route('get#s'), {}, { show });
+  }
+
+  showInfo(session: CommonController, { id }: ItemRecord, items?: AccessoryInfo[]): void {
+    const show = (answer: Answer) => {
+      const record = answer[this.kind.type];
+      if (!record) return;
+      const item = readGearItem(this.kind.type, record);
+      App.ViewManager.openWin(this.kind.info, session.userInfo, item, items ?? []);
+    };
+    session.ask(this.route('get#Info'), { id }, { show });
+  }
+
+  use(session: CommonController, { id }: ItemRecord): void {
+    const show = () => App.ViewManager.close(this.kind.info);
+    const end = () => this.windowOf(String(id))?.setAct();
+    this.change(session, '@Fight', { id }, { show, end });
+  }
+
+  takeOff(session: CommonController): void {
+    this.change(session, '@UnFight', {}, {});
+  }
+
+  useBest(session: CommonController): void {
+    const show = ({ hasSwitch }: Answer) => {
+      if (toNumber(hasSwitch) !== 1) session.view.showTip(this.kind.best);
+    };
+    this.change(session, '@AutoFight', {}, { show });
+  }
+
+  levelUp(session: CommonController, id: string): void {
+    const end = () => this.windowOf(id)?.setAct();
+    const show = (answer: Answer) => {
+      const record = answer[this.kind.type];
+      if (record) this.windowOf(id)?.setInfo(readGearItem(this.kind.type, record));
+      this.windowOf(id)?.playLvUpEffe();
+    };
+    this.change(session, 'lvUp#', { id }, { show, end });
+  }
+
+  levelUpAll(session: CommonController): void {
+    this.change(session, 'lvUpAll#', {}, { show: showLevelUps });
+  }
+
+  /** Asks for a change; its answer lists all that the player has then. */
+  change(session: CommonController, route: string, body: object, reply: Omit<Reply, 'book'>): void {
+    grow(session, this.route(route), body, { ...reply, book: (answer) => this.take(session, answer) });
+  }
+
+  private take(session: CommonController, answer: Answer): void {
+    if (!Array.isArray(answer[`${this.kind.type}s`])) return;
+    const { userInfo } = session;
+    const items = this.read(answer);
+    const worn = items.filter(isUsed).at(-1) ?? null;
+    if (this.kind.type === EntityType.AMULET) UserinfoUtils.refreshAmulet(userInfo, worn);
+    else UserinfoUtils.refreshHorse(userInfo, worn);
+    sendBattleApplyFunc(GameConst.EXPLORE_REFRESH_AMULET);
+    this.listWin?.showAll(items, answer.hasFight, answer.hasLvUp);
+    profileWin()?.setInfo(userInfo);
+    refreshLeaderTip(session);
+  }
+
+  private read(answer: Answer): AccessoryInfo[] {
+    return readGear(this.kind.type, answer[`${this.kind.type}s`]);
+  }
+
+  /** "@" stands for the kind's name, "#" for the same with a capital. */
+  private route(name: string): string {
+    const { type } = this.kind;
+    const capital = App.StringUtils.capitalizeFirstLetter(type);
+    return `char.charHandler.${name.replace('@', type).replace('#', capital)}`;
+  }
+}
+
+export const amulets = new WornGear({
+  type: EntityType.AMULET,
+  list: ViewConst.CommonAmulets,
+  info: ViewConst.CommonAmuletInfo,
+  best: '已佩戴最强的法宝',
+});
+
+export const horses = new WornGear({
+  type: EntityType.HORSE,
+  list: ViewConst.CommonHorses,
+  info: ViewConst.CommonHorseInfo,
+  best: '已骑乘最强的坐骑',
+});

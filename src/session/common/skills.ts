@@ -1,0 +1,145 @@
+import type { LevelUp } from '#common/AccessoryUpgradedWin';
+import { EntityStatus } from '#consts/EntityStatus';
+import { EntityType } from '#consts/EntityType';
+import { GameConst } from '#consts/GameConst';
+import { ViewConst } from '#consts/ViewConst';
+import { App } from '#framework/App';
+import { sendApplyFunc } from '#framework/sceneRouter';
+import type { SkillUpgradeWin } from '#growth/skill/SkillUpgradeWin';
+import type { SkillWin } from '#growth/skill/SkillWin';
+import { type Id, readList } from '#model/readRecord';
+import type { SkillInfo } from '#model/SkillInfo';
+import type { Answer } from '#net/Answer';
+import { grow } from '#rules/grow';
+import { toNumber } from '#rules/toNumber';
+import { isUsed, readSkills } from '#rules/treasures';
+import { UserinfoUtils } from '#rules/UserinfoUtils';
+import type { CommonController } from '#session/common/CommonController';
+import { profileWin, refreshLeaderTip } from '#session/common/profile';
+
+// The leader's skills, and those of others to look at.
+
+const NO_FREE_SLOT = 9013;
+const { CommonSkills, CommonSkillUpgrade, commonSkillUpgrading, commonSkillInfo, commonSkillDesp } = ViewConst;
+
+const listWin = () => App.ViewManager.getShown<SkillWin>(CommonSkills);
+
+/** The window of the skill, if it is that one which it shows. */
+function windowOf(id: string): SkillUpgradeWin | undefined {
+  const windows = [CommonSkillUpgrade, commonSkillUpgrading].map((key) =>
+    App.ViewManager.getShown<SkillUpgradeWin>(key),
+  );
+  return windows.find((window) => window?.shows(id)) ?? undefined;
+}
+
+// ---- To look at
+
+export function showSkills(session: CommonController): void {
+  const { userInfo } = session;
+  const show = ({ skills }: Answer) =>
+    App.ViewManager.openWin(CommonSkills, userInfo, readSkills(userInfo.leader, skills));
+  session.ask('char.charHandler.getAllSkill', {}, { show });
+}
+
+export function showSkillUpgrade(session: CommonController, { id }: SkillInfo): void {
+  const { userInfo } = session;
+  const show = ({ skill, isUpgraded, duration }: Answer) => {
+    if (!skill) return;
+    if (toNumber(skill.status) !== EntityStatus.COMPOSITING) {
+      App.ViewManager.openWin(CommonSkillUpgrade, userInfo, skill, EntityType.SKILL);
+    } else if (!toNumber(isUpgraded)) {
+      App.ViewManager.openWin(commonSkillUpgrading, userInfo, skill, EntityType.SKILL, toNumber(duration));
+    }
+  };
+  session.ask('char.charHandler.getSkillDesp', { sid: id }, { show });
+}
+
+export function skillInfo(session: CommonController, id: Id | undefined): void {
+  const show = ({ skill }: Answer) => skill && App.ViewManager.openWin(commonSkillInfo, session.userInfo, skill);
+  session.ask('char.charHandler.getSkillDesp', { sid: id }, { show });
+}
+
+export function skillDesp(session: CommonController, owner: string, kind: Id | undefined, attack: number): void {
+  const show = ({ skill }: Answer) => skill && showClientSkillDesp(session, skill, attack);
+  session.ask('char.charHandler.getSkillInfo', { cid: owner, sid: kind }, { show });
+}
+
+export function showClientSkillDesp({ userInfo }: CommonController, skill: SkillInfo, attack: number): void {
+  App.ViewManager.openWin(commonSkillDesp, userInfo, skill, attack);
+}
+
+// ---- To use and to raise
+
+/** Brings the skills of an answer into the profile, and all that shows them up to date. */
+function take({ userInfo }: CommonController, answered: unknown): void {
+  if (!Array.isArray(answered)) return;
+  const skills = readSkills(userInfo.leader, answered);
+  UserinfoUtils.refreshSkill(userInfo, skills);
+  sendApplyFunc(GameConst.COMMON_REFRESH_SKILL);
+  profileWin()?.setInfo(userInfo);
+  listWin()?.refreshList(skills);
+}
+
+export function skillLvUp(session: CommonController, id: string): void {
+  const book = ({ skills }: Answer) => {
+    take(session, skills);
+    refreshLeaderTip(session);
+  };
+  const show = ({ skill }: Answer) => {
+    if (skill) windowOf(id)?.info(skill);
+    windowOf(id)?.playLvUpEffe();
+  };
+  const end = () => windowOf(id)?.info();
+  grow(session, 'char.charHandler.skillLvUp', { id }, { book, show, end });
+}
+
+export function skillUse(session: CommonController, id: string): void {
+  const { userInfo, view } = session;
+  const book = ({ skills }: Answer) => {
+    take(session, skills);
+    refreshLeaderTip(session);
+  };
+  const refuse = ({ code }: Answer) => {
+    const isFull = userInfo.leader && UserinfoUtils.hasAllSkills(userInfo.leader.skills);
+    if (code === NO_FREE_SLOT && isFull) view.showTip('请先卸下一个技能');
+    else view.showTipByCode(code);
+  };
+  grow(session, 'char.charHandler.useSkill', { id }, { book, refuse });
+}
+
+export function skillUnuse(session: CommonController, id: string): void {
+  const book = ({ skills }: Answer) => {
+    take(session, skills);
+    // A free slot is something to do.
+    session.userInfo.skillUpdate = 1;
+    sendApplyFunc(GameConst.COMMON_REFRESH_AVATAR_TIP, true);
+  };
+  grow(session, 'char.charHandler.unuseSkill', { id }, { book });
+}
+
+export function skillAutoFight(session: CommonController): void {
+  const { userInfo, view } = session;
+  const former = userInfo.leader?.skills.map(({ id }) => id) ?? [];
+  const book = ({ skills }: Answer) => {
+    take(session, skills);
+    refreshLeaderTip(session);
+  };
+  const show = ({ skills }: Answer) => {
+    const isNew = readList<SkillInfo>(skills).some((skill) => isUsed(skill) && !former.includes(skill.id));
+    if (!isNew) view.showTip('没有可以装备的技能');
+  };
+  grow(session, 'char.charHandler.skillAutoFight', {}, { book, show });
+}
+
+export function skillAutoLvUp(session: CommonController): void {
+  const book = ({ skills }: Answer) => {
+    take(session, skills);
+    refreshLeaderTip(session);
+  };
+  grow(session, 'char.charHandler.skillAutoLvUp', {}, { book, show: showLevelUps });
+}
+
+export function showLevelUps({ upgrade }: Answer): void {
+  const levelUps = readList<LevelUp>(upgrade);
+  if (levelUps.length) App.ViewManager.openWin(ViewConst.CommonAccessoryUpgraded, levelUps);
+}
