@@ -24,5 +24,5 @@ export function fakeClient(answer: (route: string, body: object, use: AnswerCall
       else use(result);
     });
   };
-  return { request, requestBounded, notify: () => {} } as unknown as Pomelo;
+  return { request, requestBounded, notify: () => {}, on: () => {}, off: () => {} } as unknown as Pomelo;
 }

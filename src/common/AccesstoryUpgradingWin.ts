@@ -8,6 +8,7 @@ import { createComponent } from '#ui/screens';
 /** An item whose upgrade is running. */
 export class AccesstoryUpgradingWin extends ItemWin {
   declare protected _view: ComponentMap['cmpAccesstoryUpgradingWin'];
+  protected item!: HeldItem;
   /** Seconds left. */
   private _duration = 0;
   private _cdIntervalId: TimerId = 0;
@@ -19,6 +20,7 @@ export class AccesstoryUpgradingWin extends ItemWin {
 
   override open(key: number, _userInfo: unknown, item: HeldItem, type: string, seconds: number): void {
     super.open(key);
+    this.item = item;
     this.info(item, type);
     this._view.get('cmpUpgrading').get('btnSpeedUp').onTap = () =>
       this.tellSession(GameConst.COMMON_SHOW_SPEED_UP, item.id, this._duration, type);
@@ -47,6 +49,10 @@ export class AccesstoryUpgradingWin extends ItemWin {
     this._view.get('cmpUpgrading').get('txtTime').text = App.DateUtils.getFormatBySecond(this._duration);
     if (this._duration > 0) return;
     cancelTimer(this._cdIntervalId);
+    this.finish();
+  }
+
+  protected finish(): void {
     this.applyFunc(GameConst.COMMON_UPGRADE_RST);
   }
 }

@@ -1,7 +1,9 @@
 import { TreasureListWin } from '#common/TreasureListWin';
+import { affixName } from '#display/affixLines';
 import { setCard2 } from '#display/cards';
 import type { AccessoryInfo } from '#model/AccessoryInfo';
 import type { UserInfo } from '#model/UserInfo';
+import { affixesOf } from '#rules/affixes';
 import { toNumber } from '#rules/toNumber';
 import { isUsed } from '#rules/treasures';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
@@ -36,6 +38,12 @@ export abstract class GearListWin extends TreasureListWin<AccessoryInfo> {
     this.used = item;
     this._view.get('cmpCard').visible = !!item;
     this._view.get('cmpNullFighter').visible = !item;
-    if (item) setCard2(this._view.get('cmpCard'), item);
+    if (!item) return;
+    const card = this._view.get('cmpCard');
+    setCard2(card, item);
+    // The amulet's own window tells what they do.
+    card.get('txtBuff').text = affixesOf(item)
+      .map(([id, value]) => affixName(id, value, item.quality))
+      .join('\n');
   }
 }

@@ -1,6 +1,5 @@
 import { ControllerConst } from '#consts/ControllerConst';
 import type { EntityStatus } from '#consts/EntityStatus';
-import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { UIUtils } from '#display/UIUtils';
 import { BaseWin } from '#framework/BaseWin';
@@ -30,10 +29,10 @@ export abstract class ItemWin extends BaseWin {
     const { id, itemId, quality, lv, cnt, isFight } = item;
     const needed = AccessoryUtils.calLvUpNeedVal(quality, lv);
     this._view.get('loadIcon').src = this.getPackageRes(itemId);
-    UIUtils.setQualityTitle(this._view.get('txtName'), EntityType.SKILL, itemId, quality);
+    UIUtils.setQualityTitle(this._view.get('txtName'), type, itemId, quality);
     Object.assign(this._view.get('progLv'), { min: 0, max: needed, value: cnt });
     this._view.get('txtVal').text = `${lv}级`;
-    this._view.get('txtDesp').text = this.getGameObj(EntityType.SKILL, itemId).desp;
+    this._view.get('txtDesp').text = this.getGameObj(type, itemId).desp;
 
     const actions = this._view.get('cmpAct');
     actions.get('btnUse').visible = isFight !== 1;

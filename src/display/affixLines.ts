@@ -20,6 +20,10 @@ export function setCardBuff(text: UIText, record: Affixed & { quality?: NumberLi
     .join('\n');
 }
 
+/** As `getBuffStr`, without what a combat effect does. */
+export const affixName = (id: string, value: number, quality: number): string =>
+  getBuffStr(id, value, quality).split('，')[0];
+
 /** "攻击:+5%", or the chance of a combat effect and what it does. */
 export function getBuffStr(id: string, value: number, quality?: number): string {
   if (!CombatBuffUtils.isEffect(id)) return affixLine(id, value, percentStats.includes(id) ? PERCENT : POINTS);

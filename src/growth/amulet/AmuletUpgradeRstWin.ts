@@ -1,5 +1,5 @@
 import { GameConst } from '#consts/GameConst';
-import { getBuffStr } from '#display/affixLines';
+import { affixName } from '#display/affixLines';
 import { showRoll } from '#display/treasures';
 import { stopTweens, tween } from '#engine/tween';
 import { BaseWin } from '#framework/BaseWin';
@@ -68,7 +68,6 @@ function showCard(card: ComponentMap['comparedCard'], item: AccessoryInfo, other
     if (!line.visible) continue;
     const [id, value] = affixes[index];
     line.get('imgBest').visible = !!other && value > (others.get(id) ?? 0);
-    const [text] = getBuffStr(id, value, item.quality).split('，');
-    line.get('txtVal').text = text.replace(AMOUNT, '[color=#D66922]$&[/color]');
+    line.get('txtVal').text = affixName(id, value, item.quality).replace(AMOUNT, '[color=#D66922]$&[/color]');
   }
 }

@@ -13,6 +13,7 @@ import { toNumber } from '#rules/toNumber';
 import { isUsed, readGear, readGearItem } from '#rules/treasures';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 import type { CommonController } from '#session/common/CommonController';
+import { fusionWin } from '#session/common/fusion';
 import { profileWin, refreshLeaderTip } from '#session/common/profile';
 import { showLevelUps } from '#session/common/skills';
 
@@ -86,6 +87,16 @@ export class WornGear {
 
   levelUpAll(session: CommonController): void {
     this.change(session, 'lvUpAll#', {}, { show: showLevelUps });
+  }
+
+  /** The end of an upgrade that has run on the server. */
+  finishUpgrade(session: CommonController, id: string): void {
+    this.change(session, 'upgraded#', { id }, {});
+  }
+
+  speedUp(session: CommonController, tickets: number, id: string): void {
+    const show = ({ duration }: Answer) => duration && fusionWin(this.kind.type)?.refreshDuration(toNumber(duration));
+    this.change(session, 'speedUp#', { id, val: tickets }, { show });
   }
 
   /** Asks for a change; its answer lists all that the player has then. */

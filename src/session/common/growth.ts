@@ -18,6 +18,11 @@ export function lvUp(session: CommonController, id: string, kind: string): void 
   lvUps[kind]?.(session, id);
 }
 
+export function speedUp(session: CommonController, tickets: number, id: string, kind: string): void {
+  if (kind === EntityType.AMULET) amulets.speedUp(session, tickets, id);
+  if (kind === EntityType.HORSE) horses.speedUp(session, tickets, id);
+}
+
 export function use(session: CommonController, id: string, kind: string): void {
   if (kind === EntityType.SKILL) skillUse(session, id);
 }

@@ -2,7 +2,8 @@ import { GameConst } from '#consts/GameConst';
 import type { Handler } from '#framework/Messages';
 import type { CommonController } from '#session/common/CommonController';
 import { defendFight, defendSurrender, defendSurrenderRst, robGold } from '#session/common/defence';
-import { lvUp, unuse, use } from '#session/common/growth';
+import { horseUpgrade, showSpeedUp, skillUpgrade } from '#session/common/fusion';
+import { lvUp, speedUp, unuse, use } from '#session/common/growth';
 import { addLeaderExp } from '#session/common/leaderExp';
 import { complain, showItemDesp } from '#session/common/notices';
 import { showCharInfo, unfightChar } from '#session/common/partners';
@@ -22,6 +23,7 @@ import {
   skillAutoLvUp,
   skillDesp,
   skillInfo,
+  skillUpgradeRst,
 } from '#session/common/skills';
 import { finishDefeatEnemy, refreshFighter, refreshTotal } from '#session/common/team';
 import { amulets, horses } from '#session/common/WornGear';
@@ -50,6 +52,8 @@ export const handlers: Row[] = [
   row(GameConst.COMMON_SHOW_CLIENT_SKILL_DESP, showClientSkillDesp),
   row(GameConst.COMMON_SKILL_AUTO_FIGHT, skillAutoFight),
   row(GameConst.COMMON_SKILL_AUTO_LVUP, skillAutoLvUp),
+  row(GameConst.COMMON_SKILL_UPGRADE, skillUpgrade),
+  row(GameConst.COMMON_SKILL_UPGRADE_RST, skillUpgradeRst),
 
   row(GameConst.COMMON_SHOW_AMULETS, (session) => amulets.showList(session)),
   row(GameConst.COMMON_SHOW_AMULET_INFO, (session, amulet, owned) => amulets.showInfo(session, amulet, owned)),
@@ -62,12 +66,17 @@ export const handlers: Row[] = [
   row(GameConst.COMMON_AMULET_KEEP_UPGRADE, amuletKeepUpgrade),
   row(GameConst.COMMON_AMULET_CANCEL_UPGRADE, amuletCancelUpgrade),
   row(GameConst.COMMON_AMULET_CHK_UPGRADE, chkAmuletUpgrade),
+  row(GameConst.COMMON_AMULET_UPGRADE_RST, (session, id) => amulets.finishUpgrade(session, id)),
 
   row(GameConst.COMMON_SHOW_HORSES, (session) => horses.showList(session)),
   row(GameConst.COMMON_SHOW_HORSE_INFO, (session, horse) => horses.showInfo(session, horse)),
   row(GameConst.COMMON_HORSE_FIGHT, (session, horse) => horses.use(session, horse)),
   row(GameConst.COMMON_HORSE_AUTO_FIGHT, (session) => horses.useBest(session)),
   row(GameConst.COMMON_HORSE_LVUP_ALL, (session) => horses.levelUpAll(session)),
+  row(GameConst.COMMON_HORSE_UPGRADE, horseUpgrade),
+  row(GameConst.COMMON_HORSE_UPGRADE_RST, (session, id) => horses.finishUpgrade(session, id)),
+  row(GameConst.COMMON_SHOW_SPEED_UP, showSpeedUp),
+  row(GameConst.COMMON_SPEED_UP, speedUp),
 
   row(GameConst.COMMON_SHOW_CHAR_INFO, showCharInfo),
   row(GameConst.COMMON_CHAR_UNFIGHT, unfightChar),

@@ -23,6 +23,8 @@ declare module '#framework/Messages' {
     [GameConst.COMMON_SHOW_CLIENT_SKILL_DESP]: (skill: SkillInfo, attack: number) => void;
     [GameConst.COMMON_SKILL_AUTO_FIGHT]: () => void;
     [GameConst.COMMON_SKILL_AUTO_LVUP]: () => void;
+    [GameConst.COMMON_SKILL_UPGRADE]: (skill: SkillInfo, materials: string[]) => void;
+    [GameConst.COMMON_SKILL_UPGRADE_RST]: (id: string) => void;
 
     [GameConst.COMMON_SHOW_AMULETS]: () => void;
     [GameConst.COMMON_SHOW_AMULET_INFO]: (amulet: AccessoryInfo, owned: AccessoryInfo[]) => void;
@@ -35,12 +37,15 @@ declare module '#framework/Messages' {
     [GameConst.COMMON_AMULET_KEEP_UPGRADE]: (amulet: AccessoryInfo) => void;
     [GameConst.COMMON_AMULET_CANCEL_UPGRADE]: (amulet: AccessoryInfo) => void;
     [GameConst.COMMON_AMULET_CHK_UPGRADE]: () => void;
+    [GameConst.COMMON_AMULET_UPGRADE_RST]: (id: string) => void;
 
     [GameConst.COMMON_SHOW_HORSES]: () => void;
     [GameConst.COMMON_SHOW_HORSE_INFO]: (horse: AccessoryInfo) => void;
     [GameConst.COMMON_HORSE_FIGHT]: (horse: AccessoryInfo) => void;
     [GameConst.COMMON_HORSE_AUTO_FIGHT]: () => void;
     [GameConst.COMMON_HORSE_LVUP_ALL]: () => void;
+    [GameConst.COMMON_HORSE_UPGRADE]: (horse: AccessoryInfo, materials: string[]) => void;
+    [GameConst.COMMON_HORSE_UPGRADE_RST]: (id: string) => void;
 
     [GameConst.COMMON_SHOW_CHAR_INFO]: (partner: { id?: Id; isFight?: unknown }) => void;
     [GameConst.COMMON_CHAR_UNFIGHT]: (id: string) => void;

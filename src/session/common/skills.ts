@@ -15,6 +15,7 @@ import { toNumber } from '#rules/toNumber';
 import { isUsed, readSkills } from '#rules/treasures';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 import type { CommonController } from '#session/common/CommonController';
+import { fusionWin } from '#session/common/fusion';
 import { profileWin, refreshLeaderTip } from '#session/common/profile';
 
 // The leader's skills, and those of others to look at.
@@ -115,6 +116,24 @@ export function skillUnuse(session: CommonController, id: string): void {
     sendApplyFunc(GameConst.COMMON_REFRESH_AVATAR_TIP, true);
   };
   grow(session, 'char.charHandler.unuseSkill', { id }, { book });
+}
+
+/** Whether an upgrade on the server is over; its window gives way to that of the new skill. */
+export function skillUpgradeRst(session: CommonController, id: string): void {
+  const { userInfo } = session;
+  const isOver = ({ skill, isUpgraded }: Answer) =>
+    toNumber(isUpgraded) === 1 && toNumber(skill?.status) !== EntityStatus.COMPOSITING;
+  const book = (answer: Answer) => {
+    if (isOver(answer)) take(session, answer.skills);
+  };
+  const show = (answer: Answer) => {
+    if (!isOver(answer)) return;
+    fusionWin(EntityType.SKILL)?.refreshDuration(0);
+    if (!App.ViewManager.isShow(commonSkillUpgrading)) return;
+    App.ViewManager.close(commonSkillUpgrading);
+    App.ViewManager.openWin(CommonSkillUpgrade, userInfo, answer.skill, EntityType.SKILL);
+  };
+  grow(session, 'char.charHandler.getSkillDesp', { sid: id }, { book, show });
 }
 
 export function skillAutoFight(session: CommonController): void {

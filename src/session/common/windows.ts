@@ -13,6 +13,8 @@ import { AmuletInfoWin } from '#growth/amulet/AmuletInfoWin';
 import { AmuletUpgradeRstWin } from '#growth/amulet/AmuletUpgradeRstWin';
 import { AmuletUpgradeWin } from '#growth/amulet/AmuletUpgradeWin';
 import { AmuletWin } from '#growth/amulet/AmuletWin';
+import { CompositeWin } from '#growth/composite/CompositeWin';
+import { CompositingWin } from '#growth/composite/CompositingWin';
 import { HorseInfoWin } from '#growth/horse/HorseInfoWin';
 import { HorseWin } from '#growth/horse/HorseWin';
 import { SkillDespWin } from '#growth/skill/SkillDespWin';
@@ -44,6 +46,12 @@ export const windows: [key: number, window: Window, layer: BaseSpriteLayer][] = 
   [ViewConst.CommonSkills, SkillWin, UI_Popup],
   [ViewConst.CommonSkillSpeedUp, SpeedUpWin, UI_Popup],
   [ViewConst.CommonSkillUpgrade, SkillUpgradeWin, UI_Main],
+  [ViewConst.commonAmuletComposite, CompositeWin, UI_Popup],
+  [ViewConst.commonCharComposite, CompositeWin, UI_Popup],
+  [ViewConst.commonHorseComposite, CompositeWin, UI_Popup],
+  [ViewConst.commonSkillComposite, CompositeWin, UI_Popup],
+  [ViewConst.PartnerUpgrade, CompositeWin, UI_Main],
+  [ViewConst.PartnerUpgrading, CompositingWin, UI_Main],
   [ViewConst.commonSkillDesp, SkillDespWin, UI_Main],
   [ViewConst.commonSkillInfo, SkillInfoWin, UI_Main],
   [ViewConst.commonSkillUpgrading, SkillUpgradingWin, UI_Popup],

@@ -1,0 +1,67 @@
+import { qualityFrame } from '#display/qualities';
+import { showFace, showTile } from '#display/treasures';
+import { BaseWin } from '#framework/BaseWin';
+import type { AccessoryInfo } from '#model/AccessoryInfo';
+import { readText } from '#model/readRecord';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
+
+export const MATERIALS = 4;
+const SLOTS = ['cmp1', 'cmp2', 'cmp3', 'cmp4'] as const;
+
+/** The player chooses four pieces that go into another one. */
+export abstract class MaterialWin extends BaseWin {
+  declare protected _view: ComponentMap['materialBench'];
+  protected target!: AccessoryInfo;
+  protected candidates: AccessoryInfo[] = [];
+  /** By slot. */
+  protected chosen: (AccessoryInfo | null)[] = [];
+
+  protected get chosenIds(): string[] {
+    return this.chosen.flatMap((one) => one?.id ?? []);
+  }
+
+  protected prepare(): void {
+    for (const [index, name] of SLOTS.entries()) {
+      this._view.get(name).onTap = () => this.chosen[index] && this.choose(this.chosen[index]);
+    }
+    const list = this._view.get('listItem');
+    list.render = (index, cell) => this.renderRow(this.candidates[index], cell as ComponentMap['cmpAmuletItem'], index);
+    list.onItemTap = (index) => this.choose(this.candidates[index]);
+  }
+
+  protected offer(target: AccessoryInfo, candidates: AccessoryInfo[]): void {
+    Object.assign(this, { target, candidates, chosen: SLOTS.map(() => null) });
+    showFace(this._view.get('cmpTarget'), target);
+    this._view.get('listItem').count = candidates.length;
+    this.showChosen();
+  }
+
+  protected renderRow(item: AccessoryInfo, tile: ComponentMap['cmpAmuletItem'], index: number): void {
+    showTile(tile, item, Math.floor(index / 2) % 2 === 1);
+    tile.get('imgSel').visible = this.chosen.includes(item);
+  }
+
+  /** Puts it into the first free slot, or takes it out of its own. */
+  protected choose(item: AccessoryInfo): void {
+    const place = this.chosen.indexOf(item);
+    const free = this.chosen.indexOf(null);
+    if (place >= 0) this.chosen[place] = null;
+    else if (free >= 0) this.chosen[free] = item;
+    else this.refuseMore();
+    this.showChosen();
+  }
+
+  protected showChosen(): void {
+    for (const [index, name] of SLOTS.entries()) {
+      const slot = this._view.get(name);
+      const item = this.chosen[index];
+      slot.icon = readText(item?.itemId);
+      slot.get('imgBg').src = item ? qualityFrame(item.quality) : 'frame014';
+      slot.get('txtVal').text = item ? `${item.lv}级` : '';
+    }
+    this._view.get('listItem').refresh();
+  }
+
+  /** All slots are full. */
+  protected abstract refuseMore(): void;
+}
