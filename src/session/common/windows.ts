@@ -5,9 +5,7 @@ import { SocialInfoWin } from '#common/SocialInfoWin';
 import { SpeedUpWin } from '#common/SpeedUpWin';
 import { ViewConst } from '#consts/ViewConst';
 import { DefendConfirmWin } from '#fights/defend/DefendConfirmWin';
-import type { BaseController } from '#framework/BaseController';
-import type { BaseSpriteLayer } from '#framework/BaseSpriteLayer';
-import type { BaseSpriteView } from '#framework/BaseSpriteView';
+import type { WindowRow } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
 import { AmuletInfoWin } from '#growth/amulet/AmuletInfoWin';
 import { AmuletUpgradeRstWin } from '#growth/amulet/AmuletUpgradeRstWin';
@@ -23,12 +21,10 @@ import { SkillUpgradeWin } from '#growth/skill/SkillUpgradeWin';
 import { SkillUpgradingWin } from '#growth/skill/SkillUpgradingWin';
 import { SkillWin } from '#growth/skill/SkillWin';
 
-type Window = new (controller: BaseController, layer: BaseSpriteLayer) => BaseSpriteView;
-
 const { UI_Main, UI_Popup } = LayerManager;
 
 /** Windows of the whole session. The session-wide controller makes them and is their controller. */
-export const windows: [key: number, window: Window, layer: BaseSpriteLayer][] = [
+export const windows: WindowRow[] = [
   [ViewConst.CommonAccessoryUpgraded, AccessoryUpgradedWin, UI_Main],
   [ViewConst.CommonAmuletInfo, AmuletInfoWin, UI_Main],
   [ViewConst.CommonAmuletSpeedUp, SpeedUpWin, UI_Popup],

@@ -9,21 +9,17 @@ import { ReconnectView } from '#common/ReconnectView';
 import { TotalChgView } from '#common/TotalChgView';
 import { ViewConst } from '#consts/ViewConst';
 import { ChallengeWin } from '#fights/challenge/ChallengeWin';
-import type { BaseController } from '#framework/BaseController';
-import type { BaseSpriteLayer } from '#framework/BaseSpriteLayer';
-import type { BaseSpriteView } from '#framework/BaseSpriteView';
+import type { WindowRow } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
 import { AmuletDespWin } from '#growth/amulet/AmuletDespWin';
 import { CrusadeInfoWin } from '#places/home/CrusadeInfoWin';
 import { UnionWin } from '#places/home/UnionWin';
 import { SettingView } from '#setting/SettingView';
 
-type Window = new (controller: BaseController, layer: BaseSpriteLayer) => BaseSpriteView;
-
 const { UI_Main, UI_Popup, UI_Tips } = LayerManager;
 
 /** The windows that several features open. The hub makes them and is their controller. Those on `UI_Tips` outlast the scene. */
-export const windowClasses: [key: number, window: Window, layer: BaseSpriteLayer][] = [
+export const windowClasses: WindowRow[] = [
   [ViewConst.Setting, SettingView, UI_Popup],
   [ViewConst.CommonReconnect, ReconnectView, UI_Tips],
   [ViewConst.CommonOffline, OfflineWin, UI_Tips],
