@@ -1,8 +1,9 @@
 import { banners } from '#tools/pictures/buildings/banners';
 import { facilityPictures, homelandBuildings } from '#tools/pictures/buildings/buildings';
 import { cityById, cityIcon, cityScene } from '#tools/pictures/buildings/cities';
+import { formationPieces, formationScene } from '#tools/pictures/clan/formation';
 import { clanPlaces } from '#tools/pictures/clan/places';
-import { clanTrees } from '#tools/pictures/clan/tree';
+import { clanTrees, treeGarden } from '#tools/pictures/clan/tree';
 import { badges } from '#tools/pictures/controls/badges';
 import { bars } from '#tools/pictures/controls/bars';
 import { battle, versus } from '#tools/pictures/controls/battle';
@@ -51,7 +52,7 @@ import { search, searchButton } from '#tools/pictures/scenery/search';
 export { iconCredits } from '#tools/pictures/controls/glyphs';
 
 /** Large pictures that are shown one at a time: each has a sheet of its own. */
-const oneByOne: Drawings = { ...banners, ...clanTrees, ...gearCards, ...stages };
+const oneByOne: Drawings = { ...banners, ...clanTrees, ...formationScene, ...gearCards, ...stages };
 
 /**
  * Pictures with fixed names, by the sheet they are packed in. A sheet holds what is shown together. Pictures without one
@@ -82,6 +83,8 @@ const sheets: [sheet: string | undefined, drawings: Drawings][] = [
   ['homeland', homelandBuildings],
   ['facilities', facilityPictures],
   ['clan', clanPlaces],
+  ['formation', formationPieces],
+  ['garden', treeGarden],
   ['market', marketHouse],
   ['marketRooms', marketRooms],
   ['reveal', reveal],

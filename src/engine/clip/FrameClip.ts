@@ -18,13 +18,14 @@ export class FrameClip extends Sprite {
     return Math.max(...this.data.frames.map(({ trim }) => (trim ? trim.y + trim.height : 0)));
   }
 
-  /** Plays from the first frame, 0 times without end; after the last time it stays on the last frame. */
-  play(times = 0, onEnd?: () => void): void {
+  /** Plays from a frame on, 0 times without end; after the last time it stays on the last frame. */
+  play(times = 0, onEnd?: () => void, from = 0): void {
     this.times = times;
     this.onEnd = onEnd;
-    this.started = platform.now();
+    const now = platform.now();
+    this.started = now - from * this.data.frameMs;
     ticker.add(this.step);
-    this.step(this.started);
+    this.step(now);
   }
 
   stop(): void {

@@ -15,11 +15,13 @@ import { toNumber } from '#rules/toNumber';
 import { ClanProxy } from '#social/clan/ClanProxy';
 import { ClanView } from '#social/clan/ClanView';
 import { ClanEntry } from '#social/clan/entry/ClanEntry';
+import { ClanFormation } from '#social/clan/formation/ClanFormation';
 import { ClanHall } from '#social/clan/hall/ClanHall';
 import type { ClanRecord, Membership, MembershipChange } from '#social/clan/membership';
 import { ClanLoad, type LoadReply } from '#social/clan/requests/ClanLoad';
 import { ClanRequests, type WriteReply } from '#social/clan/requests/ClanRequests';
 import { type LoadName, routeOf, type WriteName } from '#social/clan/requests/clanRoutes';
+import { ClanTree } from '#social/clan/tree/ClanTree';
 import { ClanWarehouse } from '#social/clan/warehouse/ClanWarehouse';
 
 const [UNKNOWN, COOLDOWN, COOLDOWN_LEFT] = [503, 39012, 39033];
@@ -41,6 +43,8 @@ export class ClanController extends BaseController {
   readonly entry = new ClanEntry(this);
   readonly hall = new ClanHall(this);
   readonly warehouse = new ClanWarehouse(this);
+  readonly tree = new ClanTree(this);
+  readonly formation = new ClanFormation(this);
 
   constructor() {
     super();

@@ -9,6 +9,7 @@ import { readText } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import { toNumber } from '#rules/toNumber';
 import type { ClanController } from '#social/clan/ClanController';
+import { BallRing } from '#social/clan/formation/BallRing';
 import type { ClanRecord, Membership } from '#social/clan/membership';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
@@ -36,11 +37,13 @@ export class ClanView extends BasePanel {
   declare protected _view: ComponentMap['panelClan'];
   protected override background = 'clan_bg';
   private header!: MainHeader;
+  private ring!: BallRing;
 
   override initUI(): void {
     super.initUI();
     this._view = createComponent('panelClan');
     this.header = new MainHeader(this._controller, this._view.get('cmpEntry'), 'clan');
+    this.ring = new BallRing(this.formation.get('imgBallPos'), this.crystal, { scale: 0.3 });
     for (const [name, message] of Object.entries(places)) {
       this._view.get('cmpPlaces').get(name as Place).onTap = () => this.applyFunc(message);
     }
@@ -58,11 +61,16 @@ export class ClanView extends BasePanel {
 
   override close(...args: unknown[]): void {
     this.crystal.stop();
+    this.ring.clear();
     super.close(...args);
   }
 
+  private get formation(): ComponentMap['clanFormationPlace'] {
+    return this._view.get('cmpPlaces').get('cmpFormation');
+  }
+
   private get crystal(): UIClip {
-    return this._view.get('cmpPlaces').get('cmpFormation').get('mcFormation');
+    return this.formation.get('mcFormation');
   }
 
   override onReconnect(): void {
@@ -86,6 +94,7 @@ export class ClanView extends BasePanel {
     const reached = Math.min(HIGHEST_LV, Math.max(1, Math.floor(toNumber(level ?? lv))));
     this._view.get('cmpTitle').get('txtLv').text = `${reached}级`;
     this._view.get('cmpPlaces').get('cmpTree').icon = `clanTree${String(reached).padStart(2, '0')}`;
+    this.ring.show(reached);
   }
 
   /** The places of members are closed to anybody else. */

@@ -18,5 +18,8 @@ declare module '#framework/Messages' {
     [GameConst.CLAN_MANAGE_MEMBER]: (action: MemberAction, member: MemberRecord) => void;
     [GameConst.CLAN_MEMBERSHIP_CHANGED]: (change: MembershipChange) => void;
     [GameConst.CLAN_QUIT]: () => void;
+    [GameConst.CLAN_SHOW_TREE]: () => void;
+    [GameConst.CLAN_WATER_TREE]: () => void;
+    [GameConst.CLAN_SHOW_FORMATION]: () => void;
   }
 }

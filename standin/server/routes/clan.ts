@@ -6,6 +6,7 @@ import { live } from '#standin/server/game/clan/life';
 import { dissolveOwn, listMembers, manage, quit } from '#standin/server/game/clan/members';
 import { buy, openShop } from '#standin/server/game/clan/shop';
 import { closeTask, fulfill, listTasks, publish } from '#standin/server/game/clan/tasks';
+import { describeFormation, describeTree, waterTree } from '#standin/server/game/clan/tree';
 import {
   grant,
   listCandidates,
@@ -122,4 +123,9 @@ export const routes: Routes = {
     ...closeTask(player, taskId, expectedVersion),
     membership: membershipOf(player),
   })),
+
+  // ---- Tree and formation
+  'clan.clanHandler.getTreeState': ask(describeTree),
+  'clan.clanHandler.waterTree': clanWrite('tree-water', {}, waterTree),
+  'clan.clanHandler.getFormationState': ask(describeFormation),
 };

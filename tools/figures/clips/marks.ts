@@ -192,11 +192,11 @@ const soul = (share: number): string => {
 const ball =
   (ink: Ink) =>
   (share: number): string =>
-    place(glow(44, ink, 0.75), { scale: 1 + 0.12 * round(share) }) +
-    circle(0, 0, 25, ink.main, contour(ink, 2.6)) +
-    circle(-3, -3, 18, ink.light, { opacity: 0.75 }) +
-    place(stroke('M-15 5Q0 14 15 5M-14 -6Q0 -13 14 -6', ink.main, 3), { turn: share * 180 }) +
-    circle(-9, -10, 5, '#FFFFFF');
+    place(glow(70, ink, 0.75), { scale: 1 + 0.12 * round(share) }) +
+    circle(0, 0, 40, ink.main, contour(ink, 4)) +
+    circle(-5, -5, 29, ink.light, { opacity: 0.75 }) +
+    place(stroke('M-24 8Q0 22 24 8M-22 -10Q0 -21 22 -10', ink.main, 4.8), { turn: share * 180 }) +
+    circle(-14, -16, 8, '#FFFFFF');
 
 const beam = downward([inks.gold.main, 0, 0], [inks.gold.main, 0.6, 0.45], [inks.gold.light, 1, 0.6]);
 

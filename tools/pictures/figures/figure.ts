@@ -118,6 +118,11 @@ export const figureParts = (look: Look): BoxedPart[] => partsOf(look).map(boxed)
 
 export const figure = (look: Look): string => joined(partsOf(look));
 
+const arms = ['weapon', 'stringTop', 'stringFoot', 'other', 'shield'];
+
+/** Without what he fights with. */
+export const unarmed = (look: Look): string => joined(partsOf(look).filter(({ name }) => !arms.includes(name)));
+
 const bustParts = ['back', 'backHair', 'backArm', 'body', 'head', 'pads', 'frontArm', 'cloak'];
 
 /** Head and shoulders. The rest is left out, since the renderer fails on groups that lie far outside a small picture. */
