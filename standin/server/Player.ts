@@ -37,8 +37,12 @@ interface PlayerRecords {
   ownCities: string[];
   /** The level at which the world around the start city begins for him. */
   worldLv: number;
-  /** What the badges of the home map tell of. */
-  news: Record<'mail' | 'task' | 'challenge' | 'shield', number> & { signin: boolean };
+  /** What the home map counts at its edge. */
+  news: Record<'challenge' | 'shield', number>;
+  /** The letters that wait for him: a text or its code, and what comes with it, such as "702001_200,703002_60". */
+  mails: { title: string; attachment?: string }[];
+  /** How many days of the calendar he has signed in on. */
+  signed: number;
   /** What he has drawn of each kind in the shop before. */
   unseal?: Partial<Record<'partner' | 'skill' | 'amulet', number>>;
   /** What the player has gained while away, until the next sign-in. */

@@ -11,6 +11,7 @@ import { befriend, friendsOf, isAway, isBlocked, isFriend } from '#standin/serve
 import { OFFERS } from '#standin/server/game/offers';
 import { clanPhrases, friendPhrases, worldPhrases } from '#standin/server/game/phrases';
 import { findRival } from '#standin/server/game/rivals';
+import { promote } from '#standin/server/game/tasks';
 import type { Player } from '#standin/server/Player';
 import type { StandInServer } from '#standin/server/StandInServer';
 import { stateOf } from '#standin/server/stateOf';
@@ -137,6 +138,7 @@ export function considerFriendship(player: Player, id: string): void {
   soon(player, 2, (server) => {
     if (isBlocked(player, id)) return;
     befriend(player, id);
+    promote(player, TaskType.FRIENDVAL, server);
     server.push(player, 'onFriended', { from: id });
   });
 }

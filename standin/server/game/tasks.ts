@@ -1,6 +1,8 @@
 import { PropId } from '#consts/PropId';
+import { TaskStyle } from '#consts/TaskStyle';
 import { TaskType } from '#consts/TaskType';
 import { toNumber } from '#rules/toNumber';
+import { countToday } from '#standin/server/game/dailyTasks';
 import { leaderOf } from '#standin/server/game/experience';
 import { type Amount, give } from '#standin/server/game/stock';
 import type { Player } from '#standin/server/Player';
@@ -65,7 +67,8 @@ export function mainTask(player: Player) {
     { itemId: PropId.GOLD, val: gold, quality: 1 },
   ];
   const id = `main-${index}`;
-  return { id, taskId: id, type, val, curVal, isFinished: curVal >= val ? 1 : 0, isBonus: 0, bonus };
+  const isFinished = Number(curVal >= val);
+  return { id, taskId: id, type, style: TaskStyle.MAIN, val, curVal, isFinished, isBonus: 0, bonus };
 }
 
 export function fetchMainBonus(player: Player, id: string): Amount[] {
@@ -75,8 +78,9 @@ export function fetchMainBonus(player: Player, id: string): Amount[] {
   return give(player, ...task.bonus);
 }
 
-/** Counts what the player has done, and tells him when that brings his task on. */
+/** Counts what the player has done, and tells him when that brings a task on. */
 export function promote(player: Player, type: TaskType, server: StandInServer, val = 1): void {
+  countToday(player, type, server, val);
   const state = mainTaskOf(player);
   if (present(player)[0] !== type) return;
   state.done += val;

@@ -1,3 +1,4 @@
+import { TaskType } from '#consts/TaskType';
 import { requireClan } from '#standin/server/game/clan/clans';
 import {
   acceptFriend,
@@ -11,6 +12,7 @@ import {
 } from '#standin/server/game/friends';
 import { acceptPartner } from '#standin/server/game/offers';
 import { channels, considerFriendship, finish, newestOf, pageOf, speak } from '#standin/server/game/talk';
+import { promote } from '#standin/server/game/tasks';
 import type { Player } from '#standin/server/Player';
 import { Refusal } from '#standin/server/Refusal';
 import { route, text, whole } from '#standin/server/route';
@@ -92,8 +94,9 @@ export const routes: Routes = {
     considerFriendship(player, id);
     return {};
   }),
-  'social.socialHandler.friendConfirm': route(someone, (player, { id }) => {
+  'social.socialHandler.friendConfirm': route(someone, (player, { id }, server) => {
     acceptFriend(player, id);
+    promote(player, TaskType.FRIENDVAL, server);
     return {};
   }),
   'social.socialHandler.unFriend': route(someone, (player, { id }) => {

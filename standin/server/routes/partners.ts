@@ -1,12 +1,15 @@
+import { TaskType } from '#consts/TaskType';
 import { updatesOf } from '#standin/server/game/badges';
 import { inherit, inheritAll, offerAll, offerFor } from '#standin/server/game/inheritance';
 import { giveBack, offerToFriend, takeBack } from '#standin/server/game/lending';
 import { describeRoster, fight, fightBest, levelUp, levelUpAll, rest } from '#standin/server/game/partners';
 import { findPartner, withdraw } from '#standin/server/game/stations';
+import { promote } from '#standin/server/game/tasks';
 import type { Player } from '#standin/server/Player';
 import { Refusal } from '#standin/server/Refusal';
 import { anyText, oneOf, optional, route, text, whole } from '#standin/server/route';
 import type { Routes } from '#standin/server/routes';
+import type { StandInServer } from '#standin/server/StandInServer';
 
 const NOT_FOUND = 29008;
 
@@ -19,13 +22,13 @@ const paging = {
 const someone = { id: text };
 
 /** Does something with a partner, or with all of them; the answer shows the list as it is then. */
-const change = (act: (player: Player, id: string) => unknown) =>
-  route({ ...someone, ...paging }, (player, { id, ...page }) => ({
-    ...(act(player, id) as object),
+const change = (act: (player: Player, id: string, server: StandInServer) => unknown) =>
+  route({ ...someone, ...paging }, (player, { id, ...page }, server) => ({
+    ...(act(player, id, server) as object),
     ...describeRoster(player, page),
   }));
-const changeAll = (act: (player: Player) => unknown) =>
-  route(paging, (player, page) => ({ ...(act(player) as object), ...describeRoster(player, page) }));
+const changeAll = (act: (player: Player, server: StandInServer) => unknown) =>
+  route(paging, (player, page, server) => ({ ...(act(player, server) as object), ...describeRoster(player, page) }));
 
 const describeHeirs = (player: Player) => ({
   ...describeRoster(player, { sortBy: 'quality' }),
@@ -42,8 +45,16 @@ export const routes: Routes = {
   'char.charHandler.unfight': change(rest),
   'char.charHandler.autoFight': changeAll(fightBest),
   'char.charHandler.withdraw': change((player, id) => withdraw(player, String(findPartner(player, id).city), id)),
-  'char.charHandler.lvUp': change((player, id) => ({ char: levelUp(player, id) })),
-  'char.charHandler.autoLvUp': changeAll((player) => ({ upgrade: levelUpAll(player) })),
+  'char.charHandler.lvUp': change((player, id, server) => {
+    const char = levelUp(player, id);
+    promote(player, TaskType.STRENGTHPARTNER, server);
+    return { char };
+  }),
+  'char.charHandler.autoLvUp': changeAll((player, server) => {
+    const upgrade = levelUpAll(player);
+    promote(player, TaskType.STRENGTHPARTNER, server, upgrade.length);
+    return { upgrade };
+  }),
 
   // ---- Lending
   'char.charHandler.assignApply': route({ char: text, friend: text }, (player, { char, friend }, server) => {

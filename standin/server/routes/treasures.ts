@@ -1,3 +1,4 @@
+import { TaskType } from '#consts/TaskType';
 import { createSkill } from '#standin/server/game/fighters';
 import {
   decide,
@@ -21,6 +22,7 @@ import {
   skillsOf,
   unequip,
 } from '#standin/server/game/skills';
+import { promote } from '#standin/server/game/tasks';
 import type { WornKind } from '#standin/server/game/treasures';
 import type { Player } from '#standin/server/Player';
 import { listOf, route, text } from '#standin/server/route';
@@ -75,18 +77,20 @@ export const routes: Routes = {
   }),
   'char.charHandler.useSkill': changeSkills(equip),
   'char.charHandler.unuseSkill': changeSkills(unequip),
-  'char.charHandler.skillLvUp': route(one, (player, { id }) => ({
-    skill: levelUpSkill(player, id),
-    skills: skillsOf(player),
-  })),
+  'char.charHandler.skillLvUp': route(one, (player, { id }, server) => {
+    const skill = levelUpSkill(player, id);
+    promote(player, TaskType.STRENGTHSKILL, server);
+    return { skill, skills: skillsOf(player) };
+  }),
   'char.charHandler.skillAutoFight': route({}, (player) => {
     equipBest(player);
     return { skills: skillsOf(player) };
   }),
-  'char.charHandler.skillAutoLvUp': route({}, (player) => ({
-    upgrade: levelUpSkills(player),
-    skills: skillsOf(player),
-  })),
+  'char.charHandler.skillAutoLvUp': route({}, (player, _, server) => {
+    const upgrade = levelUpSkills(player);
+    promote(player, TaskType.STRENGTHSKILL, server, upgrade.length);
+    return { upgrade, skills: skillsOf(player) };
+  }),
 
   // ---- Amulets and horses
   ...gearRoutes('amulet', 'Amulet'),
