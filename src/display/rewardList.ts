@@ -30,7 +30,8 @@ export function showRewardCells(list: UIList, rewards: BonusItem[] | null | unde
   list.scrollTo(0);
 }
 
-function showReward(cell: ComponentMap['cmpItemProp088'], item: BonusItem): void {
+/** What the item is and how many, with packs opened. */
+export function showReward(cell: ComponentMap['cmpItemProp088'], item: BonusItem): void {
   const { itemId, val } = unpackReward(item);
   cell.icon = itemId;
   cell.get('txtVal').text = App.NumberUtils.getCnShort(val);

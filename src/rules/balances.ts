@@ -9,6 +9,7 @@ import { Freshness } from '#net/Freshness';
 import { type BalanceAnswer, BuildingUtils } from '#rules/BuildingUtils';
 import { toNumber } from '#rules/toNumber';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
+import { unpackReward } from '#rules/unpackReward';
 
 type Coin = 'gold' | 'diamond';
 
@@ -54,10 +55,10 @@ export function takeStock(userInfo: UserInfo, answer: Answer, { balances, buildi
 }
 
 /** Adds what an answer says that the player has won. */
-export function takeRewards(userInfo: UserInfo, answer: Answer): void {
-  for (const { itemId, val } of readList<BonusItem>(answer.bonus)) {
-    const coin = coins[String(itemId)];
-    if (coin) addToBalance(userInfo, answer, coin, toNumber(val));
-    else UserinfoUtils.refreshBonus(userInfo, itemId ?? '', val ?? 0);
+export function takeRewards(userInfo: UserInfo, answer: Answer, rewards: BonusItem[] = answer.bonus): void {
+  for (const { itemId, val } of readList(rewards).map(unpackReward)) {
+    const coin = coins[itemId];
+    if (coin) addToBalance(userInfo, answer, coin, val);
+    else UserinfoUtils.refreshBonus(userInfo, itemId, val);
   }
 }

@@ -54,6 +54,9 @@ import { SettingController } from '#setting/SettingController';
 import { ChatController } from '#social/chat/ChatController';
 import { ClanController } from '#social/clan/ClanController';
 import { ClanScene } from '#social/clan/ClanScene';
+import { MailController } from '#social/mail/MailController';
+import { SigninController } from '#social/signin/SigninController';
+import { TaskController } from '#social/task/TaskController';
 import { UpdateController } from '#update/UpdateController';
 import { UpdateScene } from '#update/UpdateScene';
 
@@ -85,6 +88,7 @@ Object.assign(features, {
   Homeland: { Controller: HomelandController, Scene: HomelandScene },
   Invade: { Controller: InvadeController, Scene: InvadeScene },
   Leader: { Controller: LeaderController, Scene: LeaderScene },
+  Mail: { Controller: MailController },
   Newbie: { Controller: NewbieController },
   Oppoland: { Controller: OppolandController, Scene: OppolandScene },
   Partner: { Controller: PartnerController, Scene: PartnerScene },
@@ -93,7 +97,9 @@ Object.assign(features, {
   Rob: { Controller: RobController, Scene: RobScene },
   Setting: { Controller: SettingController },
   Shop: { Controller: ShopController, Scene: ShopScene },
+  Signin: { Controller: SigninController },
   Slot: { Controller: SlotController },
   Steal: { Controller: StealController, Scene: StealScene },
+  Task: { Controller: TaskController },
   Update: { Controller: UpdateController, Scene: UpdateScene },
 } satisfies Features);

@@ -11,6 +11,7 @@ import { buttons } from '#tools/pictures/controls/buttons';
 import { cards, gearCards } from '#tools/pictures/controls/cards';
 import { cells, skillFrames } from '#tools/pictures/controls/cells';
 import { chat } from '#tools/pictures/controls/chat';
+import { daily } from '#tools/pictures/controls/daily';
 import { frames } from '#tools/pictures/controls/frames';
 import { hud } from '#tools/pictures/controls/hud';
 import { levelUp } from '#tools/pictures/controls/levelUp';
@@ -44,6 +45,7 @@ import { otherNames } from '#tools/pictures/otherNames';
 import type { Drawing, Drawings, Picture } from '#tools/pictures/Picture';
 import { backgrounds } from '#tools/pictures/scenery/backgrounds';
 import { comic } from '#tools/pictures/scenery/comic';
+import { mailHost, signinHost, taskHost } from '#tools/pictures/scenery/hosts';
 import { inheritance } from '#tools/pictures/scenery/inheritance';
 import { partnerPieces, stages } from '#tools/pictures/scenery/partnerStage';
 import { pieces } from '#tools/pictures/scenery/pieces';
@@ -71,6 +73,10 @@ const sheets: [sheet: string | undefined, drawings: Drawings][] = [
   ['items', { ...emptySlots, frame011: emptyPartner }],
   ['cards', cards],
   ['chat', chat],
+  ['daily', daily],
+  ['taskHost', taskHost],
+  ['mailHost', mailHost],
+  ['signinHost', signinHost],
   ['badges', badges],
   ['levelUp', levelUp],
   ['skillSigns', skillBalls],

@@ -21,7 +21,6 @@ export const otherNames = new Map<string, string>(
     iconAbilityAgi: 'iconAgi',
     iconAbilityWisdom: 'iconWis',
     iconAbilityLuk: 'iconLuk',
-    iconMailOff: 'entryMail',
     iconFightBack: 'entryCrusade',
     iconAgree: 'signCheck',
     'sprite#coin': 'iconGold',

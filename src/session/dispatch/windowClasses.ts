@@ -15,6 +15,7 @@ import { AmuletDespWin } from '#growth/amulet/AmuletDespWin';
 import { CrusadeInfoWin } from '#places/home/CrusadeInfoWin';
 import { UnionWin } from '#places/home/UnionWin';
 import { SettingView } from '#setting/SettingView';
+import { ChgNameWin } from '#social/char/ChgNameWin';
 
 const { UI_Main, UI_Popup, UI_Tips } = LayerManager;
 
@@ -23,6 +24,7 @@ export const windowClasses: WindowRow[] = [
   [ViewConst.Setting, SettingView, UI_Popup],
   [ViewConst.CommonReconnect, ReconnectView, UI_Tips],
   [ViewConst.CommonOffline, OfflineWin, UI_Tips],
+  [ViewConst.CommonChgName, ChgNameWin, UI_Popup],
   [ViewConst.CommonTotalChg, TotalChgView, UI_Tips],
   [ViewConst.CommonComplain, ComplainWin, UI_Tips],
   [ViewConst.Bonus, BonusWin, UI_Tips],

@@ -1,6 +1,7 @@
 import { GlobalCfg } from '#consts/GlobalCfg';
 import { JobStatus } from '#consts/JobStatus';
 import { MsgStyle } from '#consts/MsgStyle';
+import { TaskType } from '#consts/TaskType';
 import type { ServerChatMsg } from '#model/ChatMsgInfo';
 import { toNumber } from '#rules/toNumber';
 import { clock } from '#standin/server/clock';

@@ -17,13 +17,6 @@ export const letter: Painter = () =>
   circle(50, 56, 12, vermilion, lined(2.6)) +
   stroke('M50 50V62M44 56H56', '#FFE3B0', 3);
 
-export const openLetter: Painter = () =>
-  path('M8 46L50 12L92 46V92H8Z', downward('#EBD6AA', '#C9A870'), lined()) +
-  path('M20 22H80V70H20Z', downward('#FFFFFF', '#F6EBCF'), lined(2.6)) +
-  stroke('M32 34H68M32 46H60', '#B9985E', 4) +
-  path('M8 46L50 74L92 46V92H8Z', letterPaper, lined()) +
-  stroke('M12 88L40 68M88 88L60 68', '#B9985E', 3);
-
 export const calendar: Painter = () => {
   const days = [
     [28, 52],

@@ -63,7 +63,6 @@ export const icons: Drawings = {
       iconLuk: goods.coin,
       iconSense: emblems.eye,
       iconAbilityBuff: emblems.boost,
-      iconMailOn: emblems.openLetter,
     },
     44,
   ),

@@ -1,0 +1,67 @@
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { ViewConst } from '#consts/ViewConst';
+import { App } from '#framework/App';
+import { BaseController } from '#framework/BaseController';
+import { EasyTip } from '#framework/EasyTip';
+import { LangResService } from '#framework/LangResService';
+import { readList } from '#model/readRecord';
+import type { UserInfo } from '#model/UserInfo';
+import type { Answer } from '#net/Answer';
+import { takeRewards } from '#rules/balances';
+import type { SigninDay } from '#social/signin/messages';
+import { SigninView } from '#social/signin/SigninView';
+
+/** The calendar of daily rewards. */
+export class SigninController extends BaseController {
+  private userInfo!: UserInfo;
+
+  constructor() {
+    super();
+    this.addWindows([[ViewConst.Signin, SigninView]]);
+    this.registerFunc(GameConst.SIGNIN_INIT, this.init);
+    this.registerFunc(GameConst.SIGNIN_SIGN, this.sign);
+  }
+
+  private get view(): SigninView | null {
+    return App.ViewManager.getShown(ViewConst.Signin);
+  }
+
+  private init(userInfo: UserInfo): void {
+    this.userInfo = userInfo;
+    this.load((days) => App.ViewManager.open(ViewConst.Signin, days));
+  }
+
+  private load(show: (days: SigninDay[]) => void): void {
+    this.ask('player.playerHandler.reqSignin', {}, { show: ({ bonus }) => show(readList<SigninDay>(bonus)) });
+  }
+
+  private sign(): void {
+    const { userInfo } = this;
+    this.ask(
+      'player.playerHandler.sign',
+      {},
+      {
+        book: (answer) => {
+          if (isSigned(answer)) takeRewards(userInfo, answer, [answer.items]);
+        },
+        show: (answer) => this.showSigned(answer),
+        reload: () => this.load((days) => this.view?.setBonus(days)),
+        end: () => this.view?.release(),
+      },
+    );
+  }
+
+  private showSigned(answer: Answer): void {
+    if (!isSigned(answer)) {
+      new EasyTip(LangResService.getGameMsg(answer.code)).show();
+      return;
+    }
+    this.applyControllerFunc(ControllerConst.Home, GameConst.HOME_HIDE_SIGNIN_TIP);
+    this.view?.setBonus(answer.list);
+    this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_SHOW_BONUS, readList([answer.items]));
+  }
+}
+
+/** Only an answer that says so has signed the day. */
+const isSigned = ({ error }: Answer): boolean => error === false;

@@ -1,0 +1,59 @@
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { TaskStyle } from '#consts/TaskStyle';
+import { ViewConst } from '#consts/ViewConst';
+import { App } from '#framework/App';
+import { BaseController } from '#framework/BaseController';
+import { readList } from '#model/readRecord';
+import type { UserInfo } from '#model/UserInfo';
+import { takeRewards } from '#rules/balances';
+import type { ListedTask } from '#social/task/messages';
+import { TaskWin } from '#social/task/TaskWin';
+
+/** The daily tasks. The server counts what the player does and pays for it. */
+export class TaskController extends BaseController {
+  private userInfo!: UserInfo;
+
+  constructor() {
+    super();
+    this.addWindows([[ViewConst.Task, TaskWin]]);
+    this.registerFunc(GameConst.TASK_INIT, this.init);
+    this.registerFunc(GameConst.TASK_INITED, () => {});
+    this.registerFunc(GameConst.TASK_GET, this.refresh);
+    this.registerFunc(GameConst.TASK_BONUS, this.claim);
+  }
+
+  private get win(): TaskWin | null {
+    return App.ViewManager.getShown(ViewConst.Task);
+  }
+
+  private init(userInfo: UserInfo): void {
+    this.userInfo = userInfo;
+    this.load(TaskStyle.CYCLICAL, (tasks) => App.ViewManager.openWin(ViewConst.Task, userInfo, tasks));
+  }
+
+  private refresh(style: TaskStyle): void {
+    this.load(style, (tasks) => this.win?.setTasks(tasks));
+  }
+
+  private load(style: TaskStyle, show: (tasks: ListedTask[]) => void): void {
+    this.ask('task.taskHandler.get', { style }, { show: ({ tasks }) => show(readList<ListedTask>(tasks)) });
+  }
+
+  private claim(id: string, style: TaskStyle): void {
+    const { userInfo } = this;
+    this.ask(
+      'task.taskHandler.bonus',
+      { id, style },
+      {
+        book: (answer) => takeRewards(userInfo, answer),
+        show: ({ bonus, tasks }) => {
+          this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_SHOW_BONUS, readList(bonus));
+          this.win?.setTasks(readList<ListedTask>(tasks));
+        },
+        reload: () => this.refresh(style),
+        end: () => this.win?.release(id),
+      },
+    );
+  }
+}
