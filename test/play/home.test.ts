@@ -7,12 +7,10 @@ afterEach(async () => expect(await visitor.leave()).toEqual([]));
 
 test('what is not built yet says so and leaves the player where he is', async () => {
   visitor = await Visitor.atHome();
-  for (const way of ['cmpLeftEntry.btnMail', 'cmpLeftEntry.btnSignin']) {
-    await visitor.tap(way);
-    expect(await visitor.read('cmpTip.txtTip')).toBe('该功能暂未开启。');
-    await visitor.tap('cmpTip');
-    await visitor.miss('cmpTip');
-  }
+  await visitor.tap('panelHome.cmpAvatar');
+  expect(await visitor.read('cmpTip.txtTip')).toBe('该功能暂未开启。');
+  await visitor.tap('cmpTip');
+  await visitor.miss('cmpTip');
   await visitor.see('panelHome.btnSetting');
 });
 
