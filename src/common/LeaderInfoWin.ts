@@ -5,9 +5,7 @@ import { ControllerConst } from '#consts/ControllerConst';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { NewbieStepType } from '#consts/NewbieStepType';
-import { ViewConst } from '#consts/ViewConst';
 import { abilitiesOf, type Raise } from '#display/abilityRows';
-import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
 import type { Handler } from '#framework/Messages';
 import type { AccessoryInfo } from '#model/AccessoryInfo';
@@ -56,7 +54,6 @@ export class LeaderInfoWin extends BaseWin {
     const { _view } = this;
     _view.get('btnSkills').enabled = this.answers(GameConst.COMMON_SHOW_SKILLS);
     _view.get('btnAmulet').enabled = this.answers(GameConst.COMMON_SHOW_AMULETS);
-    _view.get('cmpInfo').get('btnChangeName').enabled = isBuilt(ViewConst.CommonChgName);
     this.setInfo(userInfo);
     this.showSkillTip(hasNews(skill));
     this.showAmuletTip(hasNews(amulet));
@@ -122,10 +119,8 @@ export class LeaderInfoWin extends BaseWin {
       : null;
   }
 
-  private deedForItem(item: AccessoryInfo): (() => void) | null {
-    const isAmulet = item === this.userInfo.amulet;
-    item.type = isAmulet ? EntityType.AMULET : EntityType.EQUIPMENT;
-    if (isAmulet && !isBuilt(ViewConst.CommonAmuletDesp)) return null;
+  private deedForItem(item: AccessoryInfo): () => void {
+    item.type = item === this.userInfo.amulet ? EntityType.AMULET : EntityType.EQUIPMENT;
     return () => this.toHub(GameConst.DISPATCH_SHOW_ACCESSORY_INFO, item);
   }
 
@@ -137,5 +132,3 @@ export class LeaderInfoWin extends BaseWin {
     this.applyControllerFunc(ControllerConst.Dispatch, message, ...args);
   }
 }
-
-const isBuilt = (window: number): boolean => !!App.ViewManager.getView(window);

@@ -7,6 +7,7 @@ import type { UserInfo } from '#model/UserInfo';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 
+const MOST_COLUMNS = 5;
 const LEAST = 3;
 const MOST = 16;
 const codes = { wrongSign: 3007, tooShort: 3008, tooLong: 3010 };
@@ -34,6 +35,8 @@ export class ChgNameWin extends BaseWin {
     this.currentHead = this.heads.includes(head) ? head : (this.heads[0] ?? head);
     this.choose(this.currentHead);
     const list = this._view.get('listHead');
+    list.columns = Math.min(MOST_COLUMNS, this.heads.length || 1);
+    list.count = this.heads.length;
     list.scrollTo(0);
     list.reveal(list.selectedIndex);
     this.showWin(true);
