@@ -9,19 +9,26 @@ import { BaseController } from '#framework/BaseController';
 import type { BaseSpriteLayer } from '#framework/BaseSpriteLayer';
 import type { BaseSpriteView } from '#framework/BaseSpriteView';
 import { LayerManager } from '#framework/LayerManager';
+import { readText, readWhole } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
 import { toNumber } from '#rules/toNumber';
 import { ClanProxy } from '#social/clan/ClanProxy';
 import { ClanView } from '#social/clan/ClanView';
 import { ClanEntry } from '#social/clan/entry/ClanEntry';
+import { ClanEvents } from '#social/clan/event/ClanEvents';
 import { ClanFormation } from '#social/clan/formation/ClanFormation';
+import type { Goods } from '#social/clan/goods/goods';
 import { ClanHall } from '#social/clan/hall/ClanHall';
 import type { ClanRecord, Membership, MembershipChange } from '#social/clan/membership';
+import { ClanRefund } from '#social/clan/refund/ClanRefund';
 import { ClanLoad, type LoadReply } from '#social/clan/requests/ClanLoad';
 import { ClanRequests, type WriteReply } from '#social/clan/requests/ClanRequests';
 import { type LoadName, routeOf, type WriteName } from '#social/clan/requests/clanRoutes';
+import { ClanShop } from '#social/clan/shop/ClanShop';
+import { ClanTasks } from '#social/clan/task/ClanTasks';
 import { ClanTree } from '#social/clan/tree/ClanTree';
+import { ClanTribute } from '#social/clan/tribute/ClanTribute';
 import { ClanWarehouse } from '#social/clan/warehouse/ClanWarehouse';
 
 const [UNKNOWN, COOLDOWN, COOLDOWN_LEFT] = [503, 39012, 39033];
@@ -42,9 +49,14 @@ export class ClanController extends BaseController {
 
   readonly entry = new ClanEntry(this);
   readonly hall = new ClanHall(this);
+  readonly events = new ClanEvents(this);
   readonly warehouse = new ClanWarehouse(this);
   readonly tree = new ClanTree(this);
   readonly formation = new ClanFormation(this);
+  readonly tribute = new ClanTribute(this);
+  readonly refund = new ClanRefund(this);
+  readonly shop = new ClanShop(this);
+  readonly tasks = new ClanTasks(this);
 
   constructor() {
     super();
@@ -111,6 +123,13 @@ export class ClanController extends BaseController {
 
   showTip(text: string): void {
     this.view.showTip(App.StringUtils.replaceSymbol(text));
+  }
+
+  /** Shows what the player has got for his contribution; the server has booked it. */
+  showGain({ itemId, quality }: Goods, count: number): void {
+    if (!this.isHere) return;
+    const rewards = [{ itemId: readText(itemId), val: count, quality: readWhole(quality, 1) }];
+    this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_SHOW_BONUS, rewards);
   }
 
   showError(answer: Answer | null): void {

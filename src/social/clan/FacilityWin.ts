@@ -1,7 +1,10 @@
 import { BaseWin } from '#framework/BaseWin';
+import type { ClanController } from '#social/clan/ClanController';
 
 /** A window that shows what the clan's server tells: at its opening, and again when there is news. */
 export abstract class FacilityWin<Data extends object> extends BaseWin {
+  declare protected _controller: ClanController;
+  protected readonly hidesOnTapBeside: boolean = true;
   protected data!: Data;
   /** While something that the player has decided here is under way. */
   protected isBusy = false;
@@ -10,7 +13,7 @@ export abstract class FacilityWin<Data extends object> extends BaseWin {
     super.open(key);
     this.isBusy = false;
     this.setData(data);
-    this.showWin(true);
+    this.showWin(this.hidesOnTapBeside);
   }
 
   setData(data: Data): void {

@@ -1,8 +1,16 @@
+import type { ClanEventReviewDecision } from '#consts/ClanEventReviewDecision';
 import type { GameConst } from '#consts/GameConst';
 import type { UserInfo } from '#model/UserInfo';
+import type { ClanEvent } from '#social/clan/event/events';
 import type { MemberAction } from '#social/clan/hall/ClanHallWin';
 import type { MemberRecord } from '#social/clan/hall/members';
 import type { ClanRecord, Membership, MembershipChange } from '#social/clan/membership';
+import type { RefundItem } from '#social/clan/refund/ClanRefundDetailWin';
+import type { OfferStatus, ShopItem } from '#social/clan/shop/wares';
+import type { TaskWish } from '#social/clan/task/ClanTasks';
+import type { ClanTask, TaskBoard, TaskTarget } from '#social/clan/task/tasks';
+import type { Candidate } from '#social/clan/tribute/ClanTributeWin';
+import type { StockItem } from '#social/clan/warehouse/stock';
 
 declare module '#framework/Messages' {
   interface Messages {
@@ -21,5 +29,33 @@ declare module '#framework/Messages' {
     [GameConst.CLAN_SHOW_TREE]: () => void;
     [GameConst.CLAN_WATER_TREE]: () => void;
     [GameConst.CLAN_SHOW_FORMATION]: () => void;
+    [GameConst.CLAN_SHOW_EVENTS]: (isFirst?: boolean) => void;
+    [GameConst.CLAN_REVIEW_EVENT]: (decision: ClanEventReviewDecision, event: ClanEvent) => void;
+    [GameConst.CLAN_SHOW_WAREHOUSE]: () => void;
+    [GameConst.CLAN_SHOW_REDEEM_DETAIL]: (item: StockItem, balance: number) => void;
+    [GameConst.CLAN_REDEEM_WAREHOUSE_ITEM]: (item: StockItem, count: number) => void;
+    [GameConst.CLAN_SHOW_TRIBUTE]: () => void;
+    [GameConst.CLAN_TRIBUTE_WAREHOUSE_ITEM]: (candidate: Candidate, count: number) => void;
+    [GameConst.CLAN_SHOW_REFUND_WAREHOUSE]: () => void;
+    [GameConst.CLAN_SHOW_REFUND_DETAIL]: (item: RefundItem) => void;
+    [GameConst.CLAN_REFUND_WAREHOUSE_ITEM]: (item: RefundItem) => void;
+    [GameConst.CLAN_SHOW_GRANT_DETAIL]: (item: RefundItem, members?: MemberRecord[]) => void;
+    [GameConst.CLAN_GRANT_WAREHOUSE_ITEM]: (item: RefundItem, member: MemberRecord, count: number) => void;
+    [GameConst.CLAN_SHOW_SHOP]: () => void;
+    [GameConst.CLAN_REFRESH_SHOP]: () => void;
+    [GameConst.CLAN_SHOW_SHOP_DETAIL]: (item: ShopItem, balance: number) => void;
+    [GameConst.CLAN_SHOW_SHOP_S_DETAIL]: (item: ShopItem, balance: number, status?: OfferStatus) => void;
+    [GameConst.CLAN_CONFIRM_SHOP_ITEM]: (item: ShopItem) => void;
+    [GameConst.CLAN_BUY_SHOP_ITEM]: (item: ShopItem, count: number) => void;
+    [GameConst.CLAN_SHOW_TASK]: () => void;
+    [GameConst.CLAN_REFRESH_TASK]: () => void;
+    [GameConst.CLAN_CONFIRM_TASK]: (task: ClanTask) => void;
+    [GameConst.CLAN_FULFILL_TASK]: (task: ClanTask) => void;
+    [GameConst.CLAN_SHOW_SUBMIT_TASK]: (board: TaskBoard) => void;
+    [GameConst.CLAN_CONFIRM_PUBLISH_TASK]: (target: TaskTarget, quality: number, count: number, reward: number) => void;
+    [GameConst.CLAN_PUBLISH_TASK]: (wish: TaskWish) => void;
+    [GameConst.CLAN_SHOW_HALL_TASKS]: () => void;
+    [GameConst.CLAN_CONFIRM_CLOSE_TASK]: (task: ClanTask) => void;
+    [GameConst.CLAN_CLOSE_TASK]: (task: ClanTask) => void;
   }
 }

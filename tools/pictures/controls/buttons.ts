@@ -161,6 +161,7 @@ export const buttons: Drawings = {
   btnLess: () => disc(less),
   btnLessDown: () => disc(less, true),
   sealJade: () => seal(paints.Secondary.body, paints.Secondary.contour, paints.Secondary.light),
+  sealInk: () => seal(['#7F9AA2', '#4C6872', '#2F4853'], '#14222A', '#B7C6CA'),
   sealWarn: () => seal(['#6E5A5A', '#4E3A3E', '#38262C'], '#2A1418', '#E0A08E'),
   tabOn: () => tab(true),
   tabOff: () => tab(false),

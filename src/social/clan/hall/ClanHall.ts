@@ -4,12 +4,12 @@ import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
 import { readList, readText } from '#model/readRecord';
 import type { ClanController } from '#social/clan/ClanController';
-import type { Goods } from '#social/clan/goods';
 import { ClanHallSWin } from '#social/clan/hall/ClanHallSWin';
 import { ClanHallWin, type MemberAction } from '#social/clan/hall/ClanHallWin';
 import type { HallWin } from '#social/clan/hall/HallWin';
 import type { MemberRecord } from '#social/clan/hall/members';
 import type { Membership, MembershipChange } from '#social/clan/membership';
+import type { RefundItem } from '#social/clan/refund/ClanRefundDetailWin';
 import { isAmbiguousFailure } from '#social/clan/requests/answers';
 import type { ClanLoad } from '#social/clan/requests/ClanLoad';
 import type { ClanTask } from '#social/clan/task/tasks';
@@ -54,7 +54,7 @@ export class ClanHall {
   private loadTabs(): void {
     const { clan } = this;
     const window = App.ViewManager.getView<ClanHallWin>(ViewConst.ClanMember)!;
-    this.refunds = clan.load<{ items?: Goods[] }>('listWarehouseRefundItems', {
+    this.refunds = clan.load<{ items?: RefundItem[] }>('listWarehouseRefundItems', {
       isShown: () => window.shows('warehouse'),
       show: ({ items }) => window.isShow() && window.loadWarehouse(readList(items), clan.membership),
       failed: () => window.setWarehouseLoading(false),

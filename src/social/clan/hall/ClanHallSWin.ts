@@ -6,6 +6,7 @@ import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
 import { readText } from '#model/readRecord';
 import { toNumber } from '#rules/toNumber';
+import { EventTab } from '#social/clan/event/EventTab';
 import type { HallTab } from '#social/clan/hall/HallTab';
 import { HallWin } from '#social/clan/hall/HallWin';
 import { isSelf, showMember } from '#social/clan/hall/members';
@@ -14,7 +15,9 @@ import { createComponent } from '#ui/screens';
 
 /** The hall as a plain member sees it: he spars with the others and makes friends. */
 export class ClanHallSWin extends HallWin {
+  protected override readonly events = new EventTab((message, isFirst) => this.applyFunc(message, isFirst));
   protected override readonly tabs: Record<string, HallTab> = {
+    event: this.events,
     member: {
       count: () => this.members.length,
       itemFor: () => 'cmpClanMemberItemS',

@@ -1,16 +1,20 @@
+import type { ClanEventReviewDecision } from '#consts/ClanEventReviewDecision';
 import { ClanRole } from '#consts/ClanRole';
 import { GameConst } from '#consts/GameConst';
 import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
-import { readText } from '#model/readRecord';
+import { readText, readWhole } from '#model/readRecord';
 import { toNumber } from '#rules/toNumber';
-import type { Goods } from '#social/clan/goods';
+import { ClanEventMessageFormatter } from '#social/clan/event/ClanEventMessageFormatter';
+import { EventTab } from '#social/clan/event/EventTab';
+import type { ClanEvent } from '#social/clan/event/events';
 import type { HallTab } from '#social/clan/hall/HallTab';
 import { HallWin } from '#social/clan/hall/HallWin';
 import { isSelf, type MemberRecord, showMember } from '#social/clan/hall/members';
 import { RefundTab } from '#social/clan/hall/RefundTab';
 import { TaskTab } from '#social/clan/hall/TaskTab';
 import type { Membership } from '#social/clan/membership';
+import type { RefundItem } from '#social/clan/refund/ClanRefundDetailWin';
 import type { ClanTask } from '#social/clan/task/tasks';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
@@ -34,6 +38,7 @@ const actions: Record<MemberAction, { by: number[]; to: number[]; question: [str
 /** Windows that belong to what the hall shows. */
 const dependents = [
   ViewConst.ClanManageConfirm,
+  ViewConst.ClanEventConfirm,
   ViewConst.ClanQuitConfirm,
   ViewConst.ClanGrantDetail,
   ViewConst.ClanRefundConfirm,
@@ -46,7 +51,12 @@ export class ClanHallWin extends HallWin {
   declare protected _view: ComponentMap['winClanHall'];
   private readonly refunds = new RefundTab((message, ...args) => this.applyFunc(message, ...args));
   private readonly tasks = new TaskTab((message, ...args) => this.applyFunc(message, ...args));
+  protected override readonly events = new EventTab(
+    (message, isFirst) => this.applyFunc(message, isFirst),
+    (decision, event) => this.askToDecide(decision, event),
+  );
   protected override readonly tabs: Record<string, HallTab> = {
+    event: this.events,
     warehouse: this.refunds,
     task: this.tasks,
     member: {
@@ -69,7 +79,7 @@ export class ClanHallWin extends HallWin {
 
   // ---- What the other tabs show
 
-  loadWarehouse(items: Goods[], membership?: Membership): void {
+  loadWarehouse(items: RefundItem[], membership?: Membership): void {
     this.takeMembership(membership);
     this.refunds.load(items);
     this.redraw('warehouse');
@@ -96,6 +106,22 @@ export class ClanHallWin extends HallWin {
     const id = readText(taskId);
     if (id) this.tasks.remove(id);
     this.redraw('task');
+  }
+
+  /** What was granted is gone from the stock. */
+  applyWarehouseGrant(stockId: unknown, left: unknown, rowVersion: unknown): void {
+    this.refunds.applyGrant(readText(stockId), readWhole(left), readText(rowVersion));
+    this.redraw('warehouse');
+  }
+
+  removeMember(id: string): void {
+    this.loadList(this.members.filter(({ playerId }) => readText(playerId) !== id));
+  }
+
+  private askToDecide(decision: ClanEventReviewDecision, event: ClanEvent): void {
+    const text = App.StringUtils.replaceSymbol(ClanEventMessageFormatter.format(event));
+    const run = () => this.applyFunc(GameConst.CLAN_REVIEW_EVENT, decision, event);
+    this.showConfirmWin(ViewConst.ClanEventConfirm, ClanEventMessageFormatter.decisionTitle(decision), text, run);
   }
 
   // ---- The members

@@ -10,6 +10,8 @@ export interface HallTab {
   itemFor(index: number): string;
   render(index: number, row: UIComponent): void;
   onItemTap?(index: number): void;
+  /** From 0 at the top of the list to 1 at its end. */
+  onScroll?(shareY: number): void;
   /** The player comes to the tab. */
   enter?(): void;
   /** The hall opens. */

@@ -1,6 +1,8 @@
 import { GameConst } from '#consts/GameConst';
 import { ViewConst } from '#consts/ViewConst';
 import { BaseWin } from '#framework/BaseWin';
+import type { EventTab } from '#social/clan/event/EventTab';
+import type { EventPage } from '#social/clan/event/events';
 import type { HallTab } from '#social/clan/hall/HallTab';
 import type { MemberRecord } from '#social/clan/hall/members';
 import type { Membership } from '#social/clan/membership';
@@ -21,6 +23,7 @@ export abstract class HallWin extends BaseWin {
   protected members: MemberRecord[] = [];
   /** By the page of the tab strip. */
   protected abstract readonly tabs: Record<string, HallTab>;
+  protected abstract readonly events: EventTab;
 
   override open(key: number, membership: Membership, members: MemberRecord[]): void {
     super.open(key);
@@ -40,6 +43,23 @@ export abstract class HallWin extends BaseWin {
     this.members = members;
     this.takeMembership(membership);
     this.redraw('member');
+  }
+
+  // ---- What has happened
+
+  /** Where the page begins that follows the last one. */
+  get eventCursor(): string {
+    return this.events.cursor;
+  }
+
+  loadEvents(page: EventPage, cursor: string): void {
+    this.events.load(page, cursor);
+    this.redraw('event');
+  }
+
+  failEvents(): void {
+    this.events.fail();
+    this.redraw('event');
   }
 
   /** Whether the player may leave here, and how. */
@@ -79,6 +99,7 @@ export abstract class HallWin extends BaseWin {
     list.itemFor = (index) => this.tab.itemFor(index);
     list.render = (index, row) => this.tab.render(index, row);
     list.onItemTap = (index) => this.tab.onItemTap?.(index);
+    list.scroll.onScroll = () => this.tab.onScroll?.(list.scroll.shareY);
     this._view.get('cmpType').pages('ctrlType').onChange = () => this.showTab();
     this._view.get('btnQuit').onTap = () => this.askToLeave();
     for (const [page, name] of Object.entries(buttons)) {

@@ -1,7 +1,8 @@
 import { GameConst } from '#consts/GameConst';
-import { readWhole } from '#model/readRecord';
-import { type Goods, showGoods } from '#social/clan/goods';
+import { readText, readWhole } from '#model/readRecord';
+import { showGoods } from '#social/clan/goods/goods';
 import type { HallTab } from '#social/clan/hall/HallTab';
+import type { RefundItem } from '#social/clan/refund/ClanRefundDetailWin';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import type { UIComponent } from '#ui/UIComponent';
 
@@ -11,7 +12,7 @@ type Send = (message: number, ...args: unknown[]) => void;
 export class RefundTab implements HallTab {
   readonly columns = 4;
   isLoading = false;
-  private items: Goods[] = [];
+  private items: RefundItem[] = [];
 
   constructor(private readonly send: Send) {}
 
@@ -26,9 +27,13 @@ export class RefundTab implements HallTab {
     this.send(GameConst.CLAN_SHOW_REFUND_WAREHOUSE);
   }
 
-  load(items: Goods[]): void {
+  load(items: RefundItem[]): void {
     this.items = items.filter(({ quantity }) => readWhole(quantity) > 0);
     this.isLoading = false;
+  }
+
+  applyGrant(id: string, quantity: number, rowVersion: string): void {
+    this.load(this.items.map((item) => (readText(item.stockId) === id ? { ...item, quantity, rowVersion } : item)));
   }
 
   count(): number {

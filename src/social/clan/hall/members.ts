@@ -30,13 +30,24 @@ export function isSelf({ playerId }: MemberRecord, membership: Membership): bool
   return readText(playerId) === readText(membership.playerId);
 }
 
+/** Who somebody is, in rows that take turns in their colours. */
+export function showPerson(
+  row: ComponentMap['clanPersonRow'],
+  { role, leaderItemId, leaderLv, playerName }: Pick<MemberRecord, 'role' | 'leaderItemId' | 'leaderLv' | 'playerName'>,
+  index: number,
+): void {
+  const face = readText(leaderItemId);
+  for (const part of [row, row.get('cmpHead')]) part.pages('rank').selectedPage = plates[toNumber(role)] ?? 'member';
+  row.get('imgRow').src = index % 2 ? 'rowOdd' : 'rowEven';
+  row.get('cmpHead').get('loadAvatar').src = face && `avatar${face}`;
+  row.get('txtLv').text = readWhole(leaderLv, 1);
+  row.get('txtName').text = readText(playerName);
+}
+
 export function showMember(row: ComponentMap['clanMemberRow'], member: MemberRecord, index: number): void {
   const role = toNumber(member.role);
-  for (const part of [row, row.get('cmpHead')]) part.pages('rank').selectedPage = plates[role] ?? 'member';
-  row.get('imgRow').src = role === ClanRole.LEADER ? 'rowGold' : index % 2 ? 'rowOdd' : 'rowEven';
-  row.get('cmpHead').get('loadAvatar').src = `avatar${readText(member.leaderItemId)}`;
-  row.get('txtLv').text = readWhole(member.leaderLv, 1);
-  row.get('txtName').text = readText(member.playerName);
+  showPerson(row, member, index);
+  if (role === ClanRole.LEADER) row.get('imgRow').src = 'rowGold';
   row.get('txtRank').text = titles[role] ?? '门人';
   row.get('txtTotal').text = shortNumber(member.total);
   row.get('txtAlchemy').text = alchemistTitle(member.alchemyLv);

@@ -28,7 +28,7 @@ export interface LoadReply<Data> {
 
 /**
  * Something that the clan's server tells, asked for once at a time. An answer that was under way while the player has
- * written something is old: it is asked for again.
+ * written something is old, and one to another question than his last isn't wanted any more: both are asked for again.
  */
 export class ClanLoad<Data extends object> {
   private body: object = {};
@@ -55,7 +55,8 @@ export class ClanLoad<Data extends object> {
     if (!this.clan.isMember) return;
     if (!this.opens && !this.reply.quiet) this.stopWaiting = this.clan.requests.wait();
     this.opens = true;
-    if (!this.isRunning) this.ask(body);
+    if (this.isRunning) this.body = body;
+    else this.ask(body);
   }
 
   /** Asks without a word, at most once a second and less often after failures. Nothing opens. */
@@ -90,14 +91,15 @@ export class ClanLoad<Data extends object> {
     this.isRunning = true;
     this.isWanted = false;
     const turn = this.clan.requests.send(this.name, body, (answer) => {
-      if (period === this.period) this.take(answer, turn);
+      if (period === this.period) this.take(answer, turn, body);
     });
   }
 
-  private take(answer: Answer, turn: number): void {
+  private take(answer: Answer, turn: number, body: object): void {
     const { requests } = this.clan;
     this.isRunning = false;
-    if (isSuccess(answer) && requests.hasWrittenSince(turn)) {
+    const isOther = JSON.stringify(body) !== JSON.stringify(this.body);
+    if (isSuccess(answer) && (isOther || requests.hasWrittenSince(turn))) {
       this.ask(this.body);
       return;
     }

@@ -1,4 +1,5 @@
 import { EntityType } from '#consts/EntityType';
+import { getHerbQualityName } from '#display/qualities';
 import { shortNumber } from '#display/texts';
 import { UIUtils } from '#display/UIUtils';
 import { LangResService } from '#framework/LangResService';
@@ -23,12 +24,22 @@ export function showGoods(cell: ComponentMap['cmpItemProp112'], goods: Goods, va
   for (const mark of ['imgMask', 'imgTip', 'imgSel'] as const) cell.get(mark).visible = false;
 }
 
-/** The name in the object table; empty for what it lacks. */
-export function goodsName({ type, itemId }: Goods): string {
+/** What the object table says of it; empty texts for what it lacks. */
+export function describeGoods({ type, itemId }: Goods): { name: string; desp: string } {
   const kind = readText(type);
   const id = readText(itemId);
-  const entry = kind && id ? LangResService.getGameObj<{ name?: string } | undefined>(kind, id) : undefined;
-  return entry?.name ?? '';
+  const entry = kind && id ? LangResService.getGameObj<{ name?: string; desp?: string }>(kind, id) : undefined;
+  return { name: entry?.name ?? '', desp: entry?.desp ?? '' };
+}
+
+export function goodsName(goods: Goods): string {
+  return describeGoods(goods).name;
+}
+
+/** The name with the word for the quality of a herb; pills carry theirs. */
+export function fullGoodsName(goods: Goods): string {
+  const name = goodsName(goods);
+  return name && goods.type === EntityType.HERB ? getHerbQualityName(readWhole(goods.quality, 1)) + name : name;
 }
 
 /** The name as tasks have it: herbs with the word for their quality, of which there are two; pills carry theirs. */
