@@ -1,12 +1,14 @@
-import { goldLine } from '#tools/pictures/controls/ornaments';
+import { goldLine, waves } from '#tools/pictures/controls/ornaments';
 import { gold, ink, jade, lighten, mix, qualities } from '#tools/pictures/drawing/colours';
 import {
+  circle,
   clipped,
   cutRect,
   downward,
   outline,
   path,
   place,
+  radial,
   radialFrom,
   rect,
   slanting,
@@ -89,6 +91,13 @@ function goodsHead(quality: number): Drawing {
   return { width, height, svg };
 }
 
+/** The head of a window: its upper corners are those of the frame, and it goes on below. */
+function frameHead(fill: string, more = ''): Drawing {
+  const [width, height] = [550, 160];
+  const shape = cutRect(0, 0, width, 2 * height, 13);
+  return { width, height, svg: path(shape, fill) + clipped(shape, more) };
+}
+
 /** A picture for each quality, named after it. */
 export const byQuality = (name: string, draw: (quality: number) => Drawing): Drawings =>
   Object.fromEntries([1, 2, 3, 4, 5, 6, 7, 8, 9, 10].map((quality) => [`${name}${quality}`, () => draw(quality)]));
@@ -100,6 +109,13 @@ export const cells: Drawings = {
   rowJade: () => row(slanting('#F2FBF2', '#CDE9DC'), jade[500]),
   ...byQuality('nameStrip', nameStrip),
   ...byQuality('goodsHead', goodsHead),
+  dealInk: () => frameHead(downward('#16222D', '#1F3341'), waves(0, 0, 550, 160, 0.12)),
+  /** White, for any colour: a haze, the light behind a cell, and a line at the foot. */
+  dealLight: () =>
+    frameHead(
+      downward(['#ffffff', 0, 0.16], ['#ffffff', 1, 0.4]),
+      circle(78, 78, 130, radial(['#ffffff', 0, 0.7], ['#ffffff', 1, 0])) + rect(0, 157, 550, 3, 0, '#ffffff'),
+    ),
   cell0: () => cell(empty),
   ...byQuality('cell', (quality) => cell(qualityCell(quality))),
   cellLocked: () => ({ width: size, height: size, svg: empty + place(padlock, { y: -8 }) }),

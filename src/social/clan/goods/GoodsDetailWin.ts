@@ -36,7 +36,7 @@ export abstract class GoodsDetailWin<Item extends Goods> extends FacilityWin<Ite
   protected draw(): void {
     const { _view, data } = this;
     const quality = readWhole(data.quality, 1, 10);
-    _view.get('imgHead').src = `goodsHead${quality}`;
+    _view.get('imgHead').color = UIUtils.getQualityColor(quality)!;
     UIUtils.setQualityBg(_view.get('itemFrame'), quality);
     _view.get('loadIcon').src = readText(data.itemId);
     _view.get('txtName').text = this.itemName;

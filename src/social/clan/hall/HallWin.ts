@@ -13,6 +13,9 @@ const QUESTIONS = {
   dissolve: '解散后宗门立即失效，宗门物品按规则返还，贡献记录继续保留。确定解散宗门吗？',
 };
 
+const ROW_GAP = 5;
+const CELL_GAP = 14;
+
 /** The buttons of the tab strip, by its pages. */
 const buttons = { event: 'btnInfo', warehouse: 'btnWarehouse', task: 'btnTask' };
 
@@ -80,6 +83,7 @@ export abstract class HallWin extends BaseWin {
     const count = this.tab.count();
     const list = this._view.get('listItems');
     list.columns = this.tab.columns ?? 1;
+    list.gap = list.columns > 1 ? CELL_GAP : ROW_GAP;
     list.count = count;
     list.visible = count > 0;
     this._view.get('cmpNull').visible = !count && !this.tab.isLoading;

@@ -5,7 +5,7 @@ import { type Clan, clanOf, enter, removeMember, worldOf } from '#standin/server
 import { record } from '#standin/server/game/clan/events';
 import { priceOf } from '#standin/server/game/clan/goods';
 import { actAsMember } from '#standin/server/game/clan/tasks';
-import { buyAsMember, consign } from '#standin/server/game/clan/warehouse';
+import { buyAsMember, consign, isCrowded } from '#standin/server/game/clan/warehouse';
 import type { Player } from '#standin/server/Player';
 import { stateOf } from '#standin/server/stateOf';
 
@@ -32,7 +32,8 @@ function act(player: Player, clan: Clan, turn: number): void {
   const member = others[turn % Math.max(1, others.length)]?.id;
   if (!member || turn % 4 === 3) welcome(player, clan);
   else if (turn % 4 === 0) {
-    const good = { type: EntityType.HERB, itemId: String(705101 + (turn % 40)), quality: 1 + (turn % 4) };
+    if (isCrowded(clan)) return;
+    const good = { type: EntityType.HERB, itemId: String(705101 + (turn % 40)), quality: 1 + ((turn / 4) % 4) };
     const quantity = 2 + (turn % 6);
     consign(clan, member, good, quantity);
     const { type: itemType, itemId, quality } = good;

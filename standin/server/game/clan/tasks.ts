@@ -28,6 +28,8 @@ const [TOO_DEAR, GONE, CHANGED, NO_GOODS, OWN, ACTIVE, LIMIT, NO_TARGET] = [
   39036, 39047, 39049, 39050, 39051, 39052, 39053, 39054,
 ];
 const MOST = 8;
+/** The others leave some room to the player. */
+const MOST_OF_OTHERS = 6;
 const MOST_QUANTITY = 99;
 const TERM_HOURS = 72;
 
@@ -193,7 +195,7 @@ export function actAsMember(player: Player, clan: Clan, member: string, turn: nu
     giveGood(player, own, own.quantity);
     changeBalance(clan, member, own.rewardContribution);
     record(clan, member, 'TaskFulfilled', paramsOf(own));
-  } else if (openTasks(clan).length < MOST) {
+  } else if (openTasks(clan).length < MOST_OF_OTHERS) {
     const task = create(member, targets[turn % targets.length], 3 + (turn % 2), 1 + (turn % 5));
     boardOf(clan).tasks.push(task);
     record(clan, member, 'TaskPublished', paramsOf(task));

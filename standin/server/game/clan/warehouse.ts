@@ -60,6 +60,9 @@ export const warehouseOf = stateOf((clan: Clan): Warehouse => {
   return { consignments, version: 1 };
 });
 
+/** The others leave some room to the player. */
+export const isCrowded = (clan: Clan): boolean => warehouseOf(clan).consignments.length >= CAPACITY / 2;
+
 export function consign(clan: Clan, owner: string, good: Good, quantity: number): void {
   const warehouse = warehouseOf(clan);
   warehouse.consignments.push({ ...good, owner, quantity, at: clock.now() });
