@@ -9,17 +9,29 @@ import type { UIComponent } from '#ui/UIComponent';
 export abstract class BaseWin extends BaseSpriteView {
   declare protected _view: UIComponent;
   protected _key = 0;
+  /** Counts openings and closings. */
+  private openings = 0;
 
   override open(key: number, ..._args: unknown[]): void {
     super.open();
     this._key = key;
+    this.openings++;
   }
 
   hide(): void {
     App.ViewManager.close(this._key);
   }
 
+  /** For what comes later: it counts only while the window shows the same thing. */
+  whileOpen(): (act: () => void) => void {
+    const { openings } = this;
+    return (act) => {
+      if (openings === this.openings) act();
+    };
+  }
+
   override close(...args: unknown[]): void {
+    this.openings++;
     super.close(...args);
     fadeAway(this._view);
     this.hideModalPanel();

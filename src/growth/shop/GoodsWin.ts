@@ -1,5 +1,5 @@
 import { GameConst } from '#consts/GameConst';
-import { UIUtils } from '#display/UIUtils';
+import { showThing } from '#display/thingHead';
 import { BaseWin } from '#framework/BaseWin';
 import { qualityOf, type ShopRow, type ShopTab } from '#growth/shop/ShopRow';
 import type { UserInfo } from '#model/UserInfo';
@@ -13,8 +13,6 @@ export abstract class GoodsWin extends BaseWin {
   protected row!: ShopRow;
   protected userInfo!: UserInfo;
   private tab!: ShopTab;
-  /** Counts openings, so that an answer knows whether it still concerns the window. */
-  private opening = 0;
 
   override initUI(): void {
     super.initUI();
@@ -27,32 +25,12 @@ export abstract class GoodsWin extends BaseWin {
 
   protected openGoods(key: number, row: ShopRow, tab: ShopTab, userInfo: UserInfo, have: string): void {
     super.open(key);
-    this.opening++;
     Object.assign(this, { row, tab, userInfo });
     const { _view } = this;
-    const { name, desp } = this.getGameObj(row.type, row.itemId);
-    const quality = qualityOf(row);
-    _view.get('txtName').text = name ?? '';
-    _view.get('txtName').color = UIUtils.getQualityColor(quality)!;
-    _view.get('txtDesp').text = desp ?? '';
+    const { name = '', desp = '' } = this.getGameObj(row.type, row.itemId);
+    showThing(_view, { itemId: row.itemId, name, desp, quality: qualityOf(row) });
     _view.get('txtHave').text = have;
-    _view.get('loadIcon').src = this.getPackageRes(row.itemId);
-    _view.get('imgHead').src = `goodsHead${quality}`;
-    UIUtils.setQualityBg(_view.get('loadBg'), quality);
     this.setBuyEnabled(true);
-  }
-
-  override close(...args: unknown[]): void {
-    this.opening++;
-    super.close(...args);
-  }
-
-  /** For what comes later: it counts only while the window shows the same thing. */
-  whileOpen(): (act: () => void) => void {
-    const { opening } = this;
-    return (act) => {
-      if (opening === this.opening) act();
-    };
   }
 
   setBuyEnabled(isEnabled: boolean): void {

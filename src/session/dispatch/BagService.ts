@@ -3,8 +3,12 @@ import { GameConst } from '#consts/GameConst';
 import { ViewConst } from '#consts/ViewConst';
 import type { PillEffect } from '#display/PillTimePresenter';
 import { App } from '#framework/App';
-import type { BaseSpriteView } from '#framework/BaseSpriteView';
 import { sendApplyFunc } from '#framework/sceneRouter';
+import type { BagRow } from '#growth/bag/BagRow';
+import type { BagWin } from '#growth/bag/BagWin';
+import type { BItemMDetail4UseWin } from '#growth/bag/BItemMDetail4UseWin';
+import type { RecipeInfolWin } from '#growth/bag/RecipeInfolWin';
+import type { SaleWin } from '#growth/bag/SaleWin';
 import { type Id, readText } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
 import { takeBalances } from '#rules/balances';
@@ -16,23 +20,6 @@ import { refreshHeader } from '#session/dispatch/refreshHeader';
 import { listOf } from '#session/dispatch/sceneRoutes';
 import { NOT_OPEN, type Travel } from '#session/dispatch/Travel';
 
-/** An entry of the player's bag. */
-export interface BagItem {
-  /** Of the owned entry. */
-  id: Id;
-  /** Of its kind. */
-  itemId: Id;
-  name: string;
-}
-
-/** What the hub tells the bag's windows. */
-export interface BagWindow extends BaseSpriteView {
-  refreshItems?(items: object[]): void;
-  setSellInfo?(price: Answer | null): void;
-  finishUse?(requestId: string, answer: Answer): void;
-  onAlchemyEntryResult?(entered: boolean): void;
-}
-
 const TIMEOUT_MS = 12_000;
 
 /** Does what the bag's windows ask for: sales, pills and the way to alchemy. */
@@ -43,27 +30,32 @@ export class BagService {
   ) {}
 
   /** The window gets the price, or nothing for what can't be sold. */
-  askPrice({ id, itemId }: BagItem, window: BagWindow): void {
+  askPrice({ id, itemId }: BagRow, window: SaleWin): void {
+    const ifOpen = window.whileOpen();
     this.hub.ask(
       'bag.bagHandler.reqSell',
       { id, itemId },
       {
-        show: (price) => window.setSellInfo?.(price),
-        refuse: () => window.setSellInfo?.(null),
+        show: (price) => ifOpen(() => window.setSellInfo(price)),
+        refuse: () => ifOpen(() => window.setSellInfo(null)),
       },
     );
   }
 
-  sell({ id, itemId, name }: BagItem, quantity: number, window: number): void {
+  sell({ id, itemId, name }: BagRow, quantity: number, window: number): void {
     const { userInfo, view } = this.hub;
+    const win = App.ViewManager.getView<SaleWin>(window)!;
+    // The player may have closed it meanwhile, and opened it for something else.
+    const ifOpen = win.whileOpen();
     const close = () => {
-      App.ViewManager.close(window);
+      ifOpen(() => win.hide());
       this.refreshItems();
     };
     this.hub.ask(
       'bag.bagHandler.sell',
       { id, itemId, val: quantity },
       {
+        end: () => ifOpen(() => win.setSellEnabled(true)),
         book: (answer) => takeBalances(userInfo, answer),
         show: ({ val, price, coin }) => {
           close();
@@ -80,11 +72,11 @@ export class BagService {
   }
 
   /** The request id is the window's: with the same one a retry doesn't use a second pill. */
-  usePill({ itemId }: BagItem, quantity: number, requestId: string, window?: BagWindow): void {
+  usePill({ itemId }: BagRow, quantity: number, requestId: string, window?: BItemMDetail4UseWin): void {
     const exploreToken = isCurrent('Explore') ? this.hub.userInfo.pillExploreToken : '';
     const body = { itemId: readText(itemId), quantity, requestId, exploreToken };
     App.pomelo!.requestBounded('bag.bagHandler.usePill', body, TIMEOUT_MS, (answer) => {
-      window?.finishUse?.(requestId, answer);
+      window?.finishUse(requestId, answer);
       this.showPillResult(answer);
     });
   }
@@ -101,13 +93,13 @@ export class BagService {
       const isNew = SenseUtils.applySnapshot(this.hub.userInfo, answer as SenseAnswer);
       if (isNew && isCurrent('Leader')) sendApplyFunc(GameConst.LEADER_REFRESH_SENSE);
       // Whoever restores a lost connection tells the player of it.
-      if (answer.connection) recipeWindow()?.onAlchemyEntryResult?.(false);
+      if (answer.connection) recipeWindow()?.onAlchemyEntryResult(false);
       if (!isLast() || answer.connection) return;
       if (answer.error) {
         this.refuseAlchemy(answer.code);
         return;
       }
-      recipeWindow()?.onAlchemyEntryResult?.(true);
+      recipeWindow()?.onAlchemyEntryResult(true);
       App.ViewManager.close(ViewConst.BagRecipeInfo);
       App.ViewManager.close(ViewConst.BagWin);
       this.travel.arrive({ scene: 'Alchemy', args: () => [{ ...recipe, ...answer.recipe, preview: answer }] });
@@ -115,7 +107,7 @@ export class BagService {
   }
 
   private refuseAlchemy(code?: number): void {
-    recipeWindow()?.onAlchemyEntryResult?.(false);
+    recipeWindow()?.onAlchemyEntryResult(false);
     if (code) this.hub.view.showTipByCode(code);
     else this.hub.view.showTip('网络连接异常，请稍后重试。');
   }
@@ -135,21 +127,21 @@ export class BagService {
 
   /** Brings the bag up to date if it is open. */
   private refreshItems(): void {
-    const bag = () => App.ViewManager.getShown<BagWindow>(ViewConst.BagWin);
+    const bag = () => App.ViewManager.getShown<BagWin>(ViewConst.BagWin);
     if (!bag()) return;
     this.hub.ask(
       'bag.bagHandler.getPlayerBagItems',
       {},
       {
-        show: ({ items }) => bag()?.refreshItems?.(listOf(items)),
+        show: ({ items }) => bag()?.refreshItems(listOf(items)),
         refuse: () => {},
       },
     );
   }
 }
 
-function recipeWindow(): BagWindow | null {
-  return App.ViewManager.getView<BagWindow>(ViewConst.BagRecipeInfo);
+function recipeWindow(): RecipeInfolWin | null {
+  return App.ViewManager.getShown<RecipeInfolWin>(ViewConst.BagRecipeInfo);
 }
 
 /** Whole minutes, the last one begun counts. */

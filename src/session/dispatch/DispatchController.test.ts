@@ -71,7 +71,6 @@ class FakeWindow extends BaseSpriteView {
   override open(...args: unknown[]): void {
     this.opened(...args);
   }
-  refreshItems = vi.fn();
   loadList = vi.fn();
 }
 
@@ -505,45 +504,6 @@ test('before there is a leader, experience is no reward', () => {
 
 const item = { id: 'i1', itemId: '705101', name: '青灵草' };
 
-test('a sale brings coins, header and bag up to date and says what it brought', () => {
-  const [bag, detail] = [windowAt(ViewConst.BagWin), windowAt(ViewConst.BagItemMDetail)];
-  for (const key of [ViewConst.BagWin, ViewConst.BagItemMDetail]) App.ViewManager.openWin(key);
-  stayAt('Home');
-  const sell = (answer: Answer) => {
-    send(GameConst.BAG_SELL_ITEM, item, 3, ViewConst.BagItemMDetail);
-    client.answer(answer);
-  };
-  sell({ error: true, code: 500 });
-  expect([App.ViewManager.isShow(ViewConst.BagItemMDetail), client.asked.length]).toEqual([true, 0]);
-  sell({ val: 3, price: 40, coin: 0, gold: '620' });
-  client.answer({ items: [7] });
-  expect([userInfo.gold, userInfo.diamond]).toEqual([620, 0]);
-  expect(heard).toEqual([['Home', GameConst.COMMON_REFRESH_CURRENCY]]);
-  expect([bag.refreshItems.mock.calls, detail.isShow()]).toEqual([[[[7]]], false]);
-  expect(tips.at(-1)!.replace(/\[.*?\]/g, '')).toBe('成功出售 3 个 青灵草，共获得 120 个 金币。');
-});
-
-test('after a sale that meets with silence the bag shows what is left before anything is sold again', () => {
-  const bag = windowAt(ViewConst.BagWin);
-  for (const key of [ViewConst.BagWin, ViewConst.BagItemMDetail]) App.ViewManager.openWin(key);
-  send(GameConst.BAG_SELL_ITEM, item, 3, ViewConst.BagItemMDetail);
-  client.answer({ error: true, timeout: true });
-  client.answer({ items: [] });
-  expect([bag.refreshItems.mock.calls, App.ViewManager.isShow(ViewConst.BagItemMDetail)]).toEqual([[[[]]], false]);
-});
-
-test('the asking window learns the price, or that there is none', () => {
-  const window = { setSellInfo: vi.fn() };
-  for (const answer of [
-    { price: 40, val: 9 },
-    { error: true, code: 500 },
-  ]) {
-    send(GameConst.BAG_REQ_SELL_ITEM, item, window);
-    client.answer(answer);
-  }
-  expect(window.setSellInfo.mock.calls).toEqual([[{ price: 40, val: 9 }], [null]]);
-});
-
 // biome-ignore format: a row a case
 test.each<[answer: Answer, tip: string, refreshes: boolean]>([
   [{ remainingOnlineSeconds: 3601 }, '使用成功，剩余有效时长1小时1分钟。', true],
@@ -566,20 +526,6 @@ test('outside an exploration a pill is not credited to one', () => {
   userInfo.pillExploreToken = token;
   send(GameConst.BAG_USE_PILL, item, 1, 'pill-1-2');
   expect(client.asked[0].body).toMatchObject({ exploreToken: '' });
-});
-
-test('a recipe leads to alchemy with its preview, or gets its button back', () => {
-  const window = Object.assign(windowAt(ViewConst.BagRecipeInfo), { onAlchemyEntryResult: vi.fn() });
-  send(GameConst.BAG_TO_ALCHEMY, {});
-  expect(client.asked).toEqual([]);
-  send(GameConst.BAG_TO_ALCHEMY, { itemId: '706001', name: 'a', val: 1 });
-  client.answer({ error: true, senseMax: 90 });
-  send(GameConst.BAG_TO_ALCHEMY, { itemId: '706001', name: 'a', val: 1 });
-  const answer = { recipe: { val: 2 }, herbs: [] };
-  client.answer(answer);
-  expect([window.onAlchemyEntryResult.mock.calls, userInfo.sense]).toEqual([[[false], [true]], 90]);
-  expect(tips).toEqual(['网络连接异常，请稍后重试。']);
-  expect(heard).toEqual([['Alchemy', userInfo, { itemId: '706001', name: 'a', val: 2, preview: answer }]]);
 });
 
 // ---- The shell

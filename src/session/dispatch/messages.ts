@@ -1,9 +1,11 @@
 import type { GameConst } from '#consts/GameConst';
 import type { ResumeType } from '#consts/ResumeType';
+import type { BagRow } from '#growth/bag/BagRow';
+import type { BItemMDetail4UseWin } from '#growth/bag/BItemMDetail4UseWin';
+import type { SaleWin } from '#growth/bag/SaleWin';
 import type { OfflineBonus } from '#model/OfflineBonus';
 import type { Id } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
-import type { BagItem, BagWindow } from '#session/dispatch/BagService';
 import type { sceneRoutes } from '#session/dispatch/sceneRoutes';
 import type { windowRoutes } from '#session/dispatch/windowRoutes';
 
@@ -12,10 +14,10 @@ type RouteMessages = { [Id in keyof Routes]: (...args: Parameters<Routes[Id]>) =
 
 declare module '#framework/Messages' {
   interface Messages extends RouteMessages {
-    [GameConst.BAG_REQ_SELL_ITEM]: (item: BagItem, window: BagWindow) => void;
-    [GameConst.BAG_SELL_ITEM]: (item: BagItem, quantity: number, window: number) => void;
+    [GameConst.BAG_REQ_SELL_ITEM]: (item: BagRow, window: SaleWin) => void;
+    [GameConst.BAG_SELL_ITEM]: (item: BagRow, quantity: number, window: number) => void;
     [GameConst.BAG_TO_ALCHEMY]: (recipe?: { itemId?: Id }) => void;
-    [GameConst.BAG_USE_PILL]: (item: BagItem, quantity: number, requestId: string, window?: BagWindow) => void;
+    [GameConst.BAG_USE_PILL]: (item: BagRow, quantity: number, requestId: string, window?: BItemMDetail4UseWin) => void;
     [GameConst.COMMON_START_SYNC_TIME]: () => void;
     [GameConst.DISPATCH_INITED]: (userInfo: UserInfo) => void;
     [GameConst.DISPATCH_TO_EXPLORE]: (city?: string, force?: boolean, bonus?: OfflineBonus) => void;

@@ -12,6 +12,11 @@ import { ChallengeWin } from '#fights/challenge/ChallengeWin';
 import type { WindowRow } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
 import { AmuletDespWin } from '#growth/amulet/AmuletDespWin';
+import { BagWin } from '#growth/bag/BagWin';
+import { BItemMDetail4UseWin } from '#growth/bag/BItemMDetail4UseWin';
+import { BItemMDetailWin } from '#growth/bag/BItemMDetailWin';
+import { BItemSDetailWin } from '#growth/bag/BItemSDetailWin';
+import { RecipeInfolWin } from '#growth/bag/RecipeInfolWin';
 import { CrusadeInfoWin } from '#places/home/CrusadeInfoWin';
 import { UnionWin } from '#places/home/UnionWin';
 import { SettingView } from '#setting/SettingView';
@@ -36,6 +41,11 @@ export const windowClasses: WindowRow[] = [
   [ViewConst.HomeCrusade, CrusadeInfoWin, UI_Main],
   [ViewConst.HomeUnion, UnionWin, UI_Main],
   [ViewConst.ChallengeWin, ChallengeWin, UI_Popup],
+  [ViewConst.BagWin, BagWin, UI_Popup],
+  [ViewConst.BagItemMDetail, BItemMDetailWin, UI_Popup],
+  [ViewConst.BagItemMDetail4Use, BItemMDetail4UseWin, UI_Popup],
+  [ViewConst.BagItemSDetail, BItemSDetailWin, UI_Popup],
+  [ViewConst.BagRecipeInfo, RecipeInfolWin, UI_Popup],
   [ViewConst.CommonPayFailed, AlertWin, UI_Popup],
   [ViewConst.CommonAgeAlert, AlertWin, UI_Tips],
   [ViewConst.CommonTimeAlert, AlertWin, UI_Tips],

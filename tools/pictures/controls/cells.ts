@@ -118,6 +118,8 @@ export const cells: Drawings = {
     ),
   cell0: () => cell(empty),
   ...byQuality('cell', (quality) => cell(qualityCell(quality))),
+  /** A place in a chest where nothing lies. */
+  chestPlace: () => cell(square(0, 12, '#48646F') + square(1.4, 11, '#18242C')),
   cellLocked: () => ({ width: size, height: size, svg: empty + place(padlock, { y: -8 }) }),
 
   /** Open, but nothing is in it yet. */
