@@ -32,6 +32,7 @@ import {
 import { travellers } from '#tools/pictures/figures/looks';
 import { idsOf } from '#tools/pictures/gameObjects';
 import { handmadeFile } from '#tools/pictures/handmade';
+import { valley } from '#tools/pictures/homeland/ground';
 import { emptySlots, icons, itemById } from '#tools/pictures/items/items';
 import { arrow, defaultAttack, jobSigns, skillById, skillSign } from '#tools/pictures/items/skills';
 import { grounds, landQuarters } from '#tools/pictures/map/land';
@@ -95,7 +96,7 @@ const sheets: [sheet: string | undefined, drawings: Drawings][] = [
   ['marketRooms', marketRooms],
   ['reveal', reveal],
   ...Object.entries(oneByOne).map(([name, draw]): [string, Drawings] => [name, { [name]: draw }]),
-  [undefined, { ...backgrounds, ...comic, ...landQuarters }],
+  [undefined, { ...backgrounds, ...valley, ...comic, ...landQuarters }],
 ];
 const fixed = new Map(
   sheets.flatMap(([sheet, drawings]) => Object.entries(drawings).map(([name, draw]) => [name, { sheet, draw }])),

@@ -1,7 +1,8 @@
 import { GlobalCfg } from '#consts/GlobalCfg';
 import { lookingLevel } from '#tools/pictures/buildings/buildings';
-import { facilities, homeland } from '#tools/pictures/buildings/plans';
+import { facilities } from '#tools/pictures/buildings/plans';
 import { idsOf } from '#tools/pictures/gameObjects';
+import { houses } from '#tools/pictures/homeland/houses';
 
 const each = (names: string[], entry: (name: string) => [name: string, original: string]): Record<string, string> =>
   Object.fromEntries(names.map(entry));
@@ -29,7 +30,7 @@ export const otherNames = new Map<string, string>(
     ...each(idsOf('partner'), (id) => [`head${id}`, `avatar${id}`]),
     avatarDefault_png: 'hero_male',
 
-    ...each(Object.keys(homeland), (type) => [`icon${type}`, type]),
+    ...each(Object.keys(houses), (type) => [`icon${type}`, type]),
     ...each(idsOf('city'), (id) => [id.replace('city', 'partCity'), id.replace('city', 'territory')]),
     ...Object.assign({}, ...Object.keys(facilities).map(levelsOf)),
   }),

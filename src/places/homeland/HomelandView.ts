@@ -1,12 +1,11 @@
-import type { Sprite } from 'pixi.js';
 import { BuildingType } from '#consts/BuildingType';
 import { ControllerConst } from '#consts/ControllerConst';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { SpineType } from '#consts/SpineType';
 import { MainHeader } from '#display/MainHeader';
+import { spreadTerraces } from '#display/terraces';
 import { nameOf, shortNumber } from '#display/texts';
-import { stage } from '#engine/Stage';
 import { cancelTimer, every, type TimerId } from '#engine/timers';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
@@ -42,12 +41,12 @@ const treasuries: string[] = [BuildingType.TOWNHALL, BuildingType.BANK, Building
 const ARENA_LV = 99;
 const NO_FOOD = 12009;
 const NO_WORKERS = 12008;
+const LETTER_WIDTH = 22;
 const BUBBLE = { fadeMs: 300, showMs: 3000, oneIn: 3 };
 
 /** Terraces in a valley, with a building on each site. */
 export class HomelandView extends BasePanel {
   declare protected _view: ComponentMap['panelHomeland'];
-  protected override background = 'homeland_bg';
   private header!: MainHeader;
   private userInfo!: UserInfo;
   private clock: TimerId = 0;
@@ -68,6 +67,7 @@ export class HomelandView extends BasePanel {
     arena.onTap = () => this.applyFunc(GameConst.HOMELAND_SHOW_ARENA);
     arena.get('cmpTitle').get('txtName').text = nameOf(EntityType.BUILDING, BuildingType.ARENA);
     arena.get('cmpTitle').get('txtLv').text = ARENA_LV;
+    fitPlate(arena);
   }
 
   override open(userInfo: UserInfo, buildings: Building[]): void {
@@ -88,10 +88,8 @@ export class HomelandView extends BasePanel {
     super.close(...args);
   }
 
-  /** Drawn for the design's height, from the middle of the stage on. */
-  protected override fitBackground(bg: Sprite): void {
-    super.fitBackground(bg);
-    bg.y = (stage.height - bg.height) / 2;
+  override onResize(): void {
+    spreadTerraces(this._view.get('cmpHomeland'));
   }
 
   // ---- Buildings
@@ -106,7 +104,8 @@ export class HomelandView extends BasePanel {
     site.get('cmpDuration').get('txtName').text = name;
     site.get('cmpTitle').get('txtLv').text = lv;
     site.get('cmpTitle').visible = !isUpgrading;
-    site.get('cmpDuration').visible = isUpgrading;
+    site.get('cmpDuration').visible = site.get('imgScaffold').visible = isUpgrading;
+    fitPlate(site);
     if (isUpgrading) this.swingHammer(type, site);
     else this.layDownHammer(type);
     this.showTime(site, building);
@@ -118,7 +117,7 @@ export class HomelandView extends BasePanel {
     site.data = null;
     site.get('cmpTitle').get('txtLv').text = '';
     site.get('cmpTitle').visible = true;
-    site.get('cmpDuration').visible = false;
+    site.get('cmpDuration').visible = site.get('imgScaffold').visible = false;
   }
 
   /** Once a second: an upgrade that should have ended is asked about. */
@@ -148,7 +147,7 @@ export class HomelandView extends BasePanel {
 
   private swingHammer(type: string, site: Site): void {
     if (this.hammers.has(type)) return;
-    const hammer = new SpineSprite(SpineType.OTHER, 'hammer', site.width / 2, site.get('icon').height - 8, 0.4, 0.4);
+    const hammer = new SpineSprite(SpineType.OTHER, 'hammer', site.width / 2, site.get('cmpTitle').y - 14, 0.4, 0.4);
     site.addChildAt(hammer, site.getChildIndex(site.get('icon')) + 1);
     this.hammers.set(type, hammer);
     void hammer.playAction('Hit');
@@ -205,4 +204,12 @@ export class HomelandView extends BasePanel {
   showChatMsg(message: PreviewMessage | null): void {
     this.header.showChatMsg(message);
   }
+}
+
+/** As wide as the name, with the mark on its corner. */
+function fitPlate(site: Site): void {
+  const plate = site.get('cmpTitle');
+  plate.width = LETTER_WIDTH * plate.get('txtName').text.length + 62;
+  plate.x = (site.width - plate.width) / 2;
+  site.get('imgTip').x = plate.x + plate.width - 18;
 }

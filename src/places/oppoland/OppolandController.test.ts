@@ -16,8 +16,7 @@ const buildings = [
   { type: BuildingType.BANK, lv: 1 },
   { type: BuildingType.CAMP, lv: 4 },
 ];
-const panel = () =>
-  uiRoot.children.find(({ label }) => label === 'panelArenaHomeland') as ComponentMap['panelArenaHomeland'];
+const land = () => (uiRoot.children[0] as ComponentMap['panelArenaHomeland']).get('cmpHomeland');
 
 function enter(): void {
   App.SceneManager.runScene(SceneConsts.Oppoland, trial.userInfo, buildings, 'p7', '墨尘');
@@ -26,18 +25,18 @@ function enter(): void {
 
 test('a building is chosen only after the way to attack; the result leads home', () => {
   enter();
-  tap(panel().get('btnCamp'));
+  tap(land().get('btnCamp'));
   expect(trial.asked).toEqual([]);
   tap(trial.shown('cmpAtkOppoEntry')!.get('btnDestory'));
-  const marks = (['btnBank', 'btnCamp'] as const).map((name) => panel().get(name).get('imgAtk').visible);
-  expect([marks, panel().get('btnAcademy').visible]).toEqual([[false, true], false]);
+  const marks = (['btnBank', 'btnCamp'] as const).map((name) => land().get(name).get('imgAtk').visible);
+  expect([marks, land().get('btnAcademy').visible]).toEqual([[false, true], false]);
   trial.answers = [{ error: true, code: 1 }, { building: { lv: 3 } }];
-  tap(panel().get('btnCamp'));
+  tap(land().get('btnCamp'));
   playFrames(trial.machine, 4000);
-  tap(panel().get('btnCamp'));
+  tap(land().get('btnCamp'));
   playFrames(trial.machine, 600);
   expect(trial.asked).toEqual(Array(2).fill(['destory', { id: 'p7', type: BuildingType.CAMP }]));
-  expect(panel().get('btnCamp').title).toContain('LV.3');
+  expect(land().get('btnCamp').title).toContain('LV.3');
   tap(trial.shown('cmpAlertWin')!.get('btnExcute'));
   expect(trial.toHub.mock.calls).toEqual([[GameConst.DISPATCH_TO_HOMELAND]]);
 });

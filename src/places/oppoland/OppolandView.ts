@@ -2,6 +2,7 @@ import { BuildingType } from '#consts/BuildingType';
 import { ControllerConst } from '#consts/ControllerConst';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
+import { spreadTerraces } from '#display/terraces';
 import { nameOf } from '#display/texts';
 import { BasePanel } from '#framework/BasePanel';
 import type { BuildingRecord } from '#model/BuildingInfo';
@@ -23,7 +24,6 @@ const treasuries: string[] = [BuildingType.TOWNHALL, BuildingType.BANK, Building
 /** The homeland of a rival. */
 export class OppolandView extends BasePanel {
   declare protected _view: ComponentMap['panelArenaHomeland'];
-  protected override background = 'homeland_bg';
   private readonly levels = new Map<string, number>();
 
   override initUI(): void {
@@ -32,7 +32,7 @@ export class OppolandView extends BasePanel {
     this._view.get('cmpPanelTitle').get('btnBackHome').onTap = () =>
       this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_HOME);
     for (const [name, type] of sites) {
-      this._view.get(name).onTap = () => this.applyFunc(GameConst.OPPOLAND_ARENA, type);
+      this._view.get('cmpHomeland').get(name).onTap = () => this.applyFunc(GameConst.OPPOLAND_ARENA, type);
     }
   }
 
@@ -44,6 +44,10 @@ export class OppolandView extends BasePanel {
     this.showSites();
     this.mark(() => false);
     this.applyFunc(GameConst.OPPOLAND_INITED);
+  }
+
+  override onResize(): void {
+    spreadTerraces(this._view.get('cmpHomeland'));
   }
 
   markTreasuries(): void {
@@ -62,13 +66,13 @@ export class OppolandView extends BasePanel {
 
   private showSites(): void {
     for (const [name, type] of sites) {
-      const button = this._view.get(name);
+      const button = this._view.get('cmpHomeland').get(name);
       button.visible = this.levels.has(type);
       button.title = `${nameOf(EntityType.BUILDING, type)} LV.${this.levels.get(type)}`;
     }
   }
 
   private mark(isTarget: (type: string) => boolean): void {
-    for (const [name, type] of sites) this._view.get(name).get('imgAtk').visible = isTarget(type);
+    for (const [name, type] of sites) this._view.get('cmpHomeland').get(name).get('imgAtk').visible = isTarget(type);
   }
 }

@@ -1,6 +1,6 @@
-import { building, homeland } from '#tools/pictures/buildings/plans';
 import { meadow, view } from '#tools/pictures/buildings/view';
 import { place } from '#tools/pictures/drawing/svg';
+import { houses } from '#tools/pictures/homeland/houses';
 import type { Drawing, Drawings } from '#tools/pictures/Picture';
 import { type Hour, hours, pine } from '#tools/pictures/scenery/landscape';
 
@@ -15,9 +15,9 @@ const homelandBanner = (type: string): Drawing =>
     hours.day,
     pine(70, 150, 84, 3) +
       pine(470, 146, 76, 5, { mirrored: true }) +
-      place(building(homeland[type], homeland[type].storeys), { x: 270, y: 158, scale: 0.92 }),
+      place(houses[type](), { x: 270, y: 158, scale: 0.86 }),
   );
 
 export const banners: Drawings = Object.fromEntries(
-  Object.keys(homeland).map((type) => [`banner${type}`, () => homelandBanner(type)]),
+  Object.keys(houses).map((type) => [`banner${type}`, () => homelandBanner(type)]),
 );

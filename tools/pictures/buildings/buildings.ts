@@ -1,5 +1,6 @@
-import { building, facilities, homeland } from '#tools/pictures/buildings/plans';
+import { building, facilities } from '#tools/pictures/buildings/plans';
 import { place } from '#tools/pictures/drawing/svg';
+import { houses, scaffold } from '#tools/pictures/homeland/houses';
 import type { Drawing, Drawings } from '#tools/pictures/Picture';
 
 // Buildings of the homeland and of cities.
@@ -9,9 +10,13 @@ function drawn(content: string, scale: number): Drawing {
   return { width, height, svg: place(content, { x: width / 2, y: height - 14 * scale, scale }) };
 }
 
-export const homelandBuildings: Drawings = Object.fromEntries(
-  Object.entries(homeland).map(([type, plan]) => [type, () => drawn(building(plan, plan.storeys), 1)]),
-);
+/** The foot stands 18 above the picture's lower edge. */
+const home = (content: string): Drawing => ({ width: 200, height: 190, svg: place(content, { x: 100, y: 172 }) });
+
+export const homelandBuildings: Drawings = {
+  ...Object.fromEntries(Object.entries(houses).map(([type, draw]) => [type, () => home(draw())])),
+  scaffold: () => home(scaffold(160, 92)),
+};
 
 /** Facilities grow with their level: a storey at a time. */
 const growth = [1, 6, 12];

@@ -1,10 +1,9 @@
-import { lighten } from '#tools/pictures/drawing/colours';
-import { circle, downward, ellipse, halo, path, place, rect, stroke } from '#tools/pictures/drawing/svg';
+import { circle, downward, ellipse, path, place, rect, stroke } from '#tools/pictures/drawing/svg';
 import { shots } from '#tools/pictures/figures/weapons/shots';
 import * as emblems from '#tools/pictures/items/emblems';
 import * as goods from '#tools/pictures/items/goods';
 import { fittings, lined, materials, type Painter } from '#tools/pictures/items/paint';
-import { gate, hall, pagoda } from '#tools/pictures/scenery/buildings';
+import { hall, pagoda } from '#tools/pictures/scenery/buildings';
 import { pine } from '#tools/pictures/scenery/landscape';
 
 // Buildings stand on (0, 0). What they are for lies at their door.
@@ -21,26 +20,6 @@ interface Plan {
 const plainHall = (roof: string, storeys: number): string => hall(0, 0, 132, storeys, { roof });
 
 const slender = (roof: string, storeys: number): string => pagoda(0, 0, 76, storeys + 2, { roof });
-
-const flags = [-82, 48]
-  .map(
-    (x) =>
-      rect(x, -122, 4, 122, 1, '#7A5536', lined(1.6)) +
-      path(`M${x + 4} -118q10 -5 18 0t16 0v22q-8 5 -16 0t-18 0Z`, downward('#F0785E', '#A22F24'), lined(1.8)),
-  )
-  .join('');
-
-const chimney = (x: number): string =>
-  stroke(`M${x} -92Q${x - 12} -106 ${x} -118Q${x + 12} -130 ${x - 2} -142`, '#F4F1E6', 9, 0.75) +
-  rect(x - 8, -88, 16, 46, 1, downward('#B4705A', '#6A3A30'), lined(2)) +
-  rect(x - 10, -92, 20, 8, 1, '#8A5040', lined(2));
-
-/** A round stage before the gate. */
-const ring = (): string =>
-  gate(0, -16, 118) +
-  ellipse(0, -10, 82, 20, downward('#D9D5C2', '#8F8A78'), lined(2)) +
-  ellipse(0, -15, 78, 17, downward('#F3EBD0', '#C9BC94'), lined(2)) +
-  ellipse(0, -15, 50, 10, 'none', { stroke: '#B4432F', 'stroke-width': 2.4, opacity: 0.7 });
 
 const field = (roof: string, storeys: number): string =>
   hall(18, -14, 96, storeys, { roof }) +
@@ -79,29 +58,6 @@ const stakes: Painter = () => {
     place(stake, { x, y: 52, turn: -32 }) +
     circle(x, 52, 7, fittings, lined(2.4));
   return rect(2, 46, 96, 11, 4, downward('#C98A52', '#5E3620'), lined()) + pair(26) + pair(74);
-};
-
-const spiritLight = halo(0, -136, 22, lighten('#7FE8D8', 0.3), 0.9);
-
-/** The homeland. */
-export const homeland: Record<string, Plan & { storeys: number }> = {
-  townhall: { roof: '#2E6F73', storeys: 3, sign: emblems.unionBanner, body: (roof, n) => flags + plainHall(roof, n) },
-  house: { roof: '#A8683C', storeys: 2, sign: goods.lantern, material: 7 },
-  tower: { roof: '#5468B8', storeys: 3, sign: goods.crystal, body: (roof, n) => spiritLight + slender(roof, n) },
-  foodFactory: { roof: '#C0503A', storeys: 1, sign: goods.food, body: (roof, n) => chimney(34) + plainHall(roof, n) },
-  timber: { roof: '#4F8A5C', storeys: 1, sign: goods.wood, body: woods },
-  steel: {
-    roof: '#4E5666',
-    storeys: 1,
-    sign: goods.hammer,
-    body: (roof, n) => chimney(-34) + chimney(34) + plainHall(roof, n),
-  },
-  bank: { roof: '#C98A34', storeys: 2, sign: goods.chest, material: 8 },
-  academy: { roof: '#3F7FB4', storeys: 2, sign: goods.book, material: 3 },
-  camp: { roof: '#56607A', storeys: 2, sign: emblems.compass },
-  hospital: { roof: '#9A6CC0', storeys: 2, sign: goods.gourd, material: 8 },
-  slot: { roof: '#8A3E5C', storeys: 3, sign: goods.cauldron },
-  arena: { roof: '', storeys: 1, sign: emblems.crossedSwords, body: ring },
 };
 
 /** The facilities of a city. */

@@ -106,6 +106,12 @@ export const frames: Drawings = {
     slice: [15, 0, 15, 0],
   }),
 
+  /** Names stand on it, above a scene. */
+  namePlate: () => {
+    const svg = path(cutRect(0.9, 0.9, 46.2, 34.2, 8), downward(ink[600], '#14222A'), outline(gold[500], 1.8));
+    return { width: 48, height: 36, svg, slice: [16, 14, 16, 14] };
+  },
+
   white: () => ({ width: 8, height: 8, svg: rect(0, 0, 8, 8, 0, '#ffffff'), slice: [2, 2, 2, 2] }),
 };
 

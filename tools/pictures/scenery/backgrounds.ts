@@ -1,6 +1,6 @@
 import { clanMountain } from '#tools/pictures/clan/mountain';
 import { randomFrom } from '#tools/pictures/drawing/random';
-import { between, circle, d, downward, halo, outline, path, place, rect, stroke } from '#tools/pictures/drawing/svg';
+import { between, circle, downward, halo, outline, path, place, rect, stroke } from '#tools/pictures/drawing/svg';
 import type { Drawing, Drawings } from '#tools/pictures/Picture';
 import { gate, hall } from '#tools/pictures/scenery/buildings';
 import { grotto } from '#tools/pictures/scenery/cave';
@@ -304,53 +304,12 @@ function treasury(): string {
   );
 }
 
-/** A terrace in a valley: its lawn, and the wall that holds it below. */
-function terrace(y: number, rise: number, lawn: [string, string]): string {
-  const edge = (drop: number): string =>
-    d`M0 ${y + drop}Q160 ${y + drop - rise} 330 ${y + drop}T640 ${y + drop - rise / 2}`;
-  const stones = Array.from({ length: 15 }, (_, index) => `M${index * 44 + ((y / 3) % 30)} ${y - 2}v18`).join('');
-  return (
-    path(`${edge(-12)}V${bottom}H0Z`, downward('#CDBF9A', '#8F8868')) +
-    stroke(stones, '#7C7458', 1.6, 0.4) +
-    path(`${edge(8)}V${bottom}H0Z`, downward(...lawn)) +
-    stroke(edge(-12), '#F0E6C4', 2.4, 0.8)
-  );
-}
-
-/** Terraces between mountains, with a way through all of them: the homeland's buildings stand on them. */
-function valley(): string {
-  const hour = hours.day;
-  const way = 'M300 1500C420 1320 220 1180 318 1010S350 860 306 760S330 610 336 540S310 400 322 322';
-  return (
-    sky(hour, 330) +
-    sun(470, 176, 44, hour.sun) +
-    farRange('valley', hour, 310) +
-    cloud(96, 214, 170, 81, { opacity: 0.8 }) +
-    cloud(560, 250, 150, 82, { opacity: 0.7 }) +
-    mist(320, 312, 760, 60, hour.mist, 0.9, 16) +
-    terrace(316, 26, ['#C6D9A0', '#9FC08C']) +
-    terrace(520, -22, ['#B7D096', '#8FB584']) +
-    terrace(726, 24, ['#A8C68C', '#7FA97C']) +
-    terrace(930, -20, ['#99BB82', '#5F8F6E']) +
-    stroke(way, '#8F8458', 26, 0.2) +
-    stroke(way, '#E4D8AE', 20, 0.95) +
-    pine(20, 352, 92, 3) +
-    pine(622, 372, 84, 5, { mirrored: true }) +
-    pine(636, 590, 78, 2) +
-    pine(4, 800, 86, 6) +
-    pine(632, 996, 80, 4, { mirrored: true }) +
-    cloud(10, 560, 130, 83, { opacity: 0.55 }) +
-    cloud(640, 800, 150, 84, { opacity: 0.5 })
-  );
-}
-
 export const backgrounds: Drawings = {
   login_bg: () => heldAtTop(login()),
   default_bg: () => background(standard()),
   loading_bg: () => background(evening()),
   update_bg: () => background(noon()),
   initial_bg: () => background(night()),
-  homeland_bg: () => background(valley()),
   leader_bg: () => heldAtFoot(retreat()),
   clan_bg: () => heldAtFoot(clanMountain()),
   gather_bg: () => background(place(treasury(), { y: top })),
