@@ -38,7 +38,6 @@ export const sceneTraits: Record<keyof typeof SceneConsts, SceneTraits> = {
   Leader: { hears: 'news', hasMenu: true, showsMoney: true },
   City: { hears: 'news' },
   Alchemy: { showsMoney: true },
-  Realm: { showsMoney: true },
   Adve: {},
   BossInit: {},
   Gather: {},
@@ -54,6 +53,7 @@ export const sceneTraits: Record<keyof typeof SceneConsts, SceneTraits> = {
   Defend: { fight: 'defence', hears: 'news' },
   Steal: { fight: 'own' },
   Rob: { fight: 'own' },
+  Realm: { fight: 'own', showsMoney: true },
   ClanBeast: { fight: 'own' },
 };
 

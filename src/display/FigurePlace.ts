@@ -15,12 +15,12 @@ export class FigurePlace {
     private readonly ground: number,
   ) {}
 
-  show(id: string): void {
+  show(id: string, action = 'idle'): void {
     this.clear();
     const [x, y] = [this.place.width / 2, this.place.height - this.ground];
     this.figure = new SpineSprite(this.type, id, x, y, this.scale, this.scale);
     this.place.addChild(this.figure);
-    void this.figure.playAction('idle');
+    void this.figure.playAction(action);
   }
 
   /** Loads a figure that is to be shown soon. */

@@ -23,6 +23,8 @@ import { LeaderController } from '#growth/leader/LeaderController';
 import { LeaderScene } from '#growth/leader/LeaderScene';
 import { PartnerController } from '#growth/partner/PartnerController';
 import { PartnerScene } from '#growth/partner/PartnerScene';
+import { RealmController } from '#growth/realm/RealmController';
+import { RealmScene } from '#growth/realm/RealmScene';
 import { ShopController } from '#growth/shop/ShopController';
 import { ShopScene } from '#growth/shop/ShopScene';
 import { SlotController } from '#growth/slot/SlotController';
@@ -92,6 +94,7 @@ Object.assign(features, {
   Newbie: { Controller: NewbieController },
   Oppoland: { Controller: OppolandController, Scene: OppolandScene },
   Partner: { Controller: PartnerController, Scene: PartnerScene },
+  Realm: { Controller: RealmController, Scene: RealmScene },
   Recruit: { Controller: RecruitController, Scene: RecruitScene },
   Resume: { Controller: ResumeController, Scene: ResumeScene },
   Rob: { Controller: RobController, Scene: RobScene },

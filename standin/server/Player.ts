@@ -49,14 +49,25 @@ interface PlayerRecords {
   offlineBonus?: { cultivationExp: number; exp: number; gold: number; lottery: number; items: object[] };
 }
 
-/** Players who exist from the start: one on the first day, and one whose records fill every screen. */
+const experienced = {
+  ...veteran,
+  bag: veteran.bag as BagContent[],
+  reserve: [...veteran.reserve, ...createFollowers()],
+  spare: createSpare(),
+};
+
+/**
+ * Players who exist from the start: one on the first day, one whose records fill every screen, and one who stands before
+ * his first tribulation.
+ */
 export const readyPlayers = {
   newcomer: { ...newcomer, bag: newcomer.bag as BagContent[], spare: { skill: [], amulet: [], horse: [] } },
-  veteran: {
-    ...veteran,
-    bag: veteran.bag as BagContent[],
-    reserve: [...veteran.reserve, ...createFollowers()],
-    spare: createSpare(),
+  veteran: experienced,
+  challenger: {
+    ...experienced,
+    account: '13800000003',
+    player: { ...veteran.player, name: '渡劫人', lv: 30, exp: 14400 },
+    bag: [...experienced.bag, ['708001', 1]],
   },
 } satisfies Record<string, PlayerRecords>;
 

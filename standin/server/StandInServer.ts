@@ -43,6 +43,10 @@ export interface Next {
   opponents?: CharRecord[];
   /** Whether somebody attacks one of the player's cities at the next poll. */
   attack?: boolean;
+  /** Whether the leader outlives the next tribulation. */
+  survival?: boolean;
+  /** Whether the server breaks through the next full level by itself. */
+  autoBreak?: boolean;
   /** Whether the next robbed city has a shield. */
   shield?: boolean;
 }

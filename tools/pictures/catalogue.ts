@@ -51,6 +51,7 @@ import { inheritance } from '#tools/pictures/scenery/inheritance';
 import { partnerPieces, stages } from '#tools/pictures/scenery/partnerStage';
 import { pieces } from '#tools/pictures/scenery/pieces';
 import { search, searchButton } from '#tools/pictures/scenery/search';
+import { peak, storm } from '#tools/pictures/scenery/storm';
 
 export { iconCredits } from '#tools/pictures/controls/glyphs';
 
@@ -86,6 +87,8 @@ const sheets: [sheet: string | undefined, drawings: Drawings][] = [
   ['partner', partnerPieces],
   ['profile', profile],
   ['inheritance', inheritance],
+  ['storm', storm],
+  ['stormPeak', peak],
   ['skills', { ...skillFrames, skill301000: defaultAttack, 'sprite#106331Arrow': arrow }],
   ['homeland', homelandBuildings],
   ['facilities', facilityPictures],

@@ -1,3 +1,4 @@
+import { BreakRstWin } from '#common/BreakRstWin';
 import { ControllerConst } from '#consts/ControllerConst';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
@@ -9,9 +10,11 @@ import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
 import { LeaderBuffWin } from '#growth/leader/LeaderBuffWin';
 import { LeaderView } from '#growth/leader/LeaderView';
+import { LevelBreak } from '#growth/leader/LevelBreak';
 import type { SpineSprite } from '#model/SpineSprite';
 import type { UserInfo } from '#model/UserInfo';
-import { raiseCultivation } from '#rules/cultivation';
+import { breakKindOf, canBreakCultivation, raiseCultivation } from '#rules/cultivation';
+import type { Abilities } from '#rules/leaderAbilities';
 
 const NOT_OPEN = 702;
 
@@ -20,14 +23,21 @@ export class LeaderController extends BaseController {
   userInfo!: UserInfo;
   readonly view = new LeaderView(this, LayerManager.UI_Main);
 
+  private readonly levelBreak = new LevelBreak(this);
+
   constructor() {
     super();
     const { view } = this;
     App.ViewManager.register(ViewConst.Leader, view);
-    this.addWindows([[ViewConst.LeaderBuff, LeaderBuffWin]]);
+    this.addWindows([
+      [ViewConst.LeaderBuff, LeaderBuffWin],
+      [ViewConst.LeaderBreakRst, BreakRstWin],
+    ]);
 
     this.registerFunc(GameConst.LEADER_INIT, this.viewInit);
     this.registerFunc(GameConst.LEADER_INITED, this.inited);
+    this.registerFunc(GameConst.LEADER_BREAK, this.levelBreak.start, this.levelBreak);
+    this.registerFunc(GameConst.LEADER_SHOW_BREAK_RST, this.showBreakRst);
     this.registerFunc(GameConst.LEADER_REFRESH_CULT, this.refreshCult);
     this.registerFunc(GameConst.LEADER_REFRESH_SENSE, view.refreshSense, view);
     this.registerFunc(GameConst.LEADER_SHOW_BUFF, this.showBuff);
@@ -38,6 +48,29 @@ export class LeaderController extends BaseController {
     this.registerFunc(GameConst.COMMON_REFRESH_NAME, view.refreshName, view);
     this.registerFunc(GameConst.COMMON_REFRESH_AVATAR_TIP, view.refreshBottomEntryTips, view);
     this.registerFunc(GameConst.COMMON_SET_BOTTOM_ENTRY, view.setBottomEntry, view);
+  }
+
+  /** While the player is there. */
+  get shownView(): LeaderView | null {
+    return App.ViewManager.getShown<LeaderView>(ViewConst.Leader);
+  }
+
+  override onServerClient(): void {
+    super.onServerClient();
+    this.levelBreak.release();
+  }
+
+  override onAccountChange(): void {
+    super.onAccountChange();
+    this.levelBreak.forget();
+  }
+
+  /** After a long absence the next level waits already. */
+  showBreakRst(toLv: number, gains: Abilities, before: Abilities): void {
+    const { userInfo } = this;
+    const hasNext = canBreakCultivation(userInfo) && breakKindOf(userInfo.lv + 1) !== 'tribulation';
+    const goOn = hasNext ? () => this.applyFunc(GameConst.LEADER_BREAK) : undefined;
+    App.ViewManager.openWin(ViewConst.LeaderBreakRst, userInfo, toLv, gains, before, { goOn });
   }
 
   private viewInit(userInfo: UserInfo, figure: SpineSprite | null): void {
@@ -52,8 +85,8 @@ export class LeaderController extends BaseController {
 
   private refreshCult(oldExp: number, exp: unknown, lv: unknown, afterBreak = false): void {
     raiseCultivation(this.userInfo, { lv, exp });
-    if (afterBreak) this.view.refreshAfterBreak(oldExp);
-    else this.view.refreshCult(oldExp);
+    if (afterBreak) this.shownView?.refreshAfterBreak(oldExp);
+    else this.shownView?.refreshCult(oldExp);
   }
 
   private showBuff(): void {

@@ -50,7 +50,8 @@ export class LeaderView extends BasePanel {
     _view.get('btnBuff').onTap = () => this.applyFunc(GameConst.LEADER_SHOW_BUFF);
     for (const name of Object.values(breakButtons)) {
       const button = _view.get(name);
-      button.origin.set(button.width / 2, button.height / 2);
+      button.setAnchor(0.5);
+      button.place(_view.width, _view.height);
       button.onTap = () => this.shownButton && this.applyFunc(GameConst.LEADER_BREAK);
     }
     this.bindMenu();

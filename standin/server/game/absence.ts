@@ -1,6 +1,7 @@
 import { PropId } from '#consts/PropId';
 import { toNumber } from '#rules/toNumber';
 import { clock } from '#standin/server/clock';
+import { practise } from '#standin/server/game/cultivation';
 import { addExperience, experienceOf, leaderOf } from '#standin/server/game/experience';
 import { cityLevel, explorationOf } from '#standin/server/game/exploration';
 import { growth } from '#standin/server/game/fighters';
@@ -17,6 +18,7 @@ export function creditAbsence(player: Player): void {
   const { lastSeen = clock.now() } = player;
   const minutes = Math.min(MOST_MINUTES, Math.floor((clock.now() - lastSeen) / 60_000));
   player.lastSeen = clock.now();
+  const cultivationExp = practise(player);
   catchUp(player);
   const leader = leaderOf(player);
   if (minutes < LEAST_MINUTES || !leader) return;
@@ -27,5 +29,5 @@ export function creditAbsence(player: Player): void {
   const items = [{ itemId: HERB, val: Math.ceil(minutes / 60), quality: 1 }];
   addExperience(leader, exp);
   give(player, { itemId: PropId.GOLD, val: gold }, { itemId: PropId.LOTTERY, val: lottery }, ...items);
-  player.offlineBonus = { cultivationExp: 0, exp, gold, lottery, items };
+  player.offlineBonus = { cultivationExp, exp, gold, lottery, items };
 }

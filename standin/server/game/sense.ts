@@ -30,3 +30,10 @@ export function spendSense(player: Player, cost: number, otherwise: number): voi
   if (senseOf(player).current < cost) throw new Refusal(otherwise);
   heldOf(player).current -= cost;
 }
+
+/** More of it than before, and as much more to spend. */
+export function raiseSense(player: Player, by: number): void {
+  const { max } = senseOf(player);
+  player.player.sense = max + by;
+  heldOf(player).current += by;
+}

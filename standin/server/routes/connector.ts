@@ -1,5 +1,6 @@
 import { clock } from '#standin/server/clock';
 import { creditAbsence } from '#standin/server/game/absence';
+import { isLevelFull, onlineExperience } from '#standin/server/game/cultivation';
 import { senseOf } from '#standin/server/game/sense';
 import { passMoment } from '#standin/server/game/talk';
 import type { Player } from '#standin/server/Player';
@@ -56,7 +57,8 @@ export const routes: Routes = {
 
   'connector.timeSyncHandler.timeSync': (player, _, server) => {
     passMoment(player, server);
-    return { T: clock.now() };
+    const breaksByItself = isLevelFull(player) && server.take('autoBreak');
+    return { T: clock.now(), onlineExp: onlineExperience(player, breaksByItself) };
   },
   'player.playerHandler.chk': () => ({}),
 };

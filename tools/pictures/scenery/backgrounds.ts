@@ -269,6 +269,47 @@ function retreat(): string {
   );
 }
 
+/** The same mountain under the sky of a tribulation, with the eye of the storm left free. */
+function tribulation(): string {
+  const mist = '#9B94C2';
+  return (
+    rect(
+      0,
+      -beyond,
+      width,
+      height + beyond,
+      0,
+      between([0, -200], [0, 860], '#0B1029', '#20264F', '#4A4B86', '#8A86B8', '#C6B9CF'),
+    ) +
+    mountains({
+      seed: 'w1',
+      base: 760,
+      at: [
+        [30, 270, 120],
+        [170, 130, 90],
+        [470, 150, 90],
+        [620, 290, 120],
+      ],
+      colour: '#5C5D96',
+      mist,
+      strokes: 0.8,
+      depth: 150,
+    }) +
+    mountains({
+      seed: 'w2',
+      base: 880,
+      at: [
+        [-20, 230, 120],
+        [660, 250, 130],
+      ],
+      colour: '#1E2148',
+      mist: '#6F6CA4',
+      depth: 150,
+    }) +
+    rect(0, 1000, width, bottom - 1000, 0, '#26285A')
+  );
+}
+
 /** An ancient cave, lit by what grows on the altar in its depth. */
 function treasury(): string {
   const mushroom = (x: number, y: number, scale: number, cap: [string, string]): string =>
@@ -311,6 +352,7 @@ export const backgrounds: Drawings = {
   update_bg: () => background(noon()),
   initial_bg: () => background(night()),
   leader_bg: () => heldAtFoot(retreat()),
+  storm_bg: () => heldAtFoot(tribulation()),
   clan_bg: () => heldAtFoot(clanMountain()),
   gather_bg: () => background(place(treasury(), { y: top })),
 };

@@ -228,6 +228,7 @@ function brushStrokes(
 // Clouds and trees
 
 interface CloudLook {
+  top?: string;
   shade?: string;
   line?: string;
   opacity?: number;
@@ -235,11 +236,11 @@ interface CloudLook {
 
 /** Round puffs on a flat foot, each with two arcs inside; (x, y) is the middle of the foot. */
 export function cloud(x: number, y: number, width: number, seed: number, look: CloudLook = {}): string {
-  const { shade = '#D9E9E2', line = '#9DC6BE', opacity = 1 } = look;
+  const { top = '#ffffff', shade = '#D9E9E2', line = '#9DC6BE', opacity = 1 } = look;
   const random = randomFrom(`c${seed}`);
   const height = width * 0.3;
   const count = width > 150 ? 5 : 4;
-  const fill = downward(['#ffffff', 0], [mix('#ffffff', shade, 0.25), 0.45], [shade, 1]);
+  const fill = downward([top, 0], [mix(top, shade, 0.25), 0.45], [shade, 1]);
   const thick = round(Math.max(0.9, width * 0.008));
   const puffs = Array.from({ length: count }, (_, index) => {
     const place = (index + 0.5) / count;
