@@ -9,10 +9,12 @@ import { BaseController } from '#framework/BaseController';
 import type { BaseSpriteLayer } from '#framework/BaseSpriteLayer';
 import type { BaseSpriteView } from '#framework/BaseSpriteView';
 import { LayerManager } from '#framework/LayerManager';
+import { tell } from '#framework/tell';
 import { readText, readWhole } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
 import { toNumber } from '#rules/toNumber';
+import { ClanArena } from '#social/clan/arena/ClanArena';
 import { ClanProxy } from '#social/clan/ClanProxy';
 import { ClanView } from '#social/clan/ClanView';
 import { ClanEntry } from '#social/clan/entry/ClanEntry';
@@ -57,6 +59,7 @@ export class ClanController extends BaseController {
   readonly refund = new ClanRefund(this);
   readonly shop = new ClanShop(this);
   readonly tasks = new ClanTasks(this);
+  readonly arena = new ClanArena(this);
 
   constructor() {
     super();
@@ -179,6 +182,8 @@ export class ClanController extends BaseController {
       return;
     }
     if (farewells[changeType]) this.requests.release();
+    // Who was lent by members, or to them, goes home.
+    tell('Common', GameConst.COMMON_REFRESH_FIGHTER);
     this.forget();
     if (!this.isHere || this.isLeaving) return;
     this.view.showTip(farewells[changeType] ?? BANISHED);

@@ -1,6 +1,8 @@
 import type { ClanEventReviewDecision } from '#consts/ClanEventReviewDecision';
 import type { GameConst } from '#consts/GameConst';
+import type { JoinerType } from '#consts/JoinerType';
 import type { UserInfo } from '#model/UserInfo';
+import type { Listing } from '#social/clan/arena/listings';
 import type { ClanEvent } from '#social/clan/event/events';
 import type { MemberAction } from '#social/clan/hall/ClanHallWin';
 import type { MemberRecord } from '#social/clan/hall/members';
@@ -57,5 +59,12 @@ declare module '#framework/Messages' {
     [GameConst.CLAN_SHOW_HALL_TASKS]: () => void;
     [GameConst.CLAN_CONFIRM_CLOSE_TASK]: (task: ClanTask) => void;
     [GameConst.CLAN_CLOSE_TASK]: (task: ClanTask) => void;
+    [GameConst.CLAN_SHOW_MARTIAL_ARENA]: () => void;
+    [GameConst.CLAN_REFRESH_MARTIAL_ARENA]: (type?: JoinerType | '', mine?: boolean) => void;
+    [GameConst.CLAN_SHOW_SHARE_PARTNER]: (type?: JoinerType | '', isShown?: boolean) => void;
+    [GameConst.CLAN_SHOW_MARTIAL_INFO]: (listing: Listing | null, action: string, text?: string) => void;
+    [GameConst.CLAN_BORROW_MARTIAL_PARTNER]: (listing: Listing) => void;
+    [GameConst.CLAN_RECYCLE_MARTIAL_PARTNER]: (listing: Listing, question: string) => void;
+    [GameConst.CLAN_SHARE_MARTIAL_PARTNERS]: (ids: string[]) => void;
   }
 }

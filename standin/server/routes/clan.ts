@@ -3,6 +3,7 @@ import { describeClan, entryState, found, join, membershipOf } from '#standin/se
 import { clanWrite } from '#standin/server/game/clan/clanWrite';
 import { listEvents, record, reviewEvent } from '#standin/server/game/clan/events';
 import { live } from '#standin/server/game/clan/life';
+import { borrow, listShareable, listShared, recycle, share } from '#standin/server/game/clan/martial';
 import { dissolveOwn, listMembers, manage, quit } from '#standin/server/game/clan/members';
 import { buy, openShop } from '#standin/server/game/clan/shop';
 import { closeTask, fulfill, listTasks, publish } from '#standin/server/game/clan/tasks';
@@ -17,7 +18,7 @@ import {
   tribute,
 } from '#standin/server/game/clan/warehouse';
 import type { Player } from '#standin/server/Player';
-import { anyText, oneOf, route, text, whole } from '#standin/server/route';
+import { anyText, flag, listOf, oneOf, route, text, whole } from '#standin/server/route';
 import type { Routes } from '#standin/server/routes';
 
 const target = { targetPlayerId: text };
@@ -35,6 +36,12 @@ const ask = (tell: (player: Player) => object) =>
   route({}, (player) => {
     live(player);
     return { data: { ...tell(player), membership: membershipOf(player) } };
+  });
+
+const listingRoute = (act: (player: Player, id: string) => void) =>
+  route({ listingId: text }, (player, { listingId }) => {
+    act(player, listingId);
+    return { data: {} };
   });
 
 const taskFields = { taskId: text, expectedVersion: some };
@@ -128,4 +135,18 @@ export const routes: Routes = {
   'clan.clanHandler.getTreeState': ask(describeTree),
   'clan.clanHandler.waterTree': clanWrite('tree-water', {}, waterTree),
   'clan.clanHandler.getFormationState': ask(describeFormation),
+
+  // ---- Arena
+  'clan.clanHandler.listMartialPartners': route({ type: anyText, mine: flag }, (player, { type, mine }) => ({
+    data: listShared(player, type, mine),
+  })),
+  'clan.clanHandler.listShareCandidates': route({ type: anyText }, (player, { type }) => ({
+    data: listShareable(player, type),
+  })),
+  'clan.clanHandler.borrowMartialPartner': listingRoute(borrow),
+  'clan.clanHandler.recycleMartialPartner': listingRoute(recycle),
+  'clan.clanHandler.shareMartialPartners': route({ charIds: listOf(text) }, (player, { charIds }) => {
+    share(player, charIds);
+    return { data: {} };
+  }),
 };

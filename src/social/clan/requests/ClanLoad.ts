@@ -35,6 +35,8 @@ export class ClanLoad<Data extends object> {
   private isRunning = false;
   /** The player waits for it. */
   private opens = false;
+  /** He looks at it, and has asked for another part. */
+  private turns = false;
   /** News was asked for while older news was under way. */
   private isWanted = false;
   /** Whoever asked for it has gone when this has changed. */
@@ -55,8 +57,20 @@ export class ClanLoad<Data extends object> {
     if (!this.clan.isMember) return;
     if (!this.opens && !this.reply.quiet) this.stopWaiting = this.clan.requests.wait();
     this.opens = true;
+<<<<<<< HEAD
     if (this.isRunning) this.body = body;
     else this.ask(body);
+=======
+    this.body = body;
+    if (!this.isRunning) this.ask(body);
+  }
+
+  /** The player, who sees it, wants another part of it, or has just changed it: asks at once. */
+  turnTo(body: object = this.body): void {
+    this.body = body;
+    this.turns = true;
+    if (!this.isRunning) this.ask(body);
+>>>>>>> 4e53d88 (Partners are shared in the clan's arena)
   }
 
   /** Asks without a word, at most once a second and less often after failures. Nothing opens. */
@@ -98,11 +112,16 @@ export class ClanLoad<Data extends object> {
   private take(answer: Answer, turn: number, body: object): void {
     const { requests } = this.clan;
     this.isRunning = false;
+<<<<<<< HEAD
     const isOther = JSON.stringify(body) !== JSON.stringify(this.body);
     if (isSuccess(answer) && (isOther || requests.hasWrittenSince(turn))) {
+=======
+    if (isSuccess(answer) && (requests.hasWrittenSince(turn) || !isSame(body, this.body))) {
+>>>>>>> 4e53d88 (Partners are shared in the clan's arena)
       this.ask(this.body);
       return;
     }
+    const { turns } = this;
     const opens = this.endOpening();
     const isGood = isSuccess(answer);
     this.pause = isGood ? LEAST_PAUSE_MS : Math.min(MOST_PAUSE_MS, 2 * this.pause);
@@ -110,7 +129,7 @@ export class ClanLoad<Data extends object> {
     if (isGood) {
       requests.ids.clearShownBy(this.name, turn);
       this.use(answer.data ?? {}, opens);
-    } else if (opens) {
+    } else if (opens || turns) {
       this.clan.showError(answer);
       this.reply.failed?.();
     }
@@ -136,8 +155,10 @@ export class ClanLoad<Data extends object> {
   /** Tells whether the player has waited. */
   private endOpening(): boolean {
     const { opens } = this;
-    this.opens = false;
+    this.opens = this.turns = false;
     this.stopWaiting();
     return opens;
   }
 }
+
+const isSame = (one: object, other: object): boolean => JSON.stringify(one) === JSON.stringify(other);

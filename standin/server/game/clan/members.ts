@@ -10,6 +10,7 @@ import {
   requireClan,
 } from '#standin/server/game/clan/clans';
 import { record } from '#standin/server/game/clan/events';
+import { endLoans } from '#standin/server/game/clan/martial';
 import { isFriend } from '#standin/server/game/friends';
 import type { Player } from '#standin/server/Player';
 import { Refusal } from '#standin/server/Refusal';
@@ -65,6 +66,7 @@ export function quit(player: Player, server: StandInServer): object {
   const { clan, self } = requireClan(player);
   if (self.role === LEADER) throw new Refusal(LEADER_STAYS);
   record(clan, player.id, 'MemberLeft');
+  endLoans(player, clan);
   leave(player);
   return tellChange(player, 'LEAVE_CLAN', server);
 }
@@ -73,6 +75,7 @@ export function dissolveOwn(player: Player, server: StandInServer): object {
   const { clan, self } = requireClan(player);
   if (self.role !== LEADER) throw new Refusal(refusals.NO_RIGHT);
   if (clan.members.length > 1) throw new Refusal(OTHERS_LEFT);
+  endLoans(player, clan);
   dissolve(player);
   return tellChange(player, 'DISSOLVE_CLAN', server);
 }
@@ -80,7 +83,9 @@ export function dissolveOwn(player: Player, server: StandInServer): object {
 // ---- What others do to the player, as a test wants it
 
 export function banishPlayer(player: Player, server: StandInServer): void {
-  removeMember(requireClan(player).clan, player.id);
+  const { clan } = requireClan(player);
+  endLoans(player, clan);
+  removeMember(clan, player.id);
   tellChange(player, 'BANISH_MEMBER', server);
 }
 
