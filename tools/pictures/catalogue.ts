@@ -46,7 +46,7 @@ import { otherNames } from '#tools/pictures/otherNames';
 import type { Drawing, Drawings, Picture } from '#tools/pictures/Picture';
 import { backgrounds } from '#tools/pictures/scenery/backgrounds';
 import { comic } from '#tools/pictures/scenery/comic';
-import { mailHost, signinHost, taskHost } from '#tools/pictures/scenery/hosts';
+import { arenaHosts, mailHost, signinHost, taskHost } from '#tools/pictures/scenery/hosts';
 import { inheritance } from '#tools/pictures/scenery/inheritance';
 import { partnerPieces, stages } from '#tools/pictures/scenery/partnerStage';
 import { pieces } from '#tools/pictures/scenery/pieces';
@@ -79,6 +79,7 @@ const sheets: [sheet: string | undefined, drawings: Drawings][] = [
   ['taskHost', taskHost],
   ['mailHost', mailHost],
   ['signinHost', signinHost],
+  ['arenaHosts', arenaHosts],
   ['badges', badges],
   ['levelUp', levelUp],
   ['skillSigns', skillBalls],

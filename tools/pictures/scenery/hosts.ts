@@ -1,5 +1,5 @@
 import { sealedLetter } from '#tools/pictures/controls/daily';
-import { place } from '#tools/pictures/drawing/svg';
+import { downward, halo, outline, path, place } from '#tools/pictures/drawing/svg';
 import { figure } from '#tools/pictures/figures/figure';
 import { lookById } from '#tools/pictures/figures/looks';
 import { book, scroll } from '#tools/pictures/items/goods';
@@ -65,4 +65,24 @@ export const signinHost: Drawings = {
     return scene({ ...hours.dusk, near: '#6A5A8A' }, 'signin', '#FFC2D0', branches);
   },
   hostSignin: () => host('102056', 1.24),
+};
+
+/** Two who are about to cross their weapons. */
+export const arenaHosts: Drawings = {
+  moonArena: () => {
+    const clash =
+      halo(0, 0, 66, '#FFE27A', 1) +
+      path(
+        'M0 -46L7 -12L34 -30L13 -5L48 2L13 9L30 34L6 14L0 46L-6 14L-30 34L-13 9L-48 2L-13 -5L-34 -30L-7 -12Z',
+        downward('#FFFFFF', '#FFD86A'),
+        outline('#E8862E', 2),
+      );
+    const hour = { ...hours.dusk, near: '#6A5A8A' };
+    return scene(hour, 'arena', '#FFD98A', place(clash, { x: 306, y: 196 }));
+  },
+  hostArena: () => {
+    const [left, right] = [host('102002', 1.02), host('102001', 1.02)];
+    const [width, height] = [left.width + 216, left.height];
+    return { width, height, svg: left.svg + place(right.svg, { x: width, scale: [-1, 1] }) };
+  },
 };

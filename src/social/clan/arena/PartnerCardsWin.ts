@@ -1,5 +1,7 @@
 import { JoinerType } from '#consts/JoinerType';
+import { breathe } from '#display/breathe';
 import { type PartnerRecord, showPartnerCard } from '#display/partnerCell';
+import { stopTweens } from '#engine/tween';
 import type { ArenaFilter } from '#social/clan/arena/listings';
 import { FacilityWin } from '#social/clan/FacilityWin';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
@@ -27,6 +29,12 @@ export abstract class PartnerCardsWin<Data extends object> extends FacilityWin<D
   override open(key: number, data: Data): void {
     this._view.get('cmpType').pages('ctrlType').selectedPage = 'all';
     super.open(key, data);
+    breathe(this._view.get('imgHost'), this);
+  }
+
+  override close(...args: unknown[]): void {
+    stopTweens(this);
+    super.close(...args);
   }
 
   protected showCards<Partner extends PartnerRecord>(

@@ -57,20 +57,15 @@ export class ClanLoad<Data extends object> {
     if (!this.clan.isMember) return;
     if (!this.opens && !this.reply.quiet) this.stopWaiting = this.clan.requests.wait();
     this.opens = true;
-<<<<<<< HEAD
     if (this.isRunning) this.body = body;
     else this.ask(body);
-=======
-    this.body = body;
-    if (!this.isRunning) this.ask(body);
   }
 
   /** The player, who sees it, wants another part of it, or has just changed it: asks at once. */
   turnTo(body: object = this.body): void {
-    this.body = body;
     this.turns = true;
-    if (!this.isRunning) this.ask(body);
->>>>>>> 4e53d88 (Partners are shared in the clan's arena)
+    if (this.isRunning) this.body = body;
+    else this.ask(body);
   }
 
   /** Asks without a word, at most once a second and less often after failures. Nothing opens. */
@@ -112,12 +107,8 @@ export class ClanLoad<Data extends object> {
   private take(answer: Answer, turn: number, body: object): void {
     const { requests } = this.clan;
     this.isRunning = false;
-<<<<<<< HEAD
     const isOther = JSON.stringify(body) !== JSON.stringify(this.body);
     if (isSuccess(answer) && (isOther || requests.hasWrittenSince(turn))) {
-=======
-    if (isSuccess(answer) && (requests.hasWrittenSince(turn) || !isSame(body, this.body))) {
->>>>>>> 4e53d88 (Partners are shared in the clan's arena)
       this.ask(this.body);
       return;
     }
@@ -160,5 +151,3 @@ export class ClanLoad<Data extends object> {
     return opens;
   }
 }
-
-const isSame = (one: object, other: object): boolean => JSON.stringify(one) === JSON.stringify(other);
