@@ -11,6 +11,8 @@ export abstract class BasePanel extends BaseSpriteView {
 
   /** Resource key of the picture behind the panel; none without one. */
   protected background: string | null = null;
+  /** Whether the picture is as wide as the stage and stands at its foot; otherwise it covers the stage from the middle. */
+  protected standsAtFoot = false;
   private _bg: Sprite | null = null;
   private _stopResize = (): void => {};
 
@@ -40,9 +42,14 @@ export abstract class BasePanel extends BaseSpriteView {
     if (this._bg) this.fitBackground(this._bg);
   }
 
-  /** Covers the stage from its middle; a view with another rule overrides it. */
+  /** A view with a rule of its own overrides it. */
   protected fitBackground(bg: Sprite): void {
     const { texture } = bg;
+    if (this.standsAtFoot) {
+      bg.scale.set(stage.width / texture.width);
+      bg.position.set(0, stage.height - bg.height);
+      return;
+    }
     bg.scale.set(Math.max(stage.width / texture.width, stage.height / texture.height));
     bg.position.set((stage.width - bg.width) / 2, (stage.height - bg.height) / 2);
   }

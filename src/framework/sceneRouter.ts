@@ -106,6 +106,7 @@ function routeAfterReconnect(): Route {
     case SceneConsts.Arean:
       return [GameConst.DISPATCH_TO_HOMELAND, true];
     case SceneConsts.Leader:
+    case SceneConsts.Alchemy:
     case SceneConsts.Realm:
       return [GameConst.DISPATCH_TO_LEADER];
     case SceneConsts.Clan:

@@ -19,6 +19,8 @@ import { RobController } from '#fights/rob/RobController';
 import { RobScene } from '#fights/rob/RobScene';
 import { StealController } from '#fights/steal/StealController';
 import { StealScene } from '#fights/steal/StealScene';
+import { AlchemyController } from '#growth/alchemy/AlchemyController';
+import { AlchemyScene } from '#growth/alchemy/AlchemyScene';
 import { LeaderController } from '#growth/leader/LeaderController';
 import { LeaderScene } from '#growth/leader/LeaderScene';
 import { PartnerController } from '#growth/partner/PartnerController';
@@ -71,6 +73,7 @@ export { startSession } from '#session/connection/startSession';
 /** What is built. The hub answers for everything else that it isn't open yet. */
 Object.assign(features, {
   Adve: { Controller: AdveController, Scene: AdveScene },
+  Alchemy: { Controller: AlchemyController, Scene: AlchemyScene },
   Arean: { Controller: AreanController, Scene: AreanScene },
   Assault: { Controller: AssaultController, Scene: AssaultScene },
   Boss: { Controller: BossController, Scene: BossScene },

@@ -1,3 +1,5 @@
+import { furnace } from '#tools/pictures/alchemy/furnace';
+import { workroom } from '#tools/pictures/alchemy/workroom';
 import { banners } from '#tools/pictures/buildings/banners';
 import { facilityPictures, homelandBuildings } from '#tools/pictures/buildings/buildings';
 import { cityById, cityIcon, cityScene } from '#tools/pictures/buildings/cities';
@@ -56,7 +58,7 @@ import { peak, storm } from '#tools/pictures/scenery/storm';
 export { iconCredits } from '#tools/pictures/controls/glyphs';
 
 /** Large pictures that are shown one at a time: each has a sheet of its own. */
-const oneByOne: Drawings = { ...banners, ...clanTrees, ...formationScene, ...gearCards, ...stages };
+const oneByOne: Drawings = { ...banners, ...clanTrees, ...formationScene, ...gearCards, ...stages, ...workroom };
 
 /**
  * Pictures with fixed names, by the sheet they are packed in. A sheet holds what is shown together. Pictures without one
@@ -99,6 +101,7 @@ const sheets: [sheet: string | undefined, drawings: Drawings][] = [
   ['market', marketHouse],
   ['marketRooms', marketRooms],
   ['reveal', reveal],
+  ['furnace', furnace],
   ...Object.entries(oneByOne).map(([name, draw]): [string, Drawings] => [name, { [name]: draw }]),
   [undefined, { ...backgrounds, ...valley, ...comic, ...landQuarters }],
 ];

@@ -11,6 +11,7 @@ import { ViewConst } from '#consts/ViewConst';
 import { ChallengeWin } from '#fights/challenge/ChallengeWin';
 import type { WindowRow } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
+import { RecipeWin } from '#growth/alchemy/RecipeWin';
 import { AmuletDespWin } from '#growth/amulet/AmuletDespWin';
 import { BagWin } from '#growth/bag/BagWin';
 import { BItemMDetail4UseWin } from '#growth/bag/BItemMDetail4UseWin';
@@ -46,6 +47,7 @@ export const windowClasses: WindowRow[] = [
   [ViewConst.BagItemMDetail4Use, BItemMDetail4UseWin, UI_Popup],
   [ViewConst.BagItemSDetail, BItemSDetailWin, UI_Popup],
   [ViewConst.BagRecipeInfo, RecipeInfolWin, UI_Popup],
+  [ViewConst.LeaderRecipe, RecipeWin, UI_Popup],
   [ViewConst.CommonPayFailed, AlertWin, UI_Popup],
   [ViewConst.CommonAgeAlert, AlertWin, UI_Tips],
   [ViewConst.CommonTimeAlert, AlertWin, UI_Tips],

@@ -87,7 +87,6 @@ function alchemistOf({ resources }: Player) {
 export function previewOf(player: Player, recipeId: string): object {
   checkRecipe(player, recipeId);
   const uses = choose(player, recipeId);
-  const { lv, progress, nextRequired } = alchemistOf(player);
   return {
     recipe: { items: herbsOf(recipeId) },
     herbs: herbsOf(recipeId).map(({ itemId, val }) => {
@@ -97,7 +96,6 @@ export function previewOf(player: Player, recipeId: string): object {
     }),
     senseCost: costOf(recipeId),
     senseState: senseOf(player),
-    alchemist: { after: { lv, progress }, nextRequired },
     ...(uses && { materialPlan: planOf(recipeId, uses) }),
   };
 }
