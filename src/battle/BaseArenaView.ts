@@ -1,5 +1,6 @@
 import { BaseCombatView } from '#battle/BaseCombatView';
 import type { BattleHud } from '#battle/BattleHud';
+import { Outlook } from '#battle/Outlook';
 import { SkipJudge } from '#battle/SkipJudge';
 import { leads, withLeader } from '#battle/withLeader';
 import { GameConst } from '#consts/GameConst';
@@ -17,6 +18,7 @@ const TEAM_LIMIT = 3;
 /** A duel: the player's side against another team or a boss, with both names above the field and a way to its end. */
 export abstract class BaseArenaView extends BaseCombatView {
   protected override readonly panel: string = 'panelArena';
+  override readonly outlook: Outlook = Outlook.NEAR;
   /** Seconds until the player may skip the rest. */
   _skipTime = SKIP_AFTER;
   _skipListenerBound = false;

@@ -69,6 +69,27 @@ test('the same chance ends a battle the same way, with figures or without', asyn
   expect(seen).toEqual(unseen);
 });
 
+test.each([
+  ['a wave', () => new TestBattle(), 6],
+  ['a duel', () => new TestDuel(), 3],
+])('in %s nobody stands before the face of another', async (_, open, enemies) => {
+  JoinerInfo.display = new JoinerDisplay(() => {});
+  useFigures();
+  battle = open();
+  await openBattle(battle, createVeteran(), createWave(enemies, { hp: 9e9, atk: 1 }));
+  machine.advance(20_000);
+  const joiners = [...battle._joiners.values()];
+  expect(joiners).toHaveLength(4 + enemies);
+  battle.sortRightSpinesByDepth();
+  const hidden = joiners.flatMap(({ id, spine: far }) =>
+    joiners
+      .filter(({ spine: near }) => near!.zIndex > far!.zIndex)
+      .filter(({ spine: near }) => Math.abs(near!.x - far!.x) < 40 && near!.y - far!.y < 60 * far!.scale.y)
+      .map((near) => `${near.id} hides ${id}`),
+  );
+  expect(hidden).toEqual([]);
+});
+
 const strong: CharRecord = { hp: 900_000, atk: 90_000, def: 90_000 };
 
 test('monsters that are too strong win', async () => {

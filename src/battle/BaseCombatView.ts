@@ -15,6 +15,7 @@ import { PanelHud } from '#battle/hud/PanelHud';
 import { LeftSide } from '#battle/LeftSide';
 import { March } from '#battle/March';
 import { Outcome } from '#battle/Outcome';
+import { Outlook } from '#battle/Outlook';
 import { Posts } from '#battle/Posts';
 import { Ranks } from '#battle/Ranks';
 import { RightSide } from '#battle/RightSide';
@@ -35,7 +36,7 @@ import { JoinerDisplay } from '#model/JoinerDisplay';
 import { JoinerInfo } from '#model/JoinerInfo';
 import type { SkillInfo } from '#model/SkillInfo';
 import type { UserInfo } from '#model/UserInfo';
-import { type Formation, formation } from '#rules/formation';
+import { type Cell, type Formation, formation } from '#rules/formation';
 import { createComponent } from '#ui/screens';
 import type { UIComponent } from '#ui/UIComponent';
 import { uiRoot } from '#ui/uiRoot';
@@ -108,6 +109,8 @@ export abstract class BaseCombatView extends BaseSpriteView {
   // ---- Who does what
 
   hud: BattleHud | null = null;
+  /** How the player sees the field. */
+  readonly outlook: Outlook = Outlook.FAR;
   readonly time = new FightTime();
   readonly scenery = new Scenery(this);
   readonly ranks = new Ranks(this);
@@ -262,6 +265,11 @@ export abstract class BaseCombatView extends BaseSpriteView {
 
   getJoinerByPos(exceptId: string, x: number, y: number): JoinerInfo | null {
     return this.ranks.findByCell(exceptId, x, y);
+  }
+
+  /** Where the player sees it stand when it has come to its post. */
+  getSeenCell({ xPos: x, yPos: y }: JoinerInfo): Cell {
+    return { x, y };
   }
 
   getRightLeader(): JoinerInfo | null {

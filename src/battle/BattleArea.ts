@@ -17,8 +17,8 @@ export class BattleArea extends Container {
     this.addChild(this.bars as never);
   }
 
-  showBar(bar: Container | null): void {
-    if (bar) this.bars.attach(bar);
+  showBar(bar: Container): void {
+    this.bars.attach(bar);
   }
 
   override get width(): number {

@@ -1,5 +1,6 @@
 import type { PointData } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
+import { figurePoints } from '#battle/effects/figurePoints';
 import { isAlive } from '#battle/Ranks';
 import { BattlePos } from '#consts/BattlePos';
 import { GameConst } from '#consts/GameConst';
@@ -45,7 +46,6 @@ export class Deaths {
   /** On the stage. */
   private middleOf({ spine }: JoinerInfo): PointData {
     if (!spine) return { x: 0, y: 0 };
-    const { x, y } = spine.toGlobal({ x: 0, y: 0 });
-    return { x, y: y - (spine.ske ? (spine.ske.h * spine.ske.skel.scale.y) / 2 : 0) };
+    return spine.toGlobal(figurePoints.middle(spine));
   }
 }

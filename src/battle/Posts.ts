@@ -1,5 +1,6 @@
 import type { PointData } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
+import { SharedCells } from '#battle/SharedCells';
 import { BattlePos } from '#consts/BattlePos';
 import { CharType } from '#consts/CharType';
 import { stage } from '#engine/Stage';
@@ -24,45 +25,25 @@ const STAGGER = 54;
 /** An enemy counts as there once he stands so far inside the screen: all posts are. */
 export const IN_SIGHT = 60;
 
-interface Post {
-  xPos: number;
-  yPos: number;
-  place: number;
-}
-
 /** The points at which combatants have to stand. */
 export class Posts {
-  private readonly posts = new Map<JoinerInfo, Post>();
+  private readonly cells = new SharedCells();
 
   constructor(private readonly battle: BaseCombatView) {}
 
   pointOf(joiner: JoinerInfo): PointData {
     const { x, y } = PosUtils.getPos(this.battle._battleSprite, joiner.xPos, joiner.yPos);
-    const offset = PLACES[this.placeOf(joiner) % PLACES.length];
+    const offset = PLACES[this.cells.placeOf(joiner) % PLACES.length];
     const column = x + offset.x + (standsBack(joiner) ? STAGGER : 0);
     return { x: Math.min(column, stage.width - IN_SIGHT - 1), y: y + offset.y };
   }
 
   leave(joiner: JoinerInfo): void {
-    this.posts.delete(joiner);
+    this.cells.leave(joiner);
   }
 
   clear(): void {
-    this.posts.clear();
-  }
-
-  /** Stays the same until it goes to another cell, whoever comes and goes beside it. */
-  private placeOf(joiner: JoinerInfo): number {
-    const { xPos, yPos } = joiner;
-    const isInCell = (post: Post | undefined) => post?.xPos === xPos && post.yPos === yPos;
-    const former = this.posts.get(joiner);
-    if (former && isInCell(former)) return former.place;
-    this.posts.delete(joiner);
-    const taken = new Set([...this.posts.values()].filter(isInCell).map(({ place }) => place));
-    let place = 0;
-    while (taken.has(place)) place++;
-    this.posts.set(joiner, { xPos, yPos, place });
-    return place;
+    this.cells.clear();
   }
 }
 

@@ -7,6 +7,10 @@ import { App } from '#framework/App';
 import { Log } from '#framework/Log';
 import type { JoinerInfo } from '#model/JoinerInfo';
 
+/** The gap that a bar leaves above the hair, and how much of it is kept. */
+const BAR_GAP = 24;
+const BAR_SHARE = 0.6;
+
 export const isAlive = (joiner: JoinerInfo): boolean => joiner.status !== JoinerStatus.DEAD && joiner.hp > 0;
 
 /** Who takes part, from the entry to the fall. */
@@ -40,7 +44,7 @@ export class Ranks {
     const spine = joiner.createSpineData(scaleX, scaleY);
     if (!spine) return;
     spine.label = joiner.id;
-    spine.position.copyFrom(this.battle.steps.pointOf(joiner));
+    this.battle.steps.show(joiner);
     await spine.createSpine();
     if (joiner.spine === spine && joiner.hasHpBar) this.showHpBar(joiner);
   }
@@ -51,7 +55,7 @@ export class Ranks {
     battle.deaths.clearTargetsOn(joiner.id);
     battle.sources.clearAtkByUid(joiner.id);
     battle.actions.drop(joiner.id);
-    battle.steps.halt(joiner);
+    battle.steps.leave(joiner);
     battle.posts.leave(joiner);
     if (this.isIn(joiner)) battle._joiners.delete(joiner.id);
   }
@@ -61,7 +65,13 @@ export class Ranks {
   }
 
   private showHpBar(joiner: JoinerInfo): void {
-    this.battle._battleSprite.showBar(joiner.createHpBar());
+    const bar = joiner.createHpBar();
+    if (!bar) return;
+    // All bars are of one size, however near their figures stand.
+    const size = joiner.spine?.scale.y ?? 1;
+    bar.scale.set(bar.scale.x / size, 1 / size);
+    bar.y += BAR_GAP * (1 - BAR_SHARE / size);
+    this.battle._battleSprite.showBar(bar);
   }
 
   // ---- Questions

@@ -126,7 +126,7 @@ export class Rounds {
     battle.skillBar.clear();
     battle.entry.reset();
     for (const joiner of battle._joiners.values()) {
-      battle.steps.halt(joiner);
+      battle.steps.leave(joiner);
       joiner.reclaim();
     }
     JoinerInfo.flushPendingReclaims();

@@ -59,6 +59,7 @@ export class Scenery {
       landscape?.destroy({ children: true });
       return;
     }
+    landscape.deepen(battle.outlook.ground);
     this.landscape = battle.gameObjcetLayer.addChildAt(landscape, 1);
   }
 
@@ -67,14 +68,9 @@ export class Scenery {
     this.battle.gameObjcetLayer.y = Math.max(0, (stage.height - DESIGN_HEIGHT) / 2);
   }
 
-  /** Who stands further down is nearer, and in front. */
   sortByDepth(): void {
-    const { _joiners, posts } = this.battle;
-    for (const joiner of _joiners.values()) {
-      if (!joiner.spine) continue;
-      const { x, y } = posts.pointOf(joiner);
-      joiner.spine.zIndex = y + x / 1000;
-    }
+    const { _joiners, steps } = this.battle;
+    for (const joiner of _joiners.values()) steps.show(joiner);
   }
 
   clear(): void {

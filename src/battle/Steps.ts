@@ -1,39 +1,59 @@
 import type { PointData } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import type { Moment } from '#battle/FightTime';
+import { SharedCells } from '#battle/SharedCells';
 import { ticker } from '#engine/Ticker';
 import type { JoinerInfo } from '#model/JoinerInfo';
+import { PosUtils } from '#rules/PosUtils';
+
+/** Where somebody is for the fight, and where the player sees him. */
+interface Place {
+  at: PointData;
+  seen: PointData;
+}
 
 interface Walk {
-  from: PointData;
-  to: PointData;
+  from: Place;
+  to: Place;
   start: number;
   ms: number;
   arrival: Moment;
 }
 
+/** Columns between those who are seen side by side since they share a cell. */
+const APART = 0.9;
+/** Whoever waits off the screen is seen so much further out: he is wider there than for the fight. */
+const OUTSIDE = 70;
+
+const origin: PointData = { x: 0, y: 0 };
+const nowhere: Place = { at: origin, seen: origin };
+
 /** Where everybody stands, lies or is on his way to. The figures follow. */
 export class Steps {
-  private readonly places = new WeakMap<JoinerInfo, PointData>();
+  private readonly places = new WeakMap<JoinerInfo, Place>();
   private readonly walks = new Map<JoinerInfo, Walk>();
+  private readonly cells = new SharedCells();
 
   constructor(private readonly battle: BaseCombatView) {}
 
   put(joiner: JoinerInfo, at: PointData): void {
     this.halt(joiner);
-    this.places.set(joiner, at);
-    joiner.spine?.position.copyFrom(at);
+    this.places.set(joiner, { at, seen: this.entryOf(at) });
+    this.show(joiner);
   }
 
   /** Goes straight to the point in this time and then calls. */
-  walk(joiner: JoinerInfo, to: PointData, ms: number, onArrival: () => void): void {
+  walk(joiner: JoinerInfo, at: PointData, ms: number, onArrival: () => void): void {
     const { time } = this.battle;
     this.halt(joiner);
+    const to = { at, seen: this.postOf(joiner) };
     const arrival = time.after(ms, () => {
-      this.put(joiner, to);
+      this.halt(joiner);
+      this.places.set(joiner, to);
+      this.show(joiner);
       onArrival();
     });
-    this.walks.set(joiner, { from: this.pointOf(joiner), to, start: time.now, ms, arrival });
+    this.walks.set(joiner, { from: this.placeOf(joiner), to, start: time.now, ms, arrival });
     ticker.add(this.follow);
   }
 
@@ -41,10 +61,15 @@ export class Steps {
   halt(joiner: JoinerInfo): void {
     const walk = this.walks.get(joiner);
     if (!walk) return;
-    this.places.set(joiner, this.pointOf(joiner));
+    this.places.set(joiner, this.placeOf(joiner));
     this.battle.time.cancel(walk.arrival);
     this.walks.delete(joiner);
     if (!this.walks.size) ticker.remove(this.follow);
+  }
+
+  leave(joiner: JoinerInfo): void {
+    this.halt(joiner);
+    this.cells.leave(joiner);
   }
 
   isWalking(joiner: JoinerInfo): boolean {
@@ -52,14 +77,45 @@ export class Steps {
   }
 
   pointOf(joiner: JoinerInfo): PointData {
+    return this.placeOf(joiner).at;
+  }
+
+  /** Brings the figure to where the player sees it. Who stands further down is nearer, larger and in front. */
+  show(joiner: JoinerInfo): void {
+    const { spine } = joiner;
+    if (!spine) return;
+    const { x, y } = this.placeOf(joiner).seen;
+    spine.position.set(x, y);
+    spine.scale.set(this.battle.outlook.sizeAt(y));
+    spine.zIndex = y + x / 1000;
+  }
+
+  private placeOf(joiner: JoinerInfo): Place {
     const walk = this.walks.get(joiner);
-    if (!walk) return this.places.get(joiner) ?? { x: 0, y: 0 };
+    if (!walk) return this.places.get(joiner) ?? nowhere;
     const { from, to, start, ms } = walk;
     const share = ms ? Math.min(1, (this.battle.time.now - start) / ms) : 1;
-    return { x: from.x + (to.x - from.x) * share, y: from.y + (to.y - from.y) * share };
+    return { at: between(from.at, to.at, share), seen: between(from.seen, to.seen, share) };
+  }
+
+  private postOf(joiner: JoinerInfo): PointData {
+    const { outlook } = this.battle;
+    const { x, y } = this.battle.getSeenCell(joiner);
+    return outlook.postOf(x - APART * this.cells.placeOf(joiner), y);
+  }
+
+  private entryOf({ x, y }: PointData): PointData {
+    const { _battleSprite, outlook } = this.battle;
+    const row = (_battleSprite.height - y) / PosUtils.GRID_SIZE;
+    const seen = outlook.pointOf(x / PosUtils.GRID_SIZE, row);
+    return { x: seen.x + (x < 0 ? -OUTSIDE : OUTSIDE), y: seen.y };
   }
 
   private readonly follow = (): void => {
-    for (const joiner of this.walks.keys()) joiner.spine?.position.copyFrom(this.pointOf(joiner));
+    for (const joiner of this.walks.keys()) this.show(joiner);
   };
+}
+
+function between(from: PointData, to: PointData, share: number): PointData {
+  return { x: from.x + (to.x - from.x) * share, y: from.y + (to.y - from.y) * share };
 }

@@ -84,10 +84,10 @@ export class Strikes {
         this.finish(actor, skill as BattleAction);
         return;
       }
-      this.showClip(hit, entry);
+      const flight = Math.min(this.flightMs(hit, entry), LONGEST_MS - swing.ms);
+      this.showClip(hit, entry, flight);
       if (landsAtOnce) return;
-      const flight = this.flightMs(hit, entry);
-      if (flight) battle.time.after(Math.min(flight, LONGEST_MS - swing.ms), () => this.land(hit, entry));
+      if (flight) battle.time.after(flight, () => this.land(hit, entry));
       else this.land(hit, entry);
     });
   }
@@ -106,9 +106,9 @@ export class Strikes {
     return this.battle.ranks.aliveOf(isHeal ? pos : other);
   }
 
-  private showClip(hit: ActRst, entry: SkillEntry | null): void {
+  private showClip(hit: ActRst, entry: SkillEntry | null, flightMs: number): void {
     if (!entry || !hit.actor.spine?.ske) return;
-    const clip = new SkillMc();
+    const clip = new SkillMc(flightMs);
     if (entry.range === Range.ALL) {
       clip.playAll(hit, entry.type ?? '', this.reached(hit.actor, entry), this.battle._battleSprite);
     } else clip.playPoint(hit);

@@ -44,7 +44,8 @@ export class FloatingText {
     this.width = textWidth * to + GAP;
     this.height = textHeight * to + GAP;
     const head = figurePoints.aboveHead(figure);
-    const origin = figure.parent ? { x: figure.x + head.x, y: figure.y + head.y } : head;
+    const size = figure.scale.y;
+    const origin = figure.parent ? { x: figure.x + head.x * size, y: figure.y + head.y * size } : head;
     this.at = this.findPlace(origin);
     view.setAnchor(0.5);
     view.alpha = 0;

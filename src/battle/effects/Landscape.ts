@@ -5,6 +5,11 @@ import { ScrollBg } from '#model/ScrollBg';
 /** Pixels that a strip passes in 20 ms, from the back to the front. */
 const SPEEDS = [3, 6, 9, 12];
 const GROUND = 2;
+/** Where the ground begins, and where it gives way to the front. */
+const HORIZON = 456;
+const FRONT = 704;
+/** What lies on a deeper ground isn't only higher. */
+const BROADENING = 0.6;
 /** On higher screens the land stands lower. */
 const MORE_SKY = 400;
 
@@ -60,6 +65,14 @@ export class Landscape extends Container {
   /** What a heavy blow shakes. */
   get shaken(): Container {
     return this.strips[GROUND];
+  }
+
+  /** Draws the ground so many times deeper. What stands in the distance stays as it is. */
+  deepen(times: number): void {
+    const [ground, front] = this.strips.slice(GROUND);
+    ground.scale.set(1 + (times - 1) * BROADENING, times);
+    ground.y = HORIZON * (1 - times);
+    front.y = (FRONT - HORIZON) * (times - 1);
   }
 
   start(): void {

@@ -50,6 +50,9 @@ const ARROW = 'sprite#106331Arrow';
 
 /** What is seen of one skill when it strikes. The blow lands by itself: a battle gives no callback. */
 export class SkillMc {
+  /** What flies takes so long; by itself a millisecond for a pixel. */
+  constructor(private readonly flightMs?: number) {}
+
   /** Calls back when the target is struck. */
   playPoint(hit: ActRst, callback?: Callback, thisObj?: unknown, ...extra: unknown[]): void {
     const land = () => callback?.apply(thisObj, [hit, ...extra] as never[]);
@@ -151,7 +154,8 @@ export class SkillMc {
     if ((to.x - from.x) * side < 0) to.x = from.x;
     const { MathUtils } = App;
     const angle = MathUtils.getAngle(MathUtils.getRadian2(from.x, from.y, to.x, to.y));
-    return { from, to, angle, ms: Math.ceil(MathUtils.getDistance(from.x, from.y, to.x, to.y) / SPEED) };
+    const ms = this.flightMs ?? Math.ceil(MathUtils.getDistance(from.x, from.y, to.x, to.y) / SPEED);
+    return { from, to, angle, ms };
   }
 
   private playEndMc(hit: ActRst, look: SkillLook): Promise<void> {

@@ -1,4 +1,5 @@
 import { BossFightView } from '#battle/BossFightView';
+import { Outlook } from '#battle/Outlook';
 import { isAlive } from '#battle/Ranks';
 import { GameConst } from '#consts/GameConst';
 import { MainHeader } from '#display/MainHeader';
@@ -17,6 +18,7 @@ const REST_MS = 1000;
 export class CrusadeView extends BossFightView {
   declare protected _view: ComponentMap['panelCrusade'];
   protected override readonly panel = 'panelCrusade';
+  override readonly outlook = Outlook.NEARER;
   private header!: MainHeader;
   private _schedual = 1;
 

@@ -1,0 +1,54 @@
+import type { PointData } from 'pixi.js';
+import { PosUtils } from '#rules/PosUtils';
+
+/** From how near the player looks on, so that the field fills what his controls leave free. */
+interface Distance {
+  /** Where the feet of the middle row stand in the battle area, and how far the next row is from them. */
+  y: number;
+  row: number;
+  /** How large figures are drawn in the middle row, and how much larger in the next one. */
+  size: number;
+  growth: number;
+  /** How deep the ground is. */
+  ground: number;
+}
+
+const MIDDLE_ROW = 4;
+const MIDDLE = 320;
+/** The rows in front are so much wider. */
+const WIDENING = 1.1;
+/** Who stands further out than the rows beside the middle one keeps to the field. */
+const OUTER_ROWS = 0.3;
+/** Nobody stands nearer to the edge. */
+const MARGIN = 58;
+
+/** Turns cells of the battle grid into what is seen of them. The fight knows nothing of it. */
+export class Outlook {
+  static readonly FAR = new Outlook({ y: 410, row: 88, size: 1.07, growth: 0.075, ground: 1 });
+  static readonly NEARER = new Outlook({ y: 442, row: 108, size: 1.28, growth: 0.085, ground: 1.35 });
+  static readonly NEAR = new Outlook({ y: 478, row: 128, size: 1.5, growth: 0.1, ground: 1.75 });
+
+  private constructor(private readonly distance: Distance) {}
+
+  get ground(): number {
+    return this.distance.ground;
+  }
+
+  pointOf(column: number, row: number): PointData {
+    const { y, row: height } = this.distance;
+    const x = column * PosUtils.GRID_SIZE;
+    const down = MIDDLE_ROW - row;
+    const rows = Math.abs(down) > 1 ? Math.sign(down) * (1 + (Math.abs(down) - 1) * OUTER_ROWS) : down;
+    return { x: down > 0 ? MIDDLE + (x - MIDDLE) * WIDENING : x, y: y + rows * height };
+  }
+
+  postOf(column: number, row: number): PointData {
+    const { x, y } = this.pointOf(column, row);
+    return { x: Math.max(MARGIN, Math.min(2 * MIDDLE - MARGIN, x)), y };
+  }
+
+  sizeAt(y: number): number {
+    const { y: middle, row, size, growth } = this.distance;
+    return size + ((y - middle) / row) * growth;
+  }
+}
