@@ -4,16 +4,20 @@ import { BattleArea } from '#battle/BattleArea';
 import { Landscape } from '#battle/effects/Landscape';
 import { EntityType } from '#consts/EntityType';
 import { DESIGN_HEIGHT, stage } from '#engine/Stage';
+import { stopTweens, tween } from '#engine/tween';
 import { LangResService } from '#framework/LangResService';
 import { loadPicture } from '#ui/pictures';
 
-const SKY = 0xa5cfca;
+const INK = 0x14222a;
+const RISE_MS = 250;
 const LAYERS = ['gameObjcetLayer', 'gameBackEffectLayer', 'gameUILayer', 'gameEffectLayer'] as const;
 
 /** The layers of a battle, the land and the field on which the figures stand. */
 export class Scenery {
   /** None until it is loaded. */
   landscape: Landscape | null = null;
+  /** Before the fight until its land is there. */
+  private curtain: Sprite | null = null;
   private stopFitting = (): void => {};
 
   constructor(private readonly battle: BaseCombatView) {}
@@ -26,10 +30,8 @@ export class Scenery {
       battle[label] = new Container({ label });
       battle.addChild(battle[label]);
     }
-    // Until the land is there.
-    const sky = new Sprite({ texture: Texture.WHITE, tint: SKY, y: -stage.height });
-    sky.setSize(stage.width, 3 * stage.height);
-    battle.gameObjcetLayer.addChild(sky);
+    battle.gameObjcetLayer.addChild(inkSheet());
+    this.curtain = battle.addChild(inkSheet());
     this.fitStage();
     this.stopFitting = stage.onResize(() => this.fitStage());
     // The pictures of its result are there before it ends.
@@ -42,6 +44,7 @@ export class Scenery {
 
   removeLayers(): void {
     this.stopFitting();
+    this.dropCurtain();
     this.emptyLayers();
     for (const name of LAYERS) this.battle[name]?.removeFromParent();
   }
@@ -55,12 +58,28 @@ export class Scenery {
     const opening = battle._combatLayerToken;
     const { map } = LangResService.getGameObj<{ map?: string }>(EntityType.CITY, battle._city);
     const landscape = map ? await Landscape.load(map) : null;
-    if (!landscape || opening !== battle._combatLayerToken) {
+    if (opening !== battle._combatLayerToken) {
       landscape?.destroy({ children: true });
       return;
     }
-    landscape.deepen(battle.outlook.ground);
-    this.landscape = battle.gameObjcetLayer.addChildAt(landscape, 1);
+    landscape?.deepen(battle.outlook.ground);
+    this.landscape = landscape && battle.gameObjcetLayer.addChildAt(landscape, 1);
+    this.raiseCurtain();
+  }
+
+  /** Shows the fight, which has begun behind it. */
+  private raiseCurtain(): void {
+    const { curtain } = this;
+    if (curtain)
+      tween(curtain)
+        .to({ alpha: 0 }, RISE_MS)
+        .call(() => this.dropCurtain());
+  }
+
+  private dropCurtain(): void {
+    if (this.curtain) stopTweens(this.curtain);
+    this.curtain?.destroy();
+    this.curtain = null;
   }
 
   /** On a higher screen, land and figures move down together. */
@@ -80,4 +99,11 @@ export class Scenery {
     battle._battleSprite?.removeChildren();
     battle._battleSprite?.removeFromParent();
   }
+}
+
+/** Covers the stage, wherever the layers stand. */
+function inkSheet(): Sprite {
+  const sheet = new Sprite({ texture: Texture.WHITE, tint: INK, y: -stage.height });
+  sheet.setSize(stage.width, 3 * stage.height);
+  return sheet;
 }

@@ -8,6 +8,7 @@ import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
 import { LayerManager } from '#framework/LayerManager';
 import type { CharRecord } from '#model/CharRecord';
+import { SpineSprite } from '#model/SpineSprite';
 import { UserInfo } from '#model/UserInfo';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
@@ -47,9 +48,16 @@ const enemies: CharRecord[] = Array.from({ length: 6 }, (_, i) => ({
   maxHp: 900,
 }));
 
-function open(...args: unknown[]): ComponentMap['panelBossInit'] {
+function openNow(...args: unknown[]): ComponentMap['panelBossInit'] {
   App.ViewManager.openWin(key, player, ...args);
   return stage.getChildByLabel('panelBossInit', true) as unknown as ComponentMap['panelBossInit'];
+}
+
+/** Until both sides come. */
+async function open(...args: unknown[]): Promise<ComponentMap['panelBossInit']> {
+  const panel = openNow(...args);
+  await vi.waitFor(() => expect(panel.get('cmpLeft').visible).toBe(true));
+  return panel;
 }
 
 const { Explore, Home, Dispatch } = ControllerConst;
@@ -64,8 +72,8 @@ test.each([
     [Dispatch, GameConst.DISPATCH_TO_CHALLENGE, 'p2', enemies, '青禾', 'daily'],
   ],
   [ArenaType.CHALLENGE, ['p2', 0, '青禾'], [Dispatch, GameConst.DISPATCH_TO_CHALLENGE, 'p2', enemies, '青禾']],
-])('the intro of a fight of kind %s hands it on after 1.5 s and goes', (kind, target, message) => {
-  const panel = open(enemies, kind, ...target);
+])('the intro of a fight of kind %s hands it on after 1.5 s and goes', async (kind, target, message) => {
+  const panel = await open(enemies, kind, ...target);
   playFrames(machine, 900);
   expect([panel.get('cmpLeft').x, panel.get('cmpRight').x, panel.get('cmpCenter').alpha]).toEqual([-54, 420, 1]);
   playFrames(machine, 560);
@@ -78,7 +86,7 @@ test.each([
 });
 
 test('four of each side show, with the power that their records say or make', () => {
-  const right = open(enemies, ArenaType.BOSS).get('cmpRight');
+  const right = openNow(enemies, ArenaType.BOSS).get('cmpRight');
   expect(right.get('txtBoss').text).toBe('幽灯客');
   const values = [1, 2, 3, 4].map((i) => right.get(`cmpJoiner${i as 1}`).get('txtVal').text);
   expect(values[0]).toMatch(/^[1-9]/);
@@ -86,15 +94,15 @@ test('four of each side show, with the power that their records say or make', ()
   expect(right.get('cmpJoiner1').get('cmpAvatar').get('loadAvatar').src).toBe('ui://QorvaneSlg/100001');
 });
 
-test('opened again it starts anew, and closed it hands nothing on', () => {
-  open(enemies, ArenaType.BOSS);
+test('opened again it starts anew, and closed it hands nothing on', async () => {
+  await open(enemies, ArenaType.BOSS);
   playFrames(machine, 1200);
-  open(enemies.slice(1), ArenaType.ASSAULT, 'city002');
+  await open(enemies.slice(1), ArenaType.ASSAULT, 'city002');
   playFrames(machine, 1480);
   expect(sent).not.toHaveBeenCalled();
   playFrames(machine, 40);
   expect(sent.mock.calls).toEqual([[Home, GameConst.HOME_TO_ASSAULT, 'city002', enemies.slice(1)]]);
-  open(enemies, ArenaType.BOSS);
+  await open(enemies, ArenaType.BOSS);
   playFrames(machine, 1400);
   App.ViewManager.close(key);
   playFrames(machine, 1000);
@@ -105,10 +113,21 @@ test.each([
   [[], ''],
   [undefined, ''],
   [[{ itemId: '100002' }, { itemId: '100001' }], '幽灯客'],
-])('of enemies without a leader the first one leads: %j', (wave, name) => {
-  open(enemies, ArenaType.BOSS);
-  const panel = open(wave, ArenaType.BOSS);
+])('of enemies without a leader the first one leads: %j', async (wave, name) => {
+  openNow(enemies, ArenaType.BOSS);
+  const panel = await open(wave, ArenaType.BOSS);
   expect(panel.get('cmpRight').get('txtBoss').text).toBe(name);
   playFrames(machine, 1600);
   expect(sent).toHaveBeenCalledOnce();
+});
+
+test('neither side comes before both are loaded, or long overdue', async () => {
+  const loading = vi.spyOn(SpineSprite.prototype, 'createSpine').mockReturnValue(new Promise(() => {}));
+  const panel = openNow(enemies, ArenaType.BOSS);
+  await new Promise((resolve) => setTimeout(resolve));
+  playFrames(machine, 1480);
+  expect([panel.get('cmpLeft').visible, panel.get('cmpRight').visible]).toEqual([false, false]);
+  playFrames(machine, 1540);
+  expect(sent).toHaveBeenCalledOnce();
+  loading.mockRestore();
 });

@@ -20,6 +20,7 @@ import type { UserInfo } from '#model/UserInfo';
 import { AccessoryUtils } from '#rules/AccessoryUtils';
 import { toNumber } from '#rules/toNumber';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
+import { loadPicture } from '#ui/pictures';
 import { createComponent } from '#ui/screens';
 import type { UIComponent } from '#ui/UIComponent';
 import type { UINode } from '#ui/UINode';
@@ -31,6 +32,7 @@ type Side = UIComponent<Record<(typeof SLOTS)[number], ComponentMap['versusJoine
 
 const [LEFT_X, RIGHT_X] = [-54, 420];
 const [SLIDE_MS, GROW_MS] = [500, 300];
+const PATIENCE_MS = 1500;
 /** A figure's feet stand so far above the lower edge of its place. */
 const FLOOR = 24;
 /** How much larger than in a fight one sees them here. */
@@ -77,11 +79,10 @@ export class ArenaInitWin extends BaseSpriteView {
     Object.assign(this, { _targetId: targetId, _targetName: targetName, _challengeType: challengeType });
     this._boss = withLeader(monsters).find(leads);
     this.createUI();
-    this._initTimeoutId = after(this.attackAfterMs, () => this.showAtkAction());
     this.showModalPanel();
     stage.addChild(this._view);
     this.showWinAlphaTween(this._view);
-    this.effe();
+    this.awaitSides();
   }
 
   override close(...args: unknown[]): void {
@@ -163,8 +164,28 @@ export class ArenaInitWin extends BaseSpriteView {
 
   // ---- What happens
 
+  /** Neither side comes before both can be seen; what is still missing after a while stays away. */
+  private awaitSides(): void {
+    const sides = [this._view.get('cmpLeft'), this._view.get('cmpRight'), this._view.get('cmpCenter')];
+    for (const side of sides) side.visible = false;
+    const waiting = after(PATIENCE_MS, () => this.begin());
+    this._initTimeoutId = waiting;
+    const figures = [this._leaderSke, this._bossSke].map((figure) => figure?.createSpine());
+    void Promise.all([loadPicture('versusLeft'), ...figures]).then(() => {
+      // It may have begun, been closed or been opened anew meanwhile.
+      if (this._initTimeoutId === waiting) this.begin();
+    });
+  }
+
+  private begin(): void {
+    cancelTimer(this._initTimeoutId);
+    this._initTimeoutId = after(this.attackAfterMs, () => this.showAtkAction());
+    this.effe();
+  }
+
   effe(): void {
     const [left, right, centre] = [this._view.get('cmpLeft'), this._view.get('cmpRight'), this._view.get('cmpCenter')];
+    left.visible = right.visible = centre.visible = true;
     for (const piece of [left, right, centre]) stopTweens(piece);
     left.x = -left.width;
     right.x = stage.width;
