@@ -4,7 +4,7 @@ import { between, circle, downward, halo, outline, path, place, rect, stroke } f
 import type { Drawing, Drawings } from '#tools/pictures/Picture';
 import { gate, hall } from '#tools/pictures/scenery/buildings';
 import { grotto } from '#tools/pictures/scenery/cave';
-import { cloud, type Hour, hours, mist, mountains, pine, sun } from '#tools/pictures/scenery/landscape';
+import { cloud, crane, type Hour, hours, mist, mountains, pine, sun } from '#tools/pictures/scenery/landscape';
 import { trigramRing } from '#tools/pictures/scenery/pieces';
 
 // Pictures behind whole screens. They are composed for a screen of 640 × 1136 and go on beyond it for taller phones:
@@ -310,7 +310,7 @@ function tribulation(): string {
   );
 }
 
-/** An ancient cave, lit by what grows on the altar in its depth. */
+/** An ancient cave that opens on mountains in the evening, with an altar of glowing mushrooms. */
 function treasury(): string {
   const mushroom = (x: number, y: number, scale: number, cap: [string, string]): string =>
     place(
@@ -325,7 +325,27 @@ function treasury(): string {
     rect(x - wide / 2 + 6, y + 4, wide - 12, 3, 1.5, '#D6E2E4', { opacity: 0.5 });
   const violet: [string, string] = ['#E7B6FF', '#8A4FC0'];
   const jade: [string, string] = ['#B8FFEA', '#2F9A86'];
-  const view = halo(width / 2, 660, 330, '#D9A8FF', 0.55) + halo(width / 2, 640, 170, '#FFF1FF', 0.7);
+  const { dusk } = hours;
+  const range = (seed: string, base: number, colour: string, at: [number, number, number][]): string =>
+    mountains({ seed, base, at, colour, mist: dusk.mist, strokes: 0.8, depth: 170 });
+  const view =
+    rect(0, 0, width, 1100, 0, downward('#3F3A6E', ['#8A6CA8', 0.42], ['#E7A7A6', 0.66], [dusk.mist, 0.82])) +
+    sun(256, 560, 44, dusk.sun) +
+    cloud(400, 500, 150, 91, { shade: '#E9C4D4', line: '#C994B4', opacity: 0.8 }) +
+    range('caveFar', 850, '#A98AB4', [
+      [150, 190, 110],
+      [300, 250, 84],
+      [430, 330, 100],
+      [560, 230, 110],
+    ]) +
+    place(crane, { x: 330, y: 440, scale: 0.6 }) +
+    place(crane, { x: 372, y: 418, scale: 0.44 }) +
+    range('caveNear', 960, '#5A4A84', [
+      [140, 250, 120],
+      [500, 270, 130],
+    ]) +
+    hall(482, 698, 56, 2, { roof: '#5A4470' }) +
+    mist(width / 2, 960, 620, 90, dusk.mist, 0.9, 20);
   const altar = 1010;
   return (
     grotto(width, height, 'gather', ['#C9A0E8', '#5A5790'], view) +
