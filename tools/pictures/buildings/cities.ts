@@ -1,12 +1,15 @@
+import { GlobalCfg } from '#consts/GlobalCfg';
 import { meadow, view } from '#tools/pictures/buildings/view';
 import { mix } from '#tools/pictures/drawing/colours';
 import { pick, randomFrom } from '#tools/pictures/drawing/random';
 import { downward, path, place, stroke } from '#tools/pictures/drawing/svg';
+import { hallPaint, OWN_UNION } from '#tools/pictures/map/marks';
 import { dune, peak, ruins, rushes, trees, volcano } from '#tools/pictures/map/relief';
 import type { Drawing } from '#tools/pictures/Picture';
 import { hall } from '#tools/pictures/scenery/buildings';
 import { hours } from '#tools/pictures/scenery/landscape';
 import { cities } from '#tools/tables/cities';
+import { unions } from '#tools/tables/unions';
 
 interface Terrain {
   ground: string[];
@@ -57,8 +60,19 @@ export function cityById(id: string): Drawing | null {
   const terrain = terrains[cities()[id]?.map];
   if (!terrain) return null;
   const hour = pick(randomFrom(`${id}hour`), [hours.dawn, hours.day, hours.day, hours.dusk]);
-  const content = place(city(id) + terrain.beside, { x: 120, y: 118 });
+  // The start city never changes hands.
+  const halls = id === GlobalCfg.PLAYER_CITY_ID ? ownCity(id) : city(id);
+  const content = place(halls + terrain.beside, { x: 120, y: 118 });
   return view({ width: 240, height: 150, seed: id, hour, ground: terrain.ground, content });
+}
+
+/** A city of the player's, as the map shows it. */
+function ownCity(id: string): string {
+  const paint = hallPaint(unions()[OWN_UNION].color);
+  const isStart = id === GlobalCfg.PLAYER_CITY_ID;
+  return (
+    hall(-58, -4, 46, 1, paint) + hall(58, -4, 46, 1, paint) + hall(0, 0, isStart ? 112 : 104, isStart ? 3 : 2, paint)
+  );
 }
 
 /** The city and what stands beside it, to be put into a landscape. */
@@ -66,12 +80,17 @@ export function cityScene(digits: string): Drawing | null {
   const id = `city${digits}`;
   const terrain = terrains[cities()[id]?.map];
   if (!terrain) return null;
-  return { width: 560, height: 270, svg: place(city(id) + terrain.beside, { x: 280, y: 226, scale: 2 }), scale: 1.5 };
+  return {
+    width: 560,
+    height: 270,
+    svg: place(ownCity(id) + terrain.beside, { x: 280, y: 226, scale: 2 }),
+    scale: 1.5,
+  };
 }
 
 /** The city alone. */
 export const cityIcon = (digits: string): Drawing => ({
   width: 88,
   height: 80,
-  svg: place(city(`city${digits}`), { x: 44, y: 72, scale: 0.66 }),
+  svg: place(ownCity(`city${digits}`), { x: 44, y: 72, scale: 0.52 }),
 });

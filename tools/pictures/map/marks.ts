@@ -9,7 +9,7 @@ import { unions } from '#tools/tables/unions';
 
 // What marks a city on the map. Each union has its own colour and sign.
 
-const OWN_UNION = '300001';
+export const OWN_UNION = '300001';
 
 const signs: Record<string, string> = {
   // Cloud, evening sun, dunes, wave, flame, lightning, leaf, anvil
@@ -49,9 +49,15 @@ const shadow = (width: number): string => ellipse(0, 2, width * 0.62, 11, '#1A3A
 
 const light = circle(0, -22, 85, radial(['#FFF6CC', 0, 0.85], ['#FFE9A0', 0.5, 0.35], ['#FFE9A0', 1, 0]));
 
+/** How a city's halls are painted under the union. */
+export const hallPaint = (colour: string): { roof: string; post: string } => ({
+  roof: mix(mix(colour, '#000000', 0.23), '#3A4A50', 0.12),
+  post: '#9A4434',
+});
+
 /** Own halls of the start city shine. */
 function drawHalls(union: string, colour: string): Drawings {
-  const paint = { roof: mix(mix(colour, '#000000', 0.23), '#3A4A50', 0.12), post: '#9A4434' };
+  const paint = hallPaint(colour);
   const glow = union === OWN_UNION ? light : '';
   return {
     [`hall${union}`]: () => cityHall([107, 84], 71, shadow(82) + hall(0, 0, 82, 2, paint)),
