@@ -69,6 +69,7 @@ export class SkillSlot {
     cmp.get('imgTip').visible = false;
     cmp.get('loadBg').src = '';
     cmp.get('txtVal').text = text;
+    cmp.get('imgTxtBg').visible = !!onTap && text !== '';
     cmp.icon = icon && PACKAGE_ADDRESS + icon;
     cmp.data = data;
     cmp.onTap = onTap;

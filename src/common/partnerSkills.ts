@@ -24,7 +24,7 @@ export function showPartnerSkills(
     slot.get('txtVal').visible = !skill;
     slot.get('txtVal').text = `${10 * index}级`;
     slot.get('icon').src = skill ? readText(skill.itemId) : 'skillLock';
-    slot.get('loadBg').src = `skillLv${toNumber(skill?.quality, 1)}`;
+    slot.get('loadBg').src = skill ? `skillLv${toNumber(skill.quality, 1)}` : '';
     slot.touchable = !!skill && (isExplained || isDefault(skill));
     slot.onTap = skill ? () => (isDefault(skill) ? tellDefault() : explain(skill)) : null;
   }

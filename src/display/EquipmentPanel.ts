@@ -41,7 +41,7 @@ export class EquipmentPanel {
     item.type = type;
     slot.data = item;
     slot.onTap = () => EquipmentPanel.showInfo(item);
-    show(slot, ['txtVal'], true);
+    show(slot, ['txtVal', 'imgTxtBg'], true);
     setImage(slot, 'icon', item.itemId);
     setImage(slot, 'loadBg', qualityFrame(item.quality));
     show(slot, ['imgTip'], item.val >= AccessoryUtils.calLvUpNeedVal(item.quality, item.lv));

@@ -132,8 +132,10 @@ export const battle: Drawings = {
   /** Lies over a skill that cools down, from the top to the jade edge. */
   skillMask: () => {
     const svg =
-      rect(0, 0, 24, 24, 6, '#0A1116', { opacity: 0.72 }) + rect(0, 21.6, 24, 2.4, 1, jade[300], { opacity: 0.95 });
-    return { width: 24, height: 24, svg, slice: [7, 7, 7, 7] };
+      rect(0, 0, 24, 24, 4, '#0A1116', { opacity: 0.56 }) +
+      rect(0, 15, 24, 7, 0, downward([jade[300], 0, 0], [jade[300], 1, 0.5])) +
+      rect(0, 21.4, 24, 2.6, 1, jade[100]);
+    return { width: 24, height: 24, svg, slice: [7, 7, 7, 9] };
   },
 
   /** Around a task whose reward waits. */

@@ -1,21 +1,21 @@
 import { byQuality } from '#tools/pictures/controls/cells';
 import { folded } from '#tools/pictures/controls/ornaments';
-import { darken, gold, ink, lighten, mix, paper, qualities } from '#tools/pictures/drawing/colours';
+import { darken, gold, ink, jade, lighten, mix, paper, qualities } from '#tools/pictures/drawing/colours';
 import {
   circle,
   clipped,
   cutRect,
   d,
   downward,
-  greyed,
   outline,
   path,
   place,
   radial,
   rect,
   roundRect,
+  silhouette,
 } from '#tools/pictures/drawing/svg';
-import { bust } from '#tools/pictures/figures/figure';
+import { figure } from '#tools/pictures/figures/figure';
 import { heroes } from '#tools/pictures/figures/looks';
 import type { Drawing, Drawings } from '#tools/pictures/Picture';
 import { unions } from '#tools/tables/unions';
@@ -47,11 +47,18 @@ function partnerCard(colour: string): Drawing {
 
 /** Waits for a partner. */
 function emptyCard(): Drawing {
-  const shadow = place(bust(heroes.male), { x: width / 2 - 2, y: height * 1.2, scale: 0.82 });
+  const somebody = place(silhouette(figure(heroes.male), [0.33, 0.47, 0.52]), {
+    x: width / 2 - 2,
+    y: height * 1.34,
+    scale: 0.92,
+    opacity: 0.5,
+  });
+  const dashes = { ...outline(jade[300], 1.6), 'stroke-dasharray': '8 7', opacity: 0.7 };
   const svg =
-    border(downward('#5B737C', '#3A505A')) +
-    path(inside, downward('#1C2B34', '#2A3E48')) +
-    clipped(inside, greyed(shadow, 0.3));
+    border(downward('#5B737C', '#2F444E')) +
+    path(inside, downward('#14222A', '#2A404B')) +
+    clipped(inside, somebody) +
+    rect(12, 12, width - 24, height - 24, 7, 'none', dashes);
   return { width, height, svg };
 }
 
@@ -95,6 +102,13 @@ export const cards: Drawings = {
     qualities.slice(1).map((colour, index) => [`partnerCard${101 + index}`, () => partnerCard(colour)]),
   ),
   partnerCardBg001: emptyCard,
+  /** Names stand on it, at the foot of a card. */
+  cardShade: () => ({
+    width: 16,
+    height: 60,
+    svg: rect(0, 0, 16, 60, 0, downward(['#0E181F', 0, 0], ['#0E181F', 0.45, 0.9], ['#0E181F', 1, 0.96])),
+    slice: [4, 0, 4, 0],
+  }),
   ...Object.fromEntries(Object.entries(unions()).map(([id, { color }]) => [`img${id}Bg`, () => cityGround(color)])),
 };
 

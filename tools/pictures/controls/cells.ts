@@ -1,3 +1,4 @@
+import { glyph } from '#tools/pictures/controls/glyphs';
 import { goldLine, waves } from '#tools/pictures/controls/ornaments';
 import { gold, ink, jade, lighten, mix, qualities } from '#tools/pictures/drawing/colours';
 import {
@@ -62,11 +63,19 @@ function cornerCaps(quality: number): string {
   ].join('');
 }
 
+/** Brass, around (0, 0). */
 const padlock =
-  stroke('M32 40V32A12 12 0 0 1 56 32V40', '#16222A', 11) +
-  stroke('M32 40V32A12 12 0 0 1 56 32V40', '#9FB2B8', 6) +
-  rect(26, 38, 36, 26, 5, downward('#B7C6CA', '#7F949A'), outline('#16222A', 2.5)) +
-  path('M44 45a4 4 0 0 1 2 7.5l1.4 5.5h-6.8l1.4 -5.5a4 4 0 0 1 2 -7.5Z', '#22353F');
+  stroke('M-8 -2V-9A8 8 0 0 1 8 -9V-2', ink.edge, 8.5) +
+  stroke('M-8 -2V-9A8 8 0 0 1 8 -9V-2', '#C9AE74', 4.4) +
+  rect(-13, -3, 26, 20, 4, downward('#F0DBA2', '#B08C48', '#7E5C28'), outline(ink.edge, 2)) +
+  path('M0 2a3 3 0 0 1 1.5 5.6l1 4.4h-5l1 -4.4a3 3 0 0 1 1.5 -5.6Z', ink.edge);
+
+/** Says that something can be put here. */
+const dashes = rect(10, 10, size - 20, size - 20, 7, 'none', {
+  ...outline(jade[300], 1.8),
+  'stroke-dasharray': '7 6',
+  opacity: 0.7,
+});
 
 function row(fill: string, edge: string): Drawing {
   const svg = path(cutRect(0.8, 0.8, 38.4, 38.4, 8), fill, outline(edge, 1.6));
@@ -120,16 +129,29 @@ export const cells: Drawings = {
   ...byQuality('cell', (quality) => cell(qualityCell(quality))),
   /** A place in a chest where nothing lies. */
   chestPlace: () => cell(square(0, 12, '#48646F') + square(1.4, 11, '#18242C')),
-  cellLocked: () => ({ width: size, height: size, svg: empty + place(padlock, { y: -8 }) }),
+  cellLocked: () => ({ width: size, height: size, svg: empty + place(padlock, { x: 44, y: 36, scale: 1.3 }) }),
+
+  /** Waits for what belongs here. */
+  cellFree: () => cell(empty + dashes),
 
   /** Open, but nothing is in it yet. */
   frame014: () => {
-    const plus = 'M44 28V60M28 44H60';
-    return cell(empty + stroke(plus, '#0F3D40', 13) + stroke(plus, jade[300], 7));
+    const plus = 'M44 30V58M30 44H58';
+    return cell(empty + dashes + stroke(plus, jade[900], 13) + stroke(plus, jade[300], 7));
   },
 
-  /** Strip under the level, at the foot of a cell. */
+  /** Strip under the level, at the foot of a cell: what the cell shows ends where it begins. */
   cellLevel: () => ({
+    width: 24,
+    height: 22,
+    svg:
+      rect(0, 0, 24, 22, 4, downward(['#1B2B35', 0, 0.98], ['#0B151B', 1, 0.98])) +
+      rect(2, 0, 20, 1.4, 0.7, gold[500], { opacity: 0.75 }),
+    slice: [8, 6, 8, 8],
+  }),
+
+  /** Darkens what lies below. */
+  cellShade: () => ({
     width: 24,
     height: 22,
     svg: rect(0, 0, 24, 22, 5, '#0E181F', { opacity: 0.62 }),
@@ -155,7 +177,11 @@ export const cells: Drawings = {
     slice: [20, 20, 20, 20],
   }),
 
-  skillLock: () => ({ width: 56, height: 64, svg: place(padlock, { x: -16, y: -10 }) }),
+  /** The level at which the place opens stands below it. */
+  skillLock: () => {
+    const hint = place(glyph('whirlwind', { size: 48, fill: ['#CFE3E6', '#8FA7AD'] }), { x: 36, y: 30, opacity: 0.16 });
+    return { width: 72, height: 72, svg: hint + place(padlock, { x: 36, y: 28, scale: 0.95 }) };
+  },
 
   star: () => ({ width: 24, height: 24, svg: star(goldLine, gold[900]) }),
 
@@ -172,14 +198,22 @@ const star = (fill: string, edge: string): string =>
     outline(edge, 1.8),
   );
 
-/** One to five gold stars; from quality 6 on they turn red one by one. */
+/** One to five gold stars on ink; from quality 6 on they turn red one by one. */
 function starRow(quality: number): Drawing {
   const red = Math.max(0, quality - 5);
-  const stars = Array.from({ length: Math.min(5, quality) }, (_, index) =>
-    place(index < red ? star(downward('#FFC2B0', '#E2503E', '#93281F'), '#55120F') : star(goldLine, gold[900]), {
-      x: index * 16,
-      scale: 0.75,
+  const count = Math.min(5, quality);
+  const [width, height] = [count * 13 + 15, 18];
+  const stars = Array.from({ length: count }, (_, index) =>
+    place(index < red ? star(downward('#FFD0BE', '#E8503C', '#A32A20'), '#55120F') : star(goldLine, gold[900]), {
+      x: index * 13 + 7.5,
+      y: 2.4,
+      scale: 0.55,
     }),
   );
-  return { width: stars.length * 16 + 2, height: 18, svg: stars.join('') };
+  const plate = path(
+    cutRect(0.7, 0.7, width - 1.4, height - 1.4, 5),
+    downward(ink[600], '#0F1A21'),
+    outline(gold[500], 1.4),
+  );
+  return { width, height, svg: plate + stars.join('') };
 }

@@ -4,11 +4,12 @@ import {
   circlePath,
   clipped,
   downward,
-  greyed,
   outline,
   path,
   place,
   roundRect,
+  silhouette,
+  stroke,
 } from '#tools/pictures/drawing/svg';
 import { builds } from '#tools/pictures/figures/body/builds';
 import { bust, figure, groundShadow, jointsOf } from '#tools/pictures/figures/figure';
@@ -94,5 +95,8 @@ export function menuPartner(): Drawing {
 
 /** Stands where a partner can be put. */
 export function emptyPartner(): Drawing {
-  return { width: 72, height: 72, svg: greyed(place(head(heroes.male, 32), { x: 36, y: 36 }), 0.34) };
+  const plus =
+    circle(0, 0, 11, downward('#8FDCCB', '#2B8278'), outline('#0C3235', 2)) + stroke('M-5 0H5M0 -5V5', '#F4FFFA', 3);
+  const somebody = place(silhouette(head(heroes.male, 34), [0.33, 0.47, 0.52]), { x: 36, y: 38, opacity: 0.75 });
+  return { width: 72, height: 72, svg: somebody + place(plus, { x: 56, y: 56 }) };
 }

@@ -37,8 +37,8 @@ export const defaultAttack = (): Drawing => tile('#7A8A94', 'sword-slice');
 
 function tile(colour: string, sign: string): Drawing {
   const ground = radialFrom([0.5, 0.45, 0.72], lighten(colour, 0.3), [colour, 0.45], darken(colour, 0.62));
-  const white = glyph(sign, { size: 50, fill: ['#FFFFFF', lighten(colour, 0.55)], contour: darken(colour, 0.75) });
-  return { width: 72, height: 72, svg: rect(0, 0, 72, 72, 7, ground) + place(white, { x: 36, y: 36 }) };
+  const white = glyph(sign, { size: 46, fill: ['#FFFFFF', lighten(colour, 0.55)], contour: darken(colour, 0.75) });
+  return { width: 72, height: 72, svg: rect(0, 0, 72, 72, 7, ground) + place(white, { x: 36, y: 32 }) };
 }
 
 const jobEmblems: Record<Job, Painter> = { warrior: sword, archer: plume, enchanter: lotus, wizard: blueStar };
