@@ -1,6 +1,9 @@
+import { afterEach, beforeEach, vi } from 'vitest';
+import type { ClanRole } from '#consts/ClanRole';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { SceneConsts } from '#consts/SceneConsts';
+import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
 import type { Handler } from '#framework/Messages';
@@ -10,6 +13,7 @@ import type { Listener, Pomelo } from '#net/Pomelo';
 import { ClanController } from '#social/clan/ClanController';
 import { ClanScene } from '#social/clan/ClanScene';
 import { fakeClient } from '#test/fakeClient';
+import { playFrames } from '#test/frames';
 import { PlainController } from '#test/PlainController';
 import type { UIComponent } from '#ui/UIComponent';
 
@@ -103,4 +107,35 @@ export class ClanBench {
   showHall(): void {
     this.tell(GameConst.CLAN_SHOW_HALL);
   }
+}
+
+interface ClanVisit {
+  machine: ManualPlatform;
+  bench: ClanBench;
+  /** What toasts say. */
+  tips: string[];
+  /** What windows of rewards show. */
+  gains: unknown[];
+}
+
+/** A player of that role on the clan's screen, anew for each test of the file. */
+export function visitClan(role: ClanRole): ClanVisit {
+  const visit = {} as ClanVisit;
+  let restore: () => void;
+  beforeEach(() => {
+    [visit.machine, restore] = ManualPlatform.install();
+    const bench = new ClanBench();
+    Object.assign(visit, { bench, tips: [], gains: [] });
+    vi.spyOn(bench.clan.view, 'showTip').mockImplementation((text) => void visit.tips.push(text));
+    bench.hub.registerFunc(GameConst.DISPATCH_SHOW_BONUS, (rewards) => void visit.gains.push(...rewards));
+    bench.enter(role);
+    playFrames(visit.machine, 20);
+    bench.answer('listWarehouse', { membership: { joined: true, role } });
+  });
+  afterEach(() => {
+    visit.bench.leave();
+    vi.restoreAllMocks();
+    restore();
+  });
+  return visit;
 }

@@ -113,9 +113,9 @@ export abstract class HallWin extends BaseWin {
   }
 
   private showTab(): void {
-    this._view.get('listItems').scrollTo(0);
     this.tab.enter?.();
     this.redraw(this.page);
+    this._view.get('listItems').scrollTo(0);
   }
 
   private askToLeave(): void {
