@@ -14,6 +14,8 @@ export interface WriteReply<Data> {
   done?: (data: Data) => void;
   /** It was refused because the player has decided on something that isn't so any more. */
   reload?: () => void;
+  /** Its answer was lost, and a load has shown now what became of it: the next try is another deed. */
+  reveal?: () => void;
   /** Any failure, after it was told. */
   failed?: (answer: Answer) => void;
 }
@@ -66,7 +68,7 @@ export class ClanRequests {
       this.lastWrite = ++this.turn;
       stopWaiting();
       setBusy(reply.windows, false);
-      if (isAmbiguousFailure(answer)) this.ids.lose(name, body, this.turn);
+      if (isAmbiguousFailure(answer)) this.ids.lose(name, body, this.turn, reply.reveal);
       else if (requestId) this.ids.settle(name, body, requestId);
       if (isSuccess(answer)) {
         this.clan.learn(name, answer.data);

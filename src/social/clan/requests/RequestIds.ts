@@ -7,6 +7,8 @@ interface Pending {
   id: string;
   /** When it was lost: nobody knows whether the server has carried it out. */
   lostAt?: number;
+  /** Runs once a load has shown what became of it. */
+  reveal?: () => void;
 }
 
 /**
@@ -31,9 +33,9 @@ export class RequestIds {
   }
 
   /** The answer to a request was lost. */
-  lose(name: WriteName, body: object, turn: number): void {
+  lose(name: WriteName, body: object, lostAt: number, reveal?: () => void): void {
     const pending = this.pending.get(name)?.get(JSON.stringify(body));
-    if (pending) pending.lostAt = turn;
+    if (pending) Object.assign(pending, { lostAt, reveal });
   }
 
   /** The server has answered. */
@@ -47,7 +49,11 @@ export class RequestIds {
   clearShownBy(load: LoadName, askedAt: number): void {
     for (const [name, ids] of this.pending) {
       if (!routeOf(name).shownBy?.includes(load)) continue;
-      for (const [content, { lostAt }] of ids) if (lostAt !== undefined && lostAt < askedAt) ids.delete(content);
+      for (const [content, { lostAt, reveal }] of ids) {
+        if (lostAt === undefined || lostAt >= askedAt) continue;
+        ids.delete(content);
+        reveal?.();
+      }
     }
   }
 

@@ -60,13 +60,18 @@ export class ClanShop {
           this.clan.showGain(item, isSpecial(item) ? readWhole(item.quantity, 1) : quantity);
         },
         reload: () => this.showNews(),
+        reveal: () => this.closeDetails(),
       },
     );
   }
 
   private showNews(): void {
+    this.closeDetails();
+    this.wares.renew();
+  }
+
+  private closeDetails(): void {
     App.ViewManager.close(ClanShopDetail);
     App.ViewManager.close(ClanShopSDetail);
-    this.wares.renew();
   }
 }

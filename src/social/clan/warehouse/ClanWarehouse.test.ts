@@ -88,7 +88,7 @@ test.each([
   expect(bench.open('listWarehouse')).toHaveLength(stays ? 0 : 1);
 });
 
-test('an unanswered exchange goes out again under its id, and another count under a new one', () => {
+test('an unanswered exchange goes out again under its id, until the player has seen what became of it', () => {
   const { bench } = visit;
   const window = showDetail(herb);
   const redeem = () => {
@@ -102,4 +102,8 @@ test('an unanswered exchange goes out again under its id, and another count unde
   expect(redeem()).toBe(first);
   tap(window.get('cmpVal').get('btnMax'));
   expect(redeem()).not.toBe(first);
+  bench.clan.renew();
+  playFrames(visit.machine, 1100);
+  bench.answer('listWarehouse', { membership, items: [herb] });
+  expect(App.ViewManager.isShow(ViewConst.ClanRedeemDetail)).toBe(false);
 });

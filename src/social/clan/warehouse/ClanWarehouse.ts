@@ -41,6 +41,7 @@ export class ClanWarehouse {
           this.clan.showGain(item, quantity);
         },
         reload: () => this.showNews(),
+        reveal: () => App.ViewManager.close(ViewConst.ClanRedeemDetail),
       },
     );
   }
