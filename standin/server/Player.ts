@@ -67,7 +67,7 @@ export const readyPlayers = {
     ...experienced,
     account: '13800000003',
     player: { ...veteran.player, name: '渡劫人', lv: 30, exp: 14400 },
-    bag: [...experienced.bag, ['708001', 1]],
+    bag: [['708001', 1]],
   },
 } satisfies Record<string, PlayerRecords>;
 

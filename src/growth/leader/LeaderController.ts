@@ -76,6 +76,7 @@ export class LeaderController extends BaseController {
   private viewInit(userInfo: UserInfo, figure: SpineSprite | null): void {
     this.userInfo = userInfo;
     App.ViewManager.open(ViewConst.Leader, userInfo, figure);
+    this.levelBreak.recover();
   }
 
   private inited(): void {
@@ -87,6 +88,7 @@ export class LeaderController extends BaseController {
     raiseCultivation(this.userInfo, { lv, exp });
     if (afterBreak) this.shownView?.refreshAfterBreak(oldExp);
     else this.shownView?.refreshCult(oldExp);
+    this.levelBreak.recover();
   }
 
   private showBuff(): void {

@@ -31,6 +31,8 @@ export class LevelBreak {
   private isRunning = false;
   /** Counts the requests: only the last one is heard. */
   private turn = 0;
+  /** The level whose break may have been made; 0 for none. */
+  private unclearLv = 0;
 
   constructor(private readonly owner: LeaderController) {}
 
@@ -42,7 +44,17 @@ export class LevelBreak {
       this.owner.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_REALM);
       return;
     }
+    this.request(fromLv);
+  }
+
+  /** The level has risen by a break whose answer was lost: the server tells again what the leader has gained. */
+  recover(): void {
+    if (this.unclearLv && this.unclearLv < this.owner.userInfo.lv && !this.isRunning) this.request(this.unclearLv);
+  }
+
+  private request(fromLv: number): void {
     this.isRunning = true;
+    this.unclearLv = fromLv;
     const turn = ++this.turn;
     const start = this.remember(fromLv);
     const take = (answer: Answer) => {
@@ -64,8 +76,13 @@ export class LevelBreak {
 
   forget(): void {
     this.release();
-    this.ids.clear();
+    this.clear();
     this.applied.clear();
+  }
+
+  private clear(): void {
+    this.ids.clear();
+    this.unclearLv = 0;
   }
 
   private remember(fromLv: number): Start {
@@ -84,7 +101,7 @@ export class LevelBreak {
     else {
       if (Number(answer.code) === App.CodeUtils.get('CULTIVATION', 'FA_LEVEL_CHANGED')) {
         this.takeState(answer, answer.fromLv);
-        this.ids.clear();
+        this.clear();
         this.owner.shownView?.refreshAfterBreak(start.oldExp);
       }
       this.owner.view.showTip(answer.code ? this.owner.view.getGameMsg(answer.code) : 'Break failed');
@@ -99,7 +116,7 @@ export class LevelBreak {
     if (answer.leader) UserinfoUtils.refreshLeader(userInfo, answer.leader);
     else if (!isKnown && answer.replayed !== true) addGains(userInfo.leader!, answer.addProps);
     applied.add(requestId);
-    this.ids.clear();
+    this.clear();
     UserinfoUtils.refreshAllProp(userInfo);
     UserinfoUtils.calTotal(userInfo);
     owner.applyControllerFunc(ControllerConst.Common, GameConst.COMMON_REFRESH_TOTAL, userInfo.total);

@@ -47,6 +47,8 @@ export class Breakthrough {
   /** What the server holds open for the player, as far as is known. */
   private pendingId = '';
   private readonly applied = new Set<string>();
+  /** The last one that came to nothing. */
+  private droppedId = '';
   private hasSettledAgain = false;
   private before: Before | null = null;
 
@@ -61,6 +63,7 @@ export class Breakthrough {
   enter(): void {
     this.visit++;
     this.hasLeft = false;
+    this.droppedId = '';
     this.current = this.question?.state ?? 'CHECKING';
   }
 
@@ -186,6 +189,13 @@ export class Breakthrough {
     if (isAwaited) this.owner.view.askForPill(answer);
   }
 
+  /** Follows the attempt that the server holds open, unless that has just led to nothing. */
+  resume(answer: Answer, question: Question): void {
+    const attemptId = readText(answer.attemptId);
+    if (attemptId === this.droppedId || !this.isAwaited(question)) this.confirm(answer, question);
+    else this.query(attemptId, true);
+  }
+
   play(answer: Answer, question: Question): void {
     this.pendingId = readText(answer.attemptId);
     const isAwaited = this.isAwaited(question);
@@ -247,6 +257,7 @@ export class Breakthrough {
   /** Interrupted, or unknown to the server. */
   drop({ status }: Answer, question: Question): void {
     this.finish(question);
+    this.droppedId = question.attemptId;
     this.checkAgain(question, ENDINGS[readText(status)]);
   }
 

@@ -196,6 +196,7 @@ export class RealmView extends BasePanel {
       if (this.figure?.parent === layer) layer.addChild(this.figure);
     });
     this.storm.strike(this.bolt, toNumber(thunder.damage));
+    this.playLeaderActionThen('Hold', 0);
   }
 
   private onThunderComplete({ damage }: Thunder): void {
@@ -205,7 +206,10 @@ export class RealmView extends BasePanel {
     if (this.hp > 0) this.storm.pass(this.bolt);
     this.bolt++;
     if (this.hp <= 0) {
-      this.playLeaderActionThen('Dizzy', 2, () => this.settleBreak());
+      this.playLeaderActionThen('Dizzy', 2, () => {
+        this.playLeaderActionThen('Kneel', 1);
+        this.settleBreak();
+      });
       return;
     }
     this.playLeaderActionThen('Hit', 1, () => {
@@ -263,28 +267,27 @@ export class RealmView extends BasePanel {
 
   private createLeaderSpine(): void {
     this.figure?.reclaim();
-    this.figure = new SpineSprite(SpineType.CHAR, heroFigureOf(this.userInfo.gender));
-    this.scene.get('cmpEffe').addChild(this.figure);
+    const figure = new SpineSprite(SpineType.CHAR, heroFigureOf(this.userInfo.gender));
+    this.figure = this.scene.get('cmpEffe').addChild(figure);
     this.onResize();
-    void this.figure.playAction('idle1');
+    void figure.playAction('idle1').then((isLoaded) => {
+      if (!isLoaded && this.figure === figure) this.figure = null;
+    });
   }
 
   /** Goes on when he has done it, or at once when he can't: as long as the storm still runs and he is the same one. */
   private playLeaderActionThen(name: string, times: number, then?: () => void): void {
     const { figure } = this;
-    const goOn = () => {
-      if (this.isPlaying && this.figure === figure) then?.();
-    };
-    if (!figure) {
-      goOn();
-      return;
-    }
-    void figure.createSpine().then(() => {
-      if (!this.isPlaying || this.figure !== figure) return;
-      const skel = figure.ske?.skel;
+    const isWanted = () => this.isPlaying && this.figure === figure;
+    const goOn = () => isWanted() && then?.();
+    const play = () => {
+      if (!isWanted()) return;
+      const skel = figure?.ske?.skel;
       const options = { times, mix: MIX_SECONDS, onEnd: goOn };
-      const isPlaying = [name, App.StringUtils.capitalizeFirstLetter(name)].some((one) => skel?.play(one, options));
-      if (!isPlaying) goOn();
-    });
+      const names = [name, App.StringUtils.capitalizeFirstLetter(name)];
+      if (!names.some((one) => skel?.play(one, options))) goOn();
+    };
+    if (!figure || figure.ske) play();
+    else void figure.createSpine().then(play);
   }
 }

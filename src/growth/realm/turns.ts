@@ -39,7 +39,7 @@ export const turns: Record<Asking, Turn[]> = {
     [refused, (way, answer, question) => way.giveUp(question, textOf(answer) || 'RealmBreak pill check failed')],
     [
       (answer, question) => answer.hasPreparedAttempt === true && holdsAttempt(answer, question),
-      (way, { attemptId }) => way.query(readText(attemptId), true),
+      (way, answer, question) => way.resume(answer, question),
     ],
     [otherwise, (way, answer, question) => way.confirm(answer, question)],
   ],

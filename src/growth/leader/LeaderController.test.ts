@@ -1,0 +1,265 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ControllerConst } from '#consts/ControllerConst';
+import { GameConst } from '#consts/GameConst';
+import { Gender } from '#consts/Gender';
+import { SceneConsts } from '#consts/SceneConsts';
+import { ViewConst } from '#consts/ViewConst';
+import { ManualPlatform } from '#engine/ManualPlatform';
+import { stage } from '#engine/Stage';
+import { App } from '#framework/App';
+import { EasyTip } from '#framework/EasyTip';
+import { LeaderController } from '#growth/leader/LeaderController';
+import { LeaderScene } from '#growth/leader/LeaderScene';
+import { UserInfo } from '#model/UserInfo';
+import type { Answer, AnswerCallback } from '#net/Answer';
+import { UserinfoUtils } from '#rules/UserinfoUtils';
+import { readyPlayers } from '#standin/server/Player';
+import { fakeClient } from '#test/fakeClient';
+import { playFrames } from '#test/frames';
+import { useGameScreens } from '#test/gameScreens';
+import { useGameTables } from '#test/gameTables';
+import { PlainController } from '#test/PlainController';
+import { ServerClient } from '#test/ServerClient';
+import { tap } from '#test/tap';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
+import { uiRoot } from '#ui/uiRoot';
+
+await useGameScreens();
+useGameTables();
+
+/** What the hub and the session-wide controller are told. */
+let told: unknown[][] = [];
+for (const [key, messages] of [
+  [
+    ControllerConst.Dispatch,
+    [
+      GameConst.DISPATCH_TO_REALM,
+      GameConst.DISPATCH_TO_HOME,
+      GameConst.DISPATCH_SHOW_BAG,
+      GameConst.DISPATCH_SHOW_CHG_NAME,
+      GameConst.DISPATCH_SHOW_TOTAL_CHG,
+    ],
+  ],
+  [
+    ControllerConst.Common,
+    [GameConst.COMMON_SHOW_SKILLS, GameConst.COMMON_SHOW_AMULETS, GameConst.COMMON_REFRESH_TOTAL],
+  ],
+] as const) {
+  const controller = new PlainController();
+  for (const id of messages) controller.registerFunc(id as number, (...args) => void told.push([id, ...args]));
+  App.ControllerManager.register(key, controller);
+}
+const leader = new LeaderController();
+App.ControllerManager.register(ControllerConst.Leader, leader);
+App.SceneManager.register(SceneConsts.Leader, new LeaderScene());
+
+let machine: ManualPlatform;
+let restore: () => void;
+let server: ServerClient;
+let userInfo: UserInfo;
+let asked: { method: string; body: Record<string, unknown>; answer: AnswerCallback }[];
+/** Answers in place of the server's own; `null` comes when the test says so. */
+let answers: Record<string, Answer | null>;
+let tips: string[];
+
+beforeEach(() => {
+  [machine, restore] = ManualPlatform.install();
+  server = new ServerClient(readyPlayers.veteran.account);
+  [asked, answers, tips, told] = [[], {}, [], []];
+  App.pomelo = fakeClient((route, body, answer) => {
+    const [kind, , method] = route.split('.');
+    asked.push({ method, body: body as Record<string, unknown>, answer });
+    const given = method in answers ? answers[method] : server.ask(`${kind}.${method}`, body);
+    if (given) answer(structuredClone(given));
+  });
+  leader.onAccountChange();
+  vi.spyOn(EasyTip.prototype, 'show').mockImplementation(function (this: EasyTip) {
+    tips.push(Reflect.get(this, 'text'));
+  });
+  userInfo = Object.assign(new UserInfo(), { lv: 43, exp: 26_287, sense: 420, gender: Gender.MALE });
+  UserinfoUtils.refreshUserData(userInfo, { fighter: server.player.formation.fighter });
+});
+afterEach(() => {
+  App.SceneManager.leave();
+  App.ViewManager.closeAll();
+  stage.removeChildren();
+  vi.restoreAllMocks();
+  restore();
+});
+
+function enter(cultivation: Partial<UserInfo> = {}): void {
+  Object.assign(userInfo, cultivation);
+  App.SceneManager.runScene(SceneConsts.Leader, userInfo, null);
+  playFrames(machine, 100);
+}
+
+const panel = () => uiRoot.children[0] as ComponentMap['panelLeader'];
+const result = () =>
+  App.ViewManager.getShown(ViewConst.LeaderBreakRst)?.getRootUI() as ComponentMap['cmpBreakRstWin'] | undefined;
+const breaks = () => asked.filter(({ method }) => method === 'breakCultivation');
+const shownButtons = () =>
+  (['btnBreak1', 'btnBreak2', 'btnBreak3'] as const).filter((name) => panel().get(name).visible);
+const power = () => panel().get('cmpAbility').get('cmpTotal').get('txtVal').text;
+
+test.each([
+  ['no break yet', { lv: 30, exp: 14_399 }, [], '练气•后期•圆满'],
+  ['an ordinary one', { lv: 12, exp: 99_999 }, ['btnBreak1'], '练气•中期•二阶'],
+  ['one into another phase', { lv: 10, exp: 2146 }, ['btnBreak2'], '练气•初期•圆满'],
+  ['a tribulation', { lv: 30, exp: 14_400 }, ['btnBreak3'], '练气•后期•圆满'],
+  ['the end of the way', { lv: 360, exp: 5_256_000 }, [], '大乘•后期•圆满'],
+  ['a level beyond all names', { lv: 400, exp: 5_256_000 }, [], '400'],
+])('the screen with %s', (_, cultivation, buttons, name) => {
+  enter(cultivation);
+  expect(shownButtons()).toEqual(buttons);
+  expect([panel().get('txtCultLv').text, panel().get('txtCultYear').text]).toEqual([name, `道行${cultivation.exp}年`]);
+});
+
+test('the years count on as the server raises them, and a full level offers its break', () => {
+  enter({ lv: 12, exp: 2880 });
+  leader.applyFunc(GameConst.LEADER_REFRESH_CULT, 2880, 2890, 12);
+  playFrames(machine, 500);
+  expect(Number.parseInt(panel().get('txtCultYear').text.slice(2), 10)).toBeGreaterThan(2880);
+  playFrames(machine, 600);
+  expect(panel().get('txtCultYear').text).toBe('道行2890年');
+  leader.applyFunc(GameConst.LEADER_REFRESH_CULT, 2890, 99_999, 'soon');
+  expect(shownButtons()).toEqual(['btnBreak1']);
+  expect(userInfo.lv).toBe(12);
+});
+
+test('a break raises level and leader, tells of the power and shows what was gained', () => {
+  enter();
+  const [before, { maxHp }] = [power(), userInfo.leader!];
+  const { total } = userInfo;
+  tap(panel().get('btnBreak1'));
+  playFrames(machine, 1000);
+  expect(userInfo.lv).toBe(44);
+  expect(userInfo.leader!.maxHp).toBeGreaterThan(maxHp);
+  expect(power()).not.toBe(before);
+  expect(told).toContainEqual([GameConst.COMMON_REFRESH_TOTAL, userInfo.total]);
+  expect(told).toContainEqual([GameConst.DISPATCH_SHOW_TOTAL_CHG, total]);
+  const row = result()!.get('cmpAbility').get('cmpTotal');
+  expect([result()!.get('txtCultLv').text, row.get('txtVal').text]).toEqual(['筑基•中期•四阶', before]);
+  expect(row.get('txtAdd').text).toMatch(/^ \+\([1-9]/);
+  tap(result()!.get('btnExit'));
+  playFrames(machine, 400);
+  expect([result(), shownButtons()]).toEqual([undefined, []]);
+});
+
+test('after a long absence one break leads to the next, but not into a storm', () => {
+  Object.assign(server.player.player, { lv: 28, exp: 14_400 });
+  enter({ lv: 28, exp: 14_400 });
+  tap(panel().get('btnBreak1'));
+  playFrames(machine, 1000);
+  tap(result()!.get('btnNext'));
+  playFrames(machine, 1000);
+  expect([userInfo.lv, result()!.pages('way').selectedPage]).toEqual([30, 'out']);
+});
+
+test('at the end of a realm the way leads to the storm, without a request', () => {
+  enter({ lv: 30, exp: 14_400 });
+  tap(panel().get('btnBreak3'));
+  expect([breaks(), told]).toEqual([[], [[GameConst.DISPATCH_TO_REALM]]]);
+});
+
+test('after silence the same break is asked for under the same id, and its gain counts once', () => {
+  answers.breakCultivation = null;
+  enter();
+  tap(panel().get('btnBreak1'));
+  playFrames(machine, 200);
+  tap(panel().get('btnBreak1'));
+  expect(breaks()).toHaveLength(1);
+  playFrames(machine, 10_000);
+  expect(tips).toEqual(['突破请求超时，请重试']);
+
+  // The server had done it.
+  server.get('player.breakCultivation', breaks()[0].body);
+  delete answers.breakCultivation;
+  tap(panel().get('btnBreak1'));
+  playFrames(machine, 1000);
+  expect(breaks()[1].body).toEqual(breaks()[0].body);
+  expect([userInfo.lv, server.player.player.lv]).toEqual([44, 44]);
+  expect(result()!.get('cmpAbility').get('cmpTotal').get('txtAdd').text).toMatch(/^ \+\([1-9]/);
+  const { maxHp } = userInfo.leader!;
+  breaks()[0].answer({ code: 200, toLv: 44, addProps: { hp: 5000 } });
+  expect(userInfo.leader!.maxHp).toBe(maxHp);
+});
+
+test('the gain isn’t lost when news of the level come before an answer', () => {
+  answers.breakCultivation = null;
+  enter();
+  tap(panel().get('btnBreak1'));
+  playFrames(machine, 10_100);
+  server.get('player.breakCultivation', breaks()[0].body);
+  delete answers.breakCultivation;
+  const { maxHp } = userInfo.leader!;
+  leader.applyFunc(GameConst.LEADER_REFRESH_CULT, 26_287, 26_290, 44);
+  leader.applyFunc(GameConst.LEADER_REFRESH_CULT, 26_290, 26_291, 44);
+  expect(breaks().map(({ body }) => body)).toEqual([breaks()[0].body, breaks()[0].body]);
+  expect(userInfo.leader!.maxHp).toBeGreaterThan(maxHp);
+  expect(result()!.get('txtCultLv').text).toBe('筑基•中期•四阶');
+});
+
+test('an answer that comes late counts as long as nobody has asked again', () => {
+  answers.breakCultivation = null;
+  enter();
+  tap(panel().get('btnBreak1'));
+  playFrames(machine, 10_100);
+  const { maxHp, addHp } = userInfo.leader!;
+  breaks()[0].answer({ code: 200, toLv: 44, addProps: { hp: 500, atk: 3 } });
+  expect(userInfo.lv).toBe(44);
+  expect(userInfo.leader!.maxHp - userInfo.leader!.addHp).toBe(maxHp - addHp + 500);
+  expect(result()).toBeDefined();
+});
+
+test.each([
+  ['a changed level', { error: true, code: 36004, lv: 45, exp: 30_000 }, '道行境界已变化，请刷新后重试。', 45, true],
+  ['a fault of the server', { error: true, code: 500 }, '系统异常', 43, false],
+  ['a refusal without a reason', { error: true }, 'Break failed', 43, false],
+])('a break that ends with %s', (_, answer, text, lv, isNewDeed) => {
+  answers.breakCultivation = answer;
+  enter();
+  tap(panel().get('btnBreak1'));
+  expect([tips, userInfo.lv, result()]).toEqual([[text], lv, undefined]);
+  userInfo.exp = 99_999;
+  machine.advance(5000);
+  leader.applyFunc(GameConst.LEADER_BREAK);
+  expect(breaks()[1].body.requestId !== breaks()[0].body.requestId).toBe(isNewDeed);
+});
+
+test('a processed break adds nothing and opens nothing', () => {
+  answers.breakCultivation = { code: 200, toLv: 44, alreadyProcessed: true, addProps: { hp: 5000 } };
+  enter();
+  const { maxHp } = userInfo.leader!;
+  tap(panel().get('btnBreak1'));
+  expect([userInfo.lv, userInfo.leader!.maxHp, result()]).toEqual([44, maxHp, undefined]);
+});
+
+test('who has gone on to something else gets his gain without a window', () => {
+  answers.breakCultivation = null;
+  enter();
+  tap(panel().get('btnBreak1'));
+  App.SceneManager.leave();
+  breaks()[0].answer(server.get('player.breakCultivation', breaks()[0].body));
+  expect([userInfo.lv, result()]).toEqual([44, undefined]);
+});
+
+test('every way leads where it says', () => {
+  enter({ skillUpdate: 1, amuletUpdate: 0 });
+  const menu = panel().get('cmpBottomEntry');
+  expect([menu.get('btnSkill').get('imgTip').visible, menu.get('btnAmulet').get('imgTip').visible]).toEqual([
+    true,
+    false,
+  ]);
+  for (const name of ['btnSkill', 'btnAmulet', 'btnBag', 'btnClose'] as const) tap(menu.get(name));
+  tap(panel().get('cmpAvatar'));
+  expect(told.map(([id]) => id)).toEqual([
+    GameConst.COMMON_SHOW_SKILLS,
+    GameConst.COMMON_SHOW_AMULETS,
+    GameConst.DISPATCH_SHOW_BAG,
+    GameConst.DISPATCH_TO_HOME,
+    GameConst.DISPATCH_SHOW_CHG_NAME,
+  ]);
+  tap(panel().get('btnBuff'));
+  playFrames(machine, 500);
+  expect(App.ViewManager.isShow(ViewConst.LeaderBuff)).toBe(true);
+});
