@@ -157,6 +157,7 @@ export abstract class BaseArenaView extends BaseCombatView {
 
   skip(): void {
     if (this._isEnd) return;
+    this.finale.skip();
     if (this.skipJudge.leftWins) this.rightFail();
     else this.leftFail();
   }

@@ -10,6 +10,7 @@ import { Deaths } from '#battle/Deaths';
 import { Entry } from '#battle/Entry';
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { FightTime } from '#battle/FightTime';
+import { Finale } from '#battle/Finale';
 import { Hits } from '#battle/Hits';
 import { PanelHud } from '#battle/hud/PanelHud';
 import { LeftSide } from '#battle/LeftSide';
@@ -130,6 +131,7 @@ export abstract class BaseCombatView extends BaseSpriteView {
   readonly ailments = new Ailments(this);
   readonly deaths = new Deaths(this);
   readonly outcome = new Outcome(this);
+  readonly finale = new Finale(this);
   readonly march = new March(this);
   readonly skillBar = new SkillBar(this);
 

@@ -64,7 +64,8 @@ export class Rounds {
     const { battle } = this;
     for (const joiner of battle._joiners.values()) {
       battle.steps.halt(joiner);
-      joiner.idle();
+      // A swing goes on to its end, and then to rest.
+      if (!joiner.spine?.isStriking) joiner.idle();
       battle.ailments.stopDizziness(joiner);
     }
     battle.sources.stop();
@@ -131,6 +132,7 @@ export class Rounds {
     }
     JoinerInfo.flushPendingReclaims();
     battle.time.clear();
+    battle.finale.clear();
     battle.posts.clear();
     battle._joiners.clear();
     battle._targets.clear();

@@ -8,6 +8,7 @@ import { McObject } from '#model/McObject';
 import { SpineObject } from '#model/SpineObject';
 
 const REST_MIX_SECONDS = 0.2;
+const SWINGS = ['Attack', 'attack', 'Skill1'];
 
 type Callback = ((...args: never[]) => void) | null;
 
@@ -90,10 +91,14 @@ export class SpineSprite extends Container {
     if (!play(skel, first, { times: loops1, onEnd: goOn })) goOn();
   }
 
+  get isStriking(): boolean {
+    return SWINGS.includes(this._ske?.skel.playing ?? '');
+  }
+
   /** Strikes once, at such a pace that the blow falls after the time, and rests then. */
   strike(name: string, ms: number): void {
     const skel = this._ske?.skel;
-    const swing = [name, 'Attack', 'attack', 'Skill1'].find((one) => skel?.findAnimation(one));
+    const swing = [name, ...SWINGS].find((one) => skel?.findAnimation(one));
     if (!skel || !swing || skel.playing === 'Dead') return;
     const [blow] = skel.findAnimation(swing)!.events;
     const speed = blow?.time ? (blow.time * 1000) / ms : 1;

@@ -19,6 +19,9 @@ export class Skeleton extends Container {
   private readonly drawing: SkeletonDrawing;
   private skin: Skin | undefined;
   private lastStep = 0;
+  private held = { until: 0, pace: 1 };
+  /** Seconds that it still has to make up for. */
+  private lag = 0;
 
   constructor(
     readonly data: SkeletonData,
@@ -47,10 +50,16 @@ export class Skeleton extends Container {
     const animation = this.findAnimation(name);
     if (!animation) return false;
     this.state.play(animation, options);
+    this.lag = 0;
     this.lastStep = platform.now();
     ticker.add(this.step);
     this.show();
     return true;
+  }
+
+  /** Moves at another pace for a while, by itself not at all, and then makes up for it. Another animation owes nothing. */
+  hold(ms: number, pace = 0): void {
+    this.held = { until: platform.now() + ms, pace };
   }
 
   /** Ends every animation without a call; the figure stands as at rest. */
@@ -84,13 +93,20 @@ export class Skeleton extends Container {
   }
 
   private readonly step = (now: number): void => {
-    const seconds = ((now - this.lastStep) / 1000) * this.timeScale;
+    const seconds = this.paced(((now - this.lastStep) / 1000) * this.timeScale, now);
     this.lastStep = now;
     if (seconds === 0 || !isOnStage(this)) return;
     this.state.advance(seconds);
     // Whoever was told of an event may have put the figure away.
     if (!this.destroyed) this.show();
   };
+
+  private paced(seconds: number, now: number): number {
+    const { until, pace } = this.held;
+    const passed = now < until ? seconds * pace : seconds + Math.min(seconds, this.lag);
+    this.lag += seconds - passed;
+    return passed;
+  }
 
   private show(): void {
     this.state.apply(this.pose);

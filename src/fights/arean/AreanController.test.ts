@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest';
 import { GameConst } from '#consts/GameConst';
+import { ViewConst } from '#consts/ViewConst';
 import { AreanController } from '#fights/arean/AreanController';
 import { AreanScene } from '#fights/arean/AreanScene';
+import type { AreanView } from '#fights/arean/AreanView';
+import { App } from '#framework/App';
 import type { CharRecord } from '#model/CharRecord';
 import type { Answer } from '#net/Answer';
 import { deadly, lost, ModeTrial, weak } from '#test/modes';
@@ -27,6 +30,26 @@ test('each reward of a won duel is booked, and the way leads back to the homelan
   expect(window.get('listItem').count).toBe(2);
   tap(window.get('btnExit'));
   expect(trial.toHub.mock.calls).toEqual([[GameConst.DISPATCH_TO_HOMELAND]]);
+});
+
+test('the result waits until the end of the fight has been seen; who skips the fight has it at once', async () => {
+  const view = App.ViewManager.getView<AreanView>(ViewConst.Arean)!;
+  const results: boolean[][] = [];
+  for (const hasSeenEnough of [false, true]) {
+    trial.enter([deadly, 'p7', '墨尘']);
+    await trial.pass(3000);
+    if (hasSeenEnough) view.skip();
+    while (trial.asked.length <= results.length) await trial.pass(100);
+    const isShown = () => trial.shown('cmpArenaFWin') !== undefined;
+    const atOnce = isShown();
+    await trial.pass(2000);
+    results.push([atOnce, isShown()]);
+    App.ViewManager.closeAll();
+  }
+  expect(results).toEqual([
+    [false, true],
+    [true, true],
+  ]);
 });
 
 test('a lost duel is reported as such', async () => {

@@ -88,7 +88,7 @@ export class AssaultController extends ModeController {
 
   private settleFirst(isWon: boolean): void {
     const battleId = this._battleId;
-    const take = App.SceneManager.whileHere((answer: Answer) => {
+    const take = (answer: Answer) => {
       const isSettled = answer.battleId === battleId && toNumber(answer.onboardingStage) === NEED_FIRST_EXPLORE;
       if (answer.error || !isSettled) {
         this.view.showTipByCode(answer.code ?? GameConst.SERVER_ERR);
@@ -99,8 +99,9 @@ export class AssaultController extends ModeController {
       const show = () => this.showResult(isWon, readList<BonusItem>(answer.bonus));
       if (isWon) this.tell('end', show);
       else show();
-    });
-    askPatiently('city.cityHandler.settleFirstAssault', { battleId, result: isWon ? 'win' : 'loss' }, take);
+    };
+    const wait = App.SceneManager.whileHere((answer: Answer) => this.view.finale.afterwards(() => take(answer)));
+    askPatiently('city.cityHandler.settleFirstAssault', { battleId, result: isWon ? 'win' : 'loss' }, wait);
   }
 
   /** The server says whether the battle has counted, or gives another one. */

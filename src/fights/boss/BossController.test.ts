@@ -12,7 +12,7 @@ import { ModeTrial } from '#test/modes';
 import { tap } from '#test/tap';
 
 const trial = await ModeTrial.create('Boss', BossController, BossScene);
-const fight = (monsters: CharRecord[]) => trial.fight(['city003', 10, 4, monsters], 1, 0);
+const fight = (monsters: CharRecord[]) => trial.fight(['city003', 10, 4, monsters], 1, 1500);
 
 const boss = (fields: CharRecord) => createWave(1, { leader: 1, ...fields });
 const weak = boss({ hp: 1, def: 0, atk: 1 });

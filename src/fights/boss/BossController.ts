@@ -61,7 +61,7 @@ export class BossController extends ModeController {
     if (isWon) this.report('city.cityHandler.nextLayer', {}, (answer) => this.showWay(answer));
     else {
       App.pomelo!.notify('city.cityHandler.exploreRound', { city: this._city, isWin: false });
-      App.ViewManager.openWin(BossFail, false, this._city);
+      this.view.finale.afterwards(() => App.ViewManager.openWin(BossFail, false, this._city));
     }
   }
 

@@ -50,7 +50,7 @@ export class ChallengeController extends ModeController {
 
   protected override settle(isWon: boolean): void {
     if (this.isSpar) {
-      this.showResult(isWon, []);
+      this.view.finale.afterwards(() => this.showResult(isWon, []));
       return;
     }
     const route = `city.cityHandler.${isWon ? 'challengePass' : 'challengeFail'}`;

@@ -53,6 +53,10 @@ export class CrusadeController extends ModeController {
     else this.lose();
   }
 
+  protected override get isLast(): boolean {
+    return this.ahead.length <= 1;
+  }
+
   protected override settle(): void {
     this.report('city.cityHandler.bossPass', {}, () => {
       if (this.hasLost) return;
@@ -75,7 +79,8 @@ export class CrusadeController extends ModeController {
     this.view.setEnd(true);
     this.view.halt();
     App.ViewManager.close(CrusadePass);
-    App.ViewManager.openWin(CrusadeFail, false, CITY);
+    this.view.finale.play(false);
+    this.view.finale.afterwards(() => App.ViewManager.openWin(CrusadeFail, false, CITY));
   }
 
   private callNext(): void {

@@ -52,11 +52,13 @@ export abstract class ModeController extends BattleController {
   /** Settles the fight, books what it has brought, and goes on to its result. */
   protected report(route: string, body: object, show: AnswerCallback): void {
     const book = (answer: Answer) => takeRewards(this.userInfo, answer);
-    settleOnce(route, body, book, (answer) => {
-      if (answer.error) this.refuse(answer);
-      else if (this.isWon) this.tell('end', () => show(answer));
-      else show(answer);
-    });
+    settleOnce(route, body, book, (answer) =>
+      this.view.finale.afterwards(() => {
+        if (answer.error) this.refuse(answer);
+        else if (this.isWon) this.tell('end', () => show(answer));
+        else show(answer);
+      }),
+    );
   }
 
   protected takeBonus(bonus: BonusItem[] | undefined): void {
@@ -100,6 +102,11 @@ export abstract class ModeController extends BattleController {
     this.tell('start', () => this.startFight());
   }
 
+  /** Nobody fights on after it. */
+  protected get isLast(): boolean {
+    return true;
+  }
+
   /** Another fight follows in the same scene. */
   protected expectEnd(): void {
     this.isSettled = false;
@@ -110,6 +117,7 @@ export abstract class ModeController extends BattleController {
     this.isSettled = true;
     this.isWon = isWon;
     this.view.setEnd(true);
+    if (this.isLast) this.view.finale.play(isWon);
     this.settle(isWon);
   }
 

@@ -162,6 +162,7 @@ test('a lost wave begins the layer anew, in the same city or not at all', async 
   await enter(deadly(), 5);
   await passUntil('exploreRound');
   expect(requests('exploreRound')).toEqual([{ city: 'city003', isWin: false }]);
+  await pass(2000);
   playFrames(machine, 600);
   expect(panel().get('cmpSchedual').get('progSchedual').value).toBe(1);
   tap(shown('cmpBattleFWin')!.get('btnAgain'));
@@ -174,6 +175,7 @@ test('a defeat is told in place of a drawn piece, which waits for the next explo
   await enter(deadly());
   heard = [];
   await passUntil('exploreRound');
+  await pass(2000);
   expect([heardOf(SLOT_REST).length, App.ViewManager.isShow(ViewConst.ExploreEnd)]).toEqual([1, true]);
 });
 

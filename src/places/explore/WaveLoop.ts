@@ -55,7 +55,9 @@ export class WaveLoop {
     this.endRound(false);
     // Nobody could read one window above the other.
     this.explore.view.askLottery(GameConst.SLOT_REST);
-    App.ViewManager.openWin(ViewConst.ExploreEnd, false, []);
+    const { finale } = this.explore.view;
+    finale.play(false);
+    finale.afterwards(() => App.ViewManager.openWin(ViewConst.ExploreEnd, false, []));
   }
 
   getMonsters(): void {

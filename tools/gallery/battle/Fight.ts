@@ -33,9 +33,15 @@ export class Fight extends BattleController {
     const isDuel = isTeam(sides.enemy);
     this.view = isDuel ? new Duel(this, LayerManager.UI_Main) : new Wave(this, LayerManager.UI_Main);
     this.registerFunc(GameConst.COMMON_BATTLE_SUCCESS, () => {
-      this.rest = after(REST_MS / 2, () => (isDuel ? this.enter() : this.view.leftMove()));
+      if (isDuel) this.end(true);
+      else this.view.leftMove();
     });
-    this.registerFunc(GameConst.COMMON_BATTLE_FAIL, () => (this.rest = after(REST_MS, () => this.enter())));
+    this.registerFunc(GameConst.COMMON_BATTLE_FAIL, () => this.end(false));
+  }
+
+  private end(isWon: boolean): void {
+    this.view.finale.play(isWon);
+    this.rest = after(REST_MS, () => this.enter());
   }
 
   /** Both sides are shown before they meet. */

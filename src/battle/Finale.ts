@@ -1,0 +1,100 @@
+import { Sprite } from 'pixi.js';
+import type { BaseCombatView } from '#battle/BaseCombatView';
+import { BattlePos } from '#consts/BattlePos';
+import { Ease, stopTweens, tween } from '#engine/tween';
+import { JoinerInfo } from '#model/JoinerInfo';
+import type { SpineSprite } from '#model/SpineSprite';
+import { pictureNow } from '#ui/pictures';
+
+const SLOW_MS = 600;
+const SLOW_PACE = 0.25;
+const CHEER_MS = 1200;
+/** So slowly the last one sinks down: he still kneels when the result comes. */
+const FALL_PACE = 0.2;
+const HOP = 12;
+const HOP_MS = 200;
+const RAYS_SCALE = 1.5;
+const RAYS_TURN_MS = 60_000;
+
+/** The end of a fight as it is seen: its last blow is held, and the winners cheer. What follows waits for that. */
+export class Finale {
+  /** Of the fight's time. */
+  private endsAt = Number.NEGATIVE_INFINITY;
+  private isSkipped = false;
+  private fallen: SpineSprite[] = [];
+  private moving: object[] = [];
+  private rays: Sprite | null = null;
+
+  constructor(private readonly battle: BaseCombatView) {}
+
+  play(isWon: boolean): void {
+    const { time, ranks } = this.battle;
+    if (this.isSkipped || this.endsAt > time.now) return;
+    this.endsAt = time.now + SLOW_MS + CHEER_MS;
+    this.keepFallen();
+    const side = isWon ? BattlePos.LEFT : BattlePos.RIGHT;
+    for (const { spine } of this.battle._joiners.values()) spine?.ske?.skel.hold(SLOW_MS, SLOW_PACE);
+    time.after(SLOW_MS, () => {
+      const winners = ranks.aliveOf(side).flatMap(({ spine }) => (spine?.ske ? spine : []));
+      for (const winner of winners) this.cheer(winner);
+      if (isWon) this.shine(winners);
+    });
+  }
+
+  /** The player has seen enough: what follows comes at once. */
+  skip(): void {
+    this.isSkipped = true;
+  }
+
+  /** Runs when the end has been seen, unless the battle is left before. */
+  afterwards(run: () => void): void {
+    const { time } = this.battle;
+    const left = this.endsAt - time.now;
+    if (left > 0) time.after(left, run);
+    else run();
+  }
+
+  clear(): void {
+    this.endsAt = Number.NEGATIVE_INFINITY;
+    this.isSkipped = false;
+    for (const object of this.moving) stopTweens(object);
+    for (const figure of this.fallen) figure.reclaim();
+    this.rays?.destroy();
+    this.rays = null;
+    this.moving = this.fallen = [];
+  }
+
+  /** The records of the dead may be needed for the next fight; their figures stay. */
+  private keepFallen(): void {
+    const dead = JoinerInfo._pendingReclaimJoiners.filter(({ spine }) => spine?.parent === this.battle._battleSprite);
+    this.fallen = dead.flatMap((joiner) => {
+      const { spine } = joiner;
+      joiner.setSpine(null);
+      spine!.ske?.skel.hold(SLOW_MS + CHEER_MS, FALL_PACE);
+      return spine!;
+    });
+  }
+
+  private cheer(figure: SpineSprite): void {
+    const { skel } = figure.ske!;
+    if (skel.findAnimation('Joy')) void figure.playAction('Joy');
+    else {
+      tween(skel).to({ y: -HOP }, HOP_MS, Ease.sineOut).to({ y: 0 }, HOP_MS, Ease.sineIn).loop();
+      this.moving.push(skel);
+    }
+  }
+
+  /** Gold light behind the winners. */
+  private shine(winners: SpineSprite[]): void {
+    const texture = pictureNow('resultRays');
+    if (!texture || !winners.length) return;
+    const middle = (values: number[]) => (Math.min(...values) + Math.max(...values)) / 2;
+    const rays = new Sprite({ texture, anchor: 0.5, alpha: 0, scale: 0.5, zIndex: -1 });
+    rays.position.set(middle(winners.map(({ x }) => x)), middle(winners.map(({ y }) => y)) - 80);
+    this.battle._battleSprite.addChild(rays);
+    tween(rays).to({ alpha: 1, scale: RAYS_SCALE }, 400, Ease.cubicOut);
+    tween(rays).to({ angle: 360 }, RAYS_TURN_MS).loop();
+    this.moving.push(rays);
+    this.rays = rays;
+  }
+}
