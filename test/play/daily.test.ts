@@ -13,7 +13,7 @@ const diamonds = () => visitor.read('panelHome.cmpDiamond.txtVal');
 
 /** The reward window takes taps above or below it. */
 async function thank(...rewards: string[]): Promise<void> {
-  await visitor.see('cmpBonus');
+  await visitor.see('cmpBonus.txtName');
   expect(await visitor.readAll('cmpBonus', 'txtName')).toEqual(rewards);
   await visitor.tapBeside();
   await visitor.miss('cmpBonus');
@@ -22,6 +22,7 @@ async function thank(...rewards: string[]): Promise<void> {
 test('a task is done by playing, and its reward is booked', async () => {
   visitor.player.resources.lottery = 20;
   await visitor.tap('cmpLeftEntry.btnTask');
+  await visitor.see('cmpTask');
   expect(await visitor.readAll('cmpTask', 'txtName')).toContain('召唤3次装备');
   // The one that is done already: he has signed in.
   await visitor.tap('cmpTaskItem.btnGet');
@@ -33,7 +34,7 @@ test('a task is done by playing, and its reward is booked', async () => {
   await visitor.tap('panelHome.btnExplore');
   for (const _ of [1, 2, 3]) {
     await visitor.tap('panelBattle.btnLottery');
-    await visitor.tap('btnSell');
+    await visitor.tap('cmpEquipmentReplace.btnSell');
   }
   await visitor.tap('cmpBottomEntry.btnHome');
   await visitor.see('btnTask.imgTip');
@@ -79,20 +80,16 @@ test('each day brings its reward', async () => {
 });
 
 test('the player has another name, which the header shows', async () => {
-  await visitor.tap('cmpLeftEntry.btnTask');
-  await visitor.see('cmpTask');
-  await visitor.page.mouse.move(160, 300);
-  await visitor.page.mouse.wheel(0, 2000);
-  // Partners and skills are raised from the leader's profile.
-  await visitor.tap('cmpTaskItem.btnGo');
-  await visitor.tap('cmpLeaderInfo.btnChangeName');
+  await visitor.tap('panelHome.cmpAvatar');
+  await visitor.tap('panelLeader.cmpAvatar');
   await visitor.type('cmpChangeName.txtName', '云 海');
   await visitor.tap('cmpChangeName.btnExcute');
   expect(await visitor.read('cmpTip.txtTip')).toBe('不能输入字母和数字以外的字符');
   await visitor.type('cmpChangeName.txtName', '云海行者');
   await visitor.tap('cmpChangeName.btnExcute');
   await visitor.miss('cmpChangeName');
-  await visitor.tapBeside();
+  expect(await visitor.read('panelLeader.cmpAvatar.txtName')).toBe('云海行者');
+  await visitor.tap('panelLeader.btnClose');
   expect(await visitor.read('panelHome.cmpAvatar.txtName')).toBe('云海行者');
   expect(visitor.player.player.name).toBe('云海行者');
 });

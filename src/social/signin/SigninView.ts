@@ -11,7 +11,7 @@ import { createComponent } from '#ui/screens';
 
 type Cell = ComponentMap['cmpSigninItem'];
 
-const TODAY = { scale: 1.08, pulse: 1.12, ms: 600 };
+const TODAY = { scale: 1.08, pulse: 1.12, ms: 300, rest: 600 };
 const BLOOM = { ms: 300, turn: 40 };
 
 const pages: Record<number, string> = {
@@ -84,6 +84,7 @@ export class SigninView extends HostWin {
     tween(cell, this)
       .to({ scale: TODAY.pulse }, TODAY.ms, Ease.sineInOut)
       .to({ scale: TODAY.scale }, TODAY.ms, Ease.sineInOut)
+      .wait(TODAY.rest)
       .loop();
   }
 
