@@ -146,6 +146,26 @@ test('after silence the list says whether the reward has been paid', () => {
   expect([taskRow().get('cmpDone').visible, tips]).toEqual([true, []]);
 });
 
+test('whoever closes the list before the answer can claim again later; what was under way is booked', () => {
+  openTasks(task({ curVal: 20, isFinished: 1 }));
+  tap(taskRow().get('btnGet'));
+  App.ViewManager.close(ViewConst.Task);
+  answer('bonus', { bonus: task().bonus, tasks: [] });
+  openTasks(task({ id: 't1', curVal: 20, isFinished: 1 }));
+  expect([userInfo.gold, taskRow().get('btnGet').enabled]).toEqual([200, true]);
+});
+
+test.each([
+  [tasks, GameConst.TASK_INIT, 'get'],
+  [mail, GameConst.MAIL_INIT, 'mail'],
+  [signin, GameConst.SIGNIN_INIT, 'reqSignin'],
+])('%# after a lost connection the window asks how things stand', (controller, message, method) => {
+  (controller as BaseController).applyFunc(message, userInfo);
+  answer(method, {});
+  App.ViewManager.onReconnect();
+  expect(questions.map((question) => question.method)).toEqual([method]);
+});
+
 // ---- Mail
 
 const letter = (id: string, attachment: string | undefined, more: object = {}) => ({

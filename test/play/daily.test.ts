@@ -11,12 +11,15 @@ afterEach(async () => expect(await visitor.leave()).toEqual([]));
 
 const diamonds = () => visitor.read('panelHome.cmpDiamond.txtVal');
 
-/** The reward window takes taps above or below it. */
+/** Reads the rewards and closes their window, which hears no tap before it has sprung open. */
 async function thank(...rewards: string[]): Promise<void> {
   await visitor.see('cmpBonus.txtName');
   expect(await visitor.readAll('cmpBonus', 'txtName')).toEqual(rewards);
-  await visitor.tapBeside();
-  await visitor.miss('cmpBonus');
+  await visitor.until('the rewards stay', async () => {
+    await visitor.tapBeside();
+    await visitor.page.waitForTimeout(600);
+    return !(await visitor.sees('cmpBonus'));
+  });
 }
 
 test('a task is done by playing, and its reward is booked', async () => {

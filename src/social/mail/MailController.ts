@@ -35,8 +35,8 @@ export class MailController extends BaseController {
     this.ask('mail.mailHandler.mail', {}, { show: ({ mails }) => show(readList<Mail>(mails)) });
   }
 
-  /** After silence: what has been taken by now? */
-  private refresh(): void {
+  /** After silence or a lost connection: what has been taken by now? */
+  refresh(): void {
     this.load((mails) => this.view?.showMails(mails));
   }
 

@@ -7,6 +7,7 @@ import { showReward } from '#display/rewardList';
 import { Ease, tween } from '#engine/tween';
 import { ChatUtils } from '#framework/ChatUtils';
 import { readList, readText } from '#model/readRecord';
+import type { MailController } from '#social/mail/MailController';
 import type { Mail } from '#social/mail/messages';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
@@ -19,6 +20,7 @@ const DRIFT = { ms: 2500, by: 30 };
 /** Mails are a title and what lies in them. */
 export class MailView extends HostWin {
   declare protected _view: ComponentMap['cmpMail'];
+  declare protected _controller: MailController;
   private mails: Mail[] = [];
   /** Those whose attachment has been asked for. */
   private readonly asked = new Set<string>();
@@ -40,6 +42,8 @@ export class MailView extends HostWin {
 
   override open(mails: unknown): void {
     super.open(ViewConst.Mail);
+    this.asked.clear();
+    this.releaseAll();
     this.showMails(readList(mails as Mail[]));
     this._view.get('listMail').scrollTo(0);
     this.showWin();
@@ -49,6 +53,10 @@ export class MailView extends HostWin {
   override close(...args: unknown[]): void {
     super.close(...args);
     this.applyControllerFunc(ControllerConst.Home, GameConst.HOME_REFRESH_UNREAD_MAIL_VAL);
+  }
+
+  override onReconnect(): void {
+    this._controller.refresh();
   }
 
   showMails(mails: Mail[]): void {

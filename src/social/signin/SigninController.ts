@@ -36,6 +36,11 @@ export class SigninController extends BaseController {
     this.ask('player.playerHandler.reqSignin', {}, { show: ({ bonus }) => show(readList<SigninDay>(bonus)) });
   }
 
+  /** After silence or a lost connection: is today signed by now? */
+  refresh(): void {
+    this.load((days) => this.view?.setBonus(days));
+  }
+
   private sign(): void {
     const { userInfo } = this;
     this.ask(
@@ -46,7 +51,7 @@ export class SigninController extends BaseController {
           if (isSigned(answer)) takeRewards(userInfo, answer, [answer.items]);
         },
         show: (answer) => this.showSigned(answer),
-        reload: () => this.load((days) => this.view?.setBonus(days)),
+        reload: () => this.refresh(),
         end: () => this.view?.release(),
       },
     );

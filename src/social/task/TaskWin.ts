@@ -2,6 +2,7 @@ import { HostWin } from '#common/HostWin';
 import { ControllerConst } from '#consts/ControllerConst';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
+import { TaskStyle } from '#consts/TaskStyle';
 import { shortNumber } from '#display/texts';
 import { UIUtils } from '#display/UIUtils';
 import { App } from '#framework/App';
@@ -33,6 +34,7 @@ export class TaskWin extends HostWin {
 
   override open(key: number, _userInfo: UserInfo, tasks: ListedTask[]): void {
     super.open(key);
+    this.claimed.clear();
     this.setTasks(tasks);
     this._view.get('listTask').scrollTo(0);
     this.applyFunc(GameConst.TASK_INITED);
@@ -42,6 +44,10 @@ export class TaskWin extends HostWin {
   override close(...args: unknown[]): void {
     super.close(...args);
     this.applyControllerFunc(ControllerConst.Home, GameConst.COMMON_TASK_STATUS);
+  }
+
+  override onReconnect(): void {
+    this.applyFunc(GameConst.TASK_GET, TaskStyle.CYCLICAL);
   }
 
   setTasks(tasks: ListedTask[]): void {
@@ -91,7 +97,7 @@ export class TaskWin extends HostWin {
     scroll.refresh();
   }
 
-  private claim(id: string, style: ListedTask['style']): void {
+  private claim(id: string, style: TaskStyle): void {
     this.claimed.add(id);
     this.setTasks(this.tasks);
     this.applyFunc(GameConst.TASK_BONUS, id, style);
