@@ -13,10 +13,18 @@ import type { Id } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import { toNumber } from '#rules/toNumber';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
+import { loadPicture } from '#ui/pictures';
 import { createComponent } from '#ui/screens';
 import type { UIComponent } from '#ui/UIComponent';
 
 type LeftEntry = 'btnTask' | 'btnMail' | 'btnSignin';
+
+/** Of the window that each opens. */
+const entryPictures: Record<LeftEntry, string[]> = {
+  btnTask: ['moonTask', 'stamp'],
+  btnMail: ['moonMail', 'stamp'],
+  btnSignin: ['moonSignin', 'stamp'],
+};
 
 const CHALLENGES_USED_UP = '34003';
 /** From the corner of a city's mark. */
@@ -133,8 +141,10 @@ export class HomeView extends BasePanel {
     this.applyControllerFunc(ControllerConst.Dispatch, message);
   }
 
+  /** Where something waits for the player he'll look soon: the pictures should be there by then. */
   showEntryTip(entry: LeftEntry, visible: boolean): void {
     this._view.get('cmpEntry').get('cmpLeftEntry').get(entry).get('imgTip').visible = visible;
+    if (visible) for (const name of entryPictures[entry]) void loadPicture(name);
   }
 
   showChallenges(left: number): void {
