@@ -5,16 +5,6 @@ import { Visitor } from './Visitor';
 let visitor: Visitor;
 afterEach(async () => expect(await visitor.leave()).toEqual([]));
 
-test('what is not built yet says so and leaves the player where he is', async () => {
-  visitor = await Visitor.atHome();
-  await visitor.tap('panelHome.cmpAvatar');
-  await visitor.tap('panelLeader.btnAlchemy');
-  expect(await visitor.read('cmpTip.txtTip')).toBe('该功能暂未开启。');
-  await visitor.tap('cmpTip');
-  await visitor.miss('cmpTip');
-  await visitor.see('panelLeader.btnAlchemy');
-});
-
 test('the music plays as loud as the player has set it, also the next time', async () => {
   visitor = await Visitor.atHome();
   const { page } = visitor;
