@@ -71,9 +71,16 @@ export class ActionLoop {
     if (joiner === this.battle._leader) this.battle.skillBar.restart(itemId, quality);
   }
 
-  /** Somebody strikes. Who finds nobody to strike, or has to walk on, takes no turn from the others. */
-  takeTurn(): void {
+  /**
+   * Somebody strikes, and the next turn is the others'. Who finds nobody to strike, or has to walk on, takes no turn from
+   * them.
+   */
+  takeTurn(id: string): void {
     this._lastAtkTime = this.battle.time.now;
+    const queue = this._actMap.get(id);
+    if (!queue) return;
+    this._actMap.delete(id);
+    this._actMap.set(id, queue);
   }
 
   hasPassedSinceLast(gap: number): boolean {

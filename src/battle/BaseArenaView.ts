@@ -162,7 +162,7 @@ export abstract class BaseArenaView extends BaseCombatView {
     else this.leftFail();
   }
 
-  private showSkipButtons(): void {
+  protected showSkipButtons(): void {
     const { _btnSkip, _btnSkipD, _skipTime } = this;
     const isOpen = _skipTime <= 0;
     if (_btnSkipD) {

@@ -73,6 +73,8 @@ export abstract class BaseCombatView extends BaseSpriteView {
   _timeUpNoAutoLose = false;
   /** Partners have HP bars too, and with them take hits. */
   _enableNonLeaderHpBars = false;
+  /** Without them the player sees by other means how the enemies stand. */
+  _enableEnemyHpBars = true;
   _resetSkillBarOnLeftLeaderDead = false;
   _enableProfessionSuppression = true;
   _enablePowerSuppression = true;

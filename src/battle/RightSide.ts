@@ -62,7 +62,7 @@ export class RightSide {
     kind: CharType,
     placeOf: (index: number) => { cell: Cell; from: PointData } | undefined,
   ): Promise<void> {
-    const { ranks } = this.battle;
+    const { ranks, _enableEnemyHpBars } = this.battle;
     const wave = ++this.waves;
     const figures: Promise<void>[] = [];
     for (let i = records.length - 1; i >= 0; i--) {
@@ -80,7 +80,7 @@ export class RightSide {
       );
       joiner.xPos = place.cell.x;
       joiner.yPos = place.cell.y;
-      const hasHpBar = kind === CharType.MONSTER || joiner.leader === 1;
+      const hasHpBar = _enableEnemyHpBars && (kind === CharType.MONSTER || joiner.leader === 1);
       if (ranks.enlist(joiner, BattlePos.RIGHT, place.from, hasHpBar)) figures.push(this.showFigure(joiner));
     }
     await Promise.all(figures);

@@ -75,7 +75,7 @@ export class Strikes {
     const entry = skillEntry(skill);
     const swing = swingOf(actor, entry);
     const landsAtOnce = battle.shouldResolveAttackAtStart(actor);
-    battle.actions.takeTurn();
+    battle.actions.takeTurn(actor.id);
     actor.spine?.strike(swing.animation, swing.ms);
     if (landsAtOnce) this.land(hit, entry);
     battle.time.after(swing.ms, () => {

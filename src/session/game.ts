@@ -58,6 +58,7 @@ import { SettingController } from '#setting/SettingController';
 import { ChatController } from '#social/chat/ChatController';
 import { ClanController } from '#social/clan/ClanController';
 import { ClanScene } from '#social/clan/ClanScene';
+import { ClanBeastScene } from '#social/clan/trial/ClanBeastScene';
 import { MailController } from '#social/mail/MailController';
 import { SigninController } from '#social/signin/SigninController';
 import { TaskController } from '#social/task/TaskController';
@@ -81,6 +82,7 @@ Object.assign(features, {
   Cartoon: { Controller: CartoonController, Scene: CartoonScene },
   Challenge: { Controller: ChallengeController, Scene: ChallengeScene },
   Clan: { Controller: ClanController, Scene: ClanScene },
+  ClanBeast: { Controller: ClanController, Scene: ClanBeastScene },
   Chat: { Controller: ChatController },
   City: { Controller: CityController, Scene: CityScene },
   Crusade: { Controller: CrusadeController, Scene: CrusadeScene },

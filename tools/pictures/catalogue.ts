@@ -3,6 +3,7 @@ import { workroom } from '#tools/pictures/alchemy/workroom';
 import { banners } from '#tools/pictures/buildings/banners';
 import { facilityPictures, homelandBuildings } from '#tools/pictures/buildings/buildings';
 import { cityById, cityIcon, cityScene } from '#tools/pictures/buildings/cities';
+import { trialDen } from '#tools/pictures/clan/den';
 import { formationPieces, formationScene } from '#tools/pictures/clan/formation';
 import { clanPlaces } from '#tools/pictures/clan/places';
 import { clanTrees, treeGarden } from '#tools/pictures/clan/tree';
@@ -98,6 +99,7 @@ const sheets: [sheet: string | undefined, drawings: Drawings][] = [
   ['clan', clanPlaces],
   ['formation', formationPieces],
   ['garden', treeGarden],
+  ['den', trialDen],
   ['market', marketHouse],
   ['marketRooms', marketRooms],
   ['reveal', reveal],

@@ -305,6 +305,7 @@ const foxes: Family = {
 /** In the order of the ids: the family of a monster is its id modulo 8, beginning with 1. */
 const FAMILIES = [golems, wraiths, serpents, birds, beetles, trees, toads, foxes];
 
+/** What waves and layers are made of. */
 export function monsters() {
   const rows = golems.members.flatMap((_, rank) => FAMILIES.map((family) => ({ family, rank })));
   return numbered(FIRST_ID, rows, ({ family, rank }) => {
@@ -320,3 +321,17 @@ export function monsters() {
     };
   });
 }
+
+/** Clans fight it together. */
+export const TRIAL_BEAST = '100901';
+
+export const beasts = () => ({
+  [TRIAL_BEAST]: {
+    name: '试炼圣兽',
+    desp: '宗门的圣兽。伤不了，只能镇住。',
+    type: 'warrior',
+    run: false,
+    scaleX: 0.36,
+    speed: 300,
+  },
+});

@@ -5,7 +5,7 @@ import { cities } from '#tools/tables/cities';
 import { cultivationNames, REALMS } from '#tools/tables/cultivation';
 import { equipment } from '#tools/tables/equipment';
 import { amulets, diamondPacks, draws, gifts, goldPacks, horses, items } from '#tools/tables/items';
-import { monsters } from '#tools/tables/monsters';
+import { beasts, monsters } from '#tools/tables/monsters';
 import { partners } from '#tools/tables/partners';
 import { skills } from '#tools/tables/skills';
 import { unions } from '#tools/tables/unions';
@@ -38,7 +38,7 @@ export function objects() {
     combat_buff: combatBuffs(),
     building: BUILDINGS,
     partner: partners(),
-    monster: monsters(),
+    monster: { ...monsters(), ...beasts() },
     union: unions(),
     relationship: words.RELATIONSHIPS,
     taxRate: words.TAX_RATES,

@@ -66,7 +66,7 @@ test('the object table is complete', () => {
   expect(counts).toEqual({
     ...{ common: 1, object: 2, gold: 17, diamond: 14, gift: 6, skill: 96, equipment: 480, item: 22, slot: 5 },
     ...{ herb: 72, recipe: 13, amulet: 16, horse: 10, pill: 52, achieve: 12, task: 25, city: 67, lv: 10, job: 4 },
-    ...{ status: 9, autoLotterySpeed: 6, buff: 27, combat_buff: 3, building: 11, partner: 74, monster: 232 },
+    ...{ status: 9, autoLotterySpeed: 6, buff: 27, combat_buff: 3, building: 11, partner: 74, monster: 233 },
     ...{ union: 8, relationship: 6, taxRate: 3, supportRate: 3, facility: 9, chance: 4, cultType: 12, cult: 360 },
     head: 2,
   });

@@ -141,7 +141,7 @@ function windowAt(key: number): FakeWindow {
   return window;
 }
 
-function stayAt(name: SceneName): void {
+function stayAt(name: SceneName & FeatureName): void {
   features[name] ??= fakeFeature(name);
   const { Controller, Scene } = features[name]!;
   App.ControllerManager.register(ControllerConst[name], new Controller());

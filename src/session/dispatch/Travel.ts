@@ -7,7 +7,7 @@ import { sendApplyFunc } from '#framework/sceneRouter';
 import type { OfflineBonus } from '#model/OfflineBonus';
 import type { Answer, AnswerCallback } from '#net/Answer';
 import type { DispatchController } from '#session/dispatch/DispatchController';
-import { bringUp, type FeatureName, features, isCurrent } from '#session/dispatch/features';
+import { bringUp, controllerOf, features, isCurrent, type SceneName } from '#session/dispatch/features';
 import { prepareExploration } from '#session/dispatch/prepareExploration';
 import { preparePartners } from '#session/dispatch/preparePartners';
 import { listOf, type ServerRequest, sceneRoutes, type Visit } from '#session/dispatch/sceneRoutes';
@@ -119,9 +119,7 @@ export class Travel {
 
 /** Whether the running scene, which has nothing left to offer, tells the player why he is still there. */
 function leadsOn(text: string): boolean {
-  const names = Object.keys(features) as FeatureName[];
+  const names = Object.keys(features) as SceneName[];
   const scene = names.find((name) => isCurrent(name));
-  return (
-    !!scene && App.ControllerManager.applyFunc(ControllerConst[scene], GameConst.COMMON_TRIP_REFUSED, text) === true
-  );
+  return !!scene && App.ControllerManager.applyFunc(controllerOf(scene), GameConst.COMMON_TRIP_REFUSED, text) === true;
 }

@@ -30,6 +30,7 @@ import { type LoadName, routeOf, type WriteName } from '#social/clan/requests/cl
 import { ClanShop } from '#social/clan/shop/ClanShop';
 import { ClanTasks } from '#social/clan/task/ClanTasks';
 import { ClanTree } from '#social/clan/tree/ClanTree';
+import { ClanTrial } from '#social/clan/trial/ClanTrial';
 import { ClanTribute } from '#social/clan/tribute/ClanTribute';
 import { ClanWarehouse } from '#social/clan/warehouse/ClanWarehouse';
 
@@ -60,6 +61,7 @@ export class ClanController extends BaseController {
   readonly shop = new ClanShop(this);
   readonly tasks = new ClanTasks(this);
   readonly arena = new ClanArena(this);
+  readonly trial = new ClanTrial(this);
 
   constructor() {
     super();
@@ -202,6 +204,7 @@ export class ClanController extends BaseController {
     this.forget();
     this.requests.reset();
     this.entry.reset();
+    this.trial.forget();
     this.membership = {};
   }
 
@@ -212,6 +215,7 @@ export class ClanController extends BaseController {
     this.isLeaving = false;
     this.setMembership(membership);
     App.ViewManager.open(ViewConst.Clan, userInfo, clan, this.membership);
+    this.trial.arrive();
   }
 
   private inited(): void {

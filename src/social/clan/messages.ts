@@ -11,6 +11,7 @@ import type { RefundItem } from '#social/clan/refund/ClanRefundDetailWin';
 import type { OfferStatus, ShopItem } from '#social/clan/shop/wares';
 import type { TaskWish } from '#social/clan/task/ClanTasks';
 import type { ClanTask, TaskBoard, TaskTarget } from '#social/clan/task/tasks';
+import type { AttemptRecord } from '#social/clan/trial/records';
 import type { Candidate } from '#social/clan/tribute/ClanTributeWin';
 import type { StockItem } from '#social/clan/warehouse/stock';
 
@@ -59,6 +60,15 @@ declare module '#framework/Messages' {
     [GameConst.CLAN_SHOW_HALL_TASKS]: () => void;
     [GameConst.CLAN_CONFIRM_CLOSE_TASK]: (task: ClanTask) => void;
     [GameConst.CLAN_CLOSE_TASK]: (task: ClanTask) => void;
+    [GameConst.CLAN_SHOW_BEAST]: () => void;
+    [GameConst.CLAN_BEAST_START]: () => void;
+    [GameConst.CLAN_BEAST_CLAIM]: () => void;
+    [GameConst.CLAN_BEAST_BATTLE_INIT]: (userInfo: UserInfo, attempt?: AttemptRecord) => void;
+    [GameConst.CLAN_BEAST_BATTLE_READY]: () => void;
+    [GameConst.CLAN_BEAST_BATTLE_FINISH]: (damage: number) => void;
+    [GameConst.CLAN_BEAST_BATTLE_SKIP]: () => void;
+    [GameConst.CLAN_BEAST_BATTLE_LOAD_FAILED]: () => void;
+    [GameConst.CLAN_BEAST_BATTLE_CLEAR]: () => void;
     [GameConst.CLAN_SHOW_MARTIAL_ARENA]: () => void;
     [GameConst.CLAN_REFRESH_MARTIAL_ARENA]: (type?: JoinerType | '', mine?: boolean) => void;
     [GameConst.CLAN_SHOW_SHARE_PARTNER]: (type?: JoinerType | '', isShown?: boolean) => void;

@@ -9,6 +9,17 @@ import { buy, openShop } from '#standin/server/game/clan/shop';
 import { closeTask, fulfill, listTasks, publish } from '#standin/server/game/clan/tasks';
 import { describeFormation, describeTree, waterTree } from '#standin/server/game/clan/tree';
 import {
+  begin,
+  cancel,
+  claim,
+  describeLobby,
+  prepare,
+  type Report,
+  report,
+  skip,
+  statusOf,
+} from '#standin/server/game/clan/trial';
+import {
   grant,
   listCandidates,
   listRefunds,
@@ -18,7 +29,7 @@ import {
   tribute,
 } from '#standin/server/game/clan/warehouse';
 import type { Player } from '#standin/server/Player';
-import { anyText, flag, listOf, oneOf, route, text, whole } from '#standin/server/route';
+import { anyText, type Check, flag, listOf, oneOf, route, text, whole } from '#standin/server/route';
 import type { Routes } from '#standin/server/routes';
 
 const target = { targetPlayerId: text };
@@ -43,6 +54,14 @@ const listingRoute = (act: (player: Player, id: string) => void) =>
     act(player, listingId);
     return { data: {} };
   });
+
+const reportFields = { seq: whole, damage: whole, clientElapsedMs: whole, leaderHp: whole, retries: whole };
+
+/** What the trial's battle reports, with the token of the attempt. */
+const attemptRoute = <Fields extends Record<string, Check<unknown>>>(
+  fields: Fields,
+  serve: (body: Report, player: Player) => object,
+) => route({ attemptToken: text, ...fields }, (player, body) => ({ data: serve(body as unknown as Report, player) }));
 
 const taskFields = { taskId: text, expectedVersion: some };
 
@@ -149,4 +168,27 @@ export const routes: Routes = {
     share(player, charIds);
     return { data: {} };
   }),
+
+  // ---- Trial
+  'clan.clanHandler.getClanBeastLobby': ask(describeLobby),
+  'clan.clanHandler.prepareClanBeastAttempt': clanWrite('beast-prepare', {}, prepare),
+  'clan.clanHandler.readyClanBeastAttempt': attemptRoute({}, ({ attemptToken }, player) => begin(player, attemptToken)),
+  'clan.clanHandler.reportClanBeastCheckpoint': attemptRoute(reportFields, (body, player) =>
+    report(player, body, false),
+  ),
+  'clan.clanHandler.finishClanBeastAttempt': attemptRoute(reportFields, (body, player) => report(player, body, true)),
+  'clan.clanHandler.skipClanBeastAttempt': attemptRoute({ retries: whole }, ({ attemptToken }, player) =>
+    skip(player, attemptToken),
+  ),
+  'clan.clanHandler.getClanBeastAttemptStatus': attemptRoute({ retries: whole }, ({ attemptToken }, player) =>
+    statusOf(player, attemptToken),
+  ),
+  'clan.clanHandler.cancelClanBeastAttempt': clanWrite(
+    'beast-load-cancel',
+    { attemptToken: text },
+    (player, { attemptToken }) => cancel(player, attemptToken),
+  ),
+  'clan.clanHandler.claimClanBeastReward': clanWrite('beast-claim', { grantId: text }, (player, { grantId }) =>
+    claim(player, grantId),
+  ),
 };

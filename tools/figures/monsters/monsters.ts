@@ -6,6 +6,7 @@ import { golem } from '#tools/figures/monsters/golem';
 import { serpent } from '#tools/figures/monsters/serpent';
 import { toad } from '#tools/figures/monsters/toad';
 import { treeSpirit } from '#tools/figures/monsters/treeSpirit';
+import { trialBeast } from '#tools/figures/monsters/trialBeast';
 import { wraith } from '#tools/figures/monsters/wraith';
 import { beats } from '#tools/figures/rig/motions';
 import { piece } from '#tools/figures/rig/piece';
@@ -13,7 +14,7 @@ import type { Motion, Rig } from '#tools/figures/rig/Rig';
 import { ellipse, radial } from '#tools/pictures/drawing/svg';
 import { groundShadow } from '#tools/pictures/figures/figure';
 import { monsterParts } from '#tools/pictures/monsters/monsters';
-import { monsters as table } from '#tools/tables/monsters';
+import { beasts, monsters as common, TRIAL_BEAST } from '#tools/tables/monsters';
 
 const SCALE = 2.4;
 /** From this scale in battle on it is a lord of its family. */
@@ -23,17 +24,19 @@ const LORD_SCALE = 0.28;
 const builds: Build[] = [fox, golem, wraith, serpent, bird, beetle, treeSpirit, toad];
 
 export const monsters: Record<string, () => Rig> = Object.fromEntries(
-  Object.entries(table()).map(([id, { scaleX }]) => [id, () => monster(id, scaleX >= LORD_SCALE)]),
+  Object.entries({ ...common(), ...beasts() }).map(([id, { scaleX }]) => [id, () => monster(id, scaleX >= LORD_SCALE)]),
 );
 
 function monster(id: string, isLord: boolean): Rig {
-  const { bones, chains = [], motions } = builds[Number(id) % builds.length];
+  const { bones, chains = [], motions } = id === TRIAL_BEAST ? trialBeast : builds[Number(id) % builds.length];
   const parts = monsterParts(id);
   const left = Math.min(...parts.map(({ box }) => box[0]));
   const right = Math.max(...parts.map(({ box }) => box[0] + box[2]));
   const ground = groundShadow(Math.min(-left, right) * 0.8);
   return {
     scale: SCALE,
+    // Sharper, it wouldn't fit on a page.
+    ...(id === TRIAL_BEAST && { sharpness: 1.5 }),
     facesLeft: true,
     width: right - left,
     height: Math.max(...parts.map(({ box }) => -box[1])),

@@ -10,8 +10,10 @@ import type { Family } from '#tools/pictures/monsters/paint';
 import { serpent } from '#tools/pictures/monsters/serpent';
 import { toad } from '#tools/pictures/monsters/toad';
 import { treeSpirit } from '#tools/pictures/monsters/treeSpirit';
+import { trialBeast } from '#tools/pictures/monsters/trialBeast';
 import { wraith } from '#tools/pictures/monsters/wraith';
 import type { Drawing } from '#tools/pictures/Picture';
+import { TRIAL_BEAST } from '#tools/tables/monsters';
 
 /** By the remainder of the id. */
 const families = [fox, golem, wraith, serpent, bird, beetle, treeSpirit, toad];
@@ -21,7 +23,7 @@ function partsOf(id: string): ReturnType<Family['parts']> {
   return parts(pick(randomFrom(id), paints));
 }
 
-const familyOf = (id: string): Family => families[Number(id) % families.length];
+const familyOf = (id: string): Family => (id === TRIAL_BEAST ? trialBeast : families[Number(id) % families.length]);
 
 /** The parts of a monster from back to front, for moving them one by one. */
 export const monsterParts = (id: string): BoxedPart[] => partsOf(id).map(boxed);

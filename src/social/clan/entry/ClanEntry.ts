@@ -2,6 +2,7 @@ import { ConfirmWin } from '#common/ConfirmWin';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { ViewConst } from '#consts/ViewConst';
+import { WayOut } from '#fights/modes/WayOut';
 import { App } from '#framework/App';
 import { LayerManager } from '#framework/LayerManager';
 import { sendApplyFunc } from '#framework/sceneRouter';
@@ -26,9 +27,11 @@ interface EntryState {
 /** The way into the clan: into the player's own, or over the list of all to one that he joins or founds. */
 export class ClanEntry {
   private readonly list: ClanWin;
+  private readonly wayOut: WayOut;
   private isAsking = false;
 
   constructor(private readonly clan: ClanController) {
+    this.wayOut = new WayOut(clan);
     this.list = new ClanWin(clan, UI_Popup);
     App.ViewManager.register(ViewConst.ClanList, this.list);
     App.ViewManager.register(ViewConst.ClanCreate, new CreateClanWin(clan, UI_Popup));
@@ -88,8 +91,7 @@ export class ClanEntry {
 
   /** Where the player is, the menu shows it again. From a fight that is over only the way home leads on. */
   private stay(): void {
-    if (App.SceneManager.traits.fight === 'own')
-      this.clan.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_HOME);
+    if (App.SceneManager.traits.fight === 'own') this.wayOut.go(GameConst.DISPATCH_TO_HOME);
     else sendApplyFunc(GameConst.COMMON_SET_BOTTOM_ENTRY);
   }
 

@@ -1,3 +1,4 @@
+import { after } from '#engine/timers';
 import { App } from '#framework/App';
 import type { Answer, AnswerCallback } from '#net/Answer';
 import type { ClanController } from '#social/clan/ClanController';
@@ -5,6 +6,8 @@ import type { FacilityWin } from '#social/clan/FacilityWin';
 import { isAmbiguousFailure, isSuccess } from '#social/clan/requests/answers';
 import { type LoadName, type ReportName, routeOf, USUAL_MS, type WriteName } from '#social/clan/requests/clanRoutes';
 import { RequestIds } from '#social/clan/requests/RequestIds';
+
+const PAUSE_MS = 500;
 
 /** What becomes of a write. */
 export interface WriteReply<Data> {
@@ -43,6 +46,20 @@ export class ClanRequests {
     return turn;
   }
 
+  /**
+   * As `send`, and again after a lost answer as often as the request's row says. A body that counts its `retries` tells
+   * the server. Without a link there is no use in it.
+   */
+  sendAgain(name: WriteName | ReportName, body: object, use: AnswerCallback, retries = 0): void {
+    const { again = 0, pauseMs = PAUSE_MS } = routeOf(name);
+    const { account } = this;
+    this.send(name, 'retries' in body ? { ...body, retries } : body, (answer) => {
+      const isLost = isAmbiguousFailure(answer) && !answer.connection;
+      if (!isLost || retries >= again) use(answer);
+      else after(pauseMs, () => account === this.account && this.sendAgain(name, body, use, retries + 1));
+    });
+  }
+
   /** Whether something was written after that turn: an answer that was asked for before tells what isn't so any more. */
   hasWrittenSince(turn: number): boolean {
     return this.lastWrite > turn;
@@ -63,7 +80,7 @@ export class ClanRequests {
     const stopWaiting = quiet ? () => {} : this.wait();
     setBusy(reply.windows, true);
     const requestId = label && this.ids.take(name, body);
-    this.send(name, { ...body, ...(requestId && { requestId }) }, (answer) => {
+    this.sendAgain(name, { ...body, ...(requestId && { requestId }) }, (answer) => {
       if (this.writing.get(group) === latch) this.writing.delete(group);
       this.lastWrite = ++this.turn;
       stopWaiting();

@@ -9,6 +9,10 @@ interface ClanRoute {
   membership?: true;
   /** The answer says how much contribution he has. */
   balance?: true;
+  /** How often it goes out again by itself after a lost answer. */
+  again?: number;
+  /** How long it waits before, when that isn't the usual time. */
+  pauseMs?: number;
 }
 
 /** What only asks. */
@@ -102,18 +106,18 @@ export const writes = {
   recycleMartialPartner: { group: 'arena', quiet: true },
   shareMartialPartners: { group: 'arena', quiet: true },
   prepareClanBeastAttempt: { label: 'beast-prepare', keepsOne: true, group: 'trial' },
-  claimClanBeastReward: { label: 'beast-claim', keepsOne: true, group: 'trial', quiet: true },
+  claimClanBeastReward: { label: 'beast-claim', keepsOne: true, group: 'trial', quiet: true, again: 2 },
 } satisfies Record<string, WriteRoute>;
 
 export type WriteName = keyof typeof writes;
 
 /** What the trial reports of its battle, with the token of the attempt. */
 export const reports = {
-  readyClanBeastAttempt: { ms: QUICK_MS },
-  reportClanBeastCheckpoint: { ms: QUICK_MS },
-  getClanBeastAttemptStatus: { ms: QUICK_MS },
-  finishClanBeastAttempt: { ms: REPORT_MS },
-  skipClanBeastAttempt: { ms: REPORT_MS },
+  readyClanBeastAttempt: { ms: QUICK_MS, again: 3 },
+  reportClanBeastCheckpoint: { ms: QUICK_MS, again: 2, pauseMs: 400 },
+  getClanBeastAttemptStatus: { ms: QUICK_MS, again: 2 },
+  finishClanBeastAttempt: { ms: REPORT_MS, again: 3 },
+  skipClanBeastAttempt: { ms: REPORT_MS, again: 3 },
   cancelClanBeastAttempt: { ms: REPORT_MS },
 } satisfies Record<string, ClanRoute>;
 

@@ -1,0 +1,134 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { GameConst } from '#consts/GameConst';
+import { ManualPlatform } from '#engine/ManualPlatform';
+import { LayerManager } from '#framework/LayerManager';
+import { UserInfo } from '#model/UserInfo';
+import { ClanBeastView } from '#social/clan/trial/ClanBeastView';
+import { readRules, toPace } from '#social/clan/trial/fightRules';
+import type { AttemptRecord } from '#social/clan/trial/records';
+import { useFigures, useSeed } from '#test/battles';
+import { useGameScreens } from '#test/gameScreens';
+import { useGameTables } from '#test/gameTables';
+import { PlainController } from '#test/PlainController';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
+
+await useGameScreens();
+useGameTables();
+
+class UnseenView extends ClanBeastView {
+  override createBg(): void {}
+}
+
+const { CLAN_BEAST_BATTLE_READY: READY, CLAN_BEAST_BATTLE_FINISH: FINISH } = GameConst;
+const { CLAN_BEAST_BATTLE_LOAD_FAILED: FAILED, CLAN_BEAST_BATTLE_SKIP: SKIP } = GameConst;
+let machine: ManualPlatform;
+let restore: () => void;
+let view: UnseenView;
+let told: unknown[][];
+
+beforeEach(() => {
+  [machine, restore] = ManualPlatform.install();
+  useSeed();
+  useFigures();
+  told = [];
+  const controller = new PlainController();
+  view = new UnseenView(controller, LayerManager.UI_Main);
+  for (const message of [READY, FINISH, FAILED, SKIP]) {
+    controller.registerFunc(message, (...args: unknown[]) => void told.push([message, ...args]));
+  }
+  for (const message of [GameConst.BATTLE_LEFT_DEATH, GameConst.BATTLE_RIGHT_DEATH]) {
+    controller.registerFunc(message, (hit) => view.death(hit));
+  }
+  view.initUI();
+});
+afterEach(() => {
+  view.close();
+  vi.restoreAllMocks();
+  restore();
+});
+
+const leader = {
+  ...{ id: 'a', itemId: '102901', type: 'warrior', lv: 60, hp: 1e6, atk: 1000, def: 100 },
+  ...{ agility: 0, fortune: 0, wisdom: 0, snapshotVersion: 1 },
+  skills: [{ itemId: '301001', lv: 1, quality: 1, cd: 1000, val: 100 }],
+};
+const boss = { id: 'b', itemId: '100901', type: 'warrior', lv: 60, hp: 5000, atk: 500, def: 10 };
+const adaptive = { snapshotVersion: '1', actionTickMs: 100, minActionGapMs: 100, rampStartSec: 20 };
+const full = { ...adaptive, rampIncreasePctPerSec: 0, rampCapPct: 0, maxCombatStat: 1e7 };
+const balance = { durationMs: 20_000, adaptive: full };
+const usual: AttemptRecord = { leader, boss, battleBalance: balance, referenceDamage: 1e9 };
+
+async function open(attempt: AttemptRecord): Promise<void> {
+  view.initData();
+  view.open(new UserInfo(), attempt);
+  await new Promise(setImmediate);
+  machine.advance(5000);
+}
+const bar = () => (view.getRootUI() as ComponentMap['panelTeam']).get('progVal');
+
+test('the beast strikes but isn’t hurt; the fight ends with its time, and what was reached stays', async () => {
+  await open(usual);
+  expect(told).toEqual([[READY]]);
+  view.beginFight();
+  machine.advance(10_000);
+  const beast = [...view._joiners.values()].find(({ pos }) => pos !== view._leader!.pos)!;
+  expect([beast.hp, beast.hpBar, view._leader!.hp < view._leader!.maxHp]).toEqual([5000, null, true]);
+  // Small blows move the bar, too.
+  expect(bar().value).toBeGreaterThan(5);
+  machine.advance(10_000);
+  const { standing } = view;
+  expect(standing).toMatchObject({ clientElapsedMs: 20_000, damage: expect.toSatisfy((damage) => damage > 10_000) });
+  expect(told.slice(1)).toEqual([[FINISH, standing.damage]]);
+  machine.advance(10_000);
+  expect([view.standing, told.length]).toEqual([standing, 2]);
+});
+
+test.each<[string, AttemptRecord]>([
+  ['a full bar', { ...usual, referenceDamage: 3000 }],
+  ['the leader’s death', { ...usual, leader: { ...leader, hp: 600 } }],
+])('%s ends the fight at once', async (_, attempt) => {
+  await open(attempt);
+  view.beginFight();
+  machine.advance(12_000);
+  expect([told.length, view.standing.clientElapsedMs < 12_000]).toEqual([2, true]);
+});
+
+test('while the player waits for a skip the fight goes on; refused, it ends if its time is over', async () => {
+  await open(usual);
+  view.beginFight();
+  view.skip();
+  expect(told).toHaveLength(1);
+  machine.advance(15_000);
+  view.skip();
+  view.skip();
+  machine.advance(10_000);
+  expect(told.slice(1)).toEqual([[SKIP]]);
+  view.releaseSkipPending();
+  expect(told.slice(2)).toEqual([[FINISH, view.standing.damage]]);
+});
+
+test.each<[string, object]>([
+  ['no leader', { leader: null }],
+  ['no beast', { boss: null }],
+  ['a beast without life', { boss: { ...boss, hp: 0 } }],
+  ['a leader without life', { leader: { ...leader, hp: 0 } }],
+  ['half an attack', { leader: { ...leader, atk: 1.5 } }],
+  ['a defence below 0', { leader: { ...leader, def: -1 } }],
+  ['no agility', { leader: { ...leader, agility: undefined } }],
+  ['too much wisdom', { leader: { ...leader, wisdom: 1e8 } }],
+  ['no skills', { leader: { ...leader, skills: [] } }],
+  ['no id', { leader: { ...leader, id: 0 } }],
+  ['too short a fight', { battleBalance: { ...balance, durationMs: 10_000 } }],
+  ['a skip after the end', { battleBalance: { ...balance, skipAvailableAfterMs: 20_001 } }],
+])('with %s there is no fight', async (_, more) => {
+  await open({ ...usual, ...more });
+  expect(told).toEqual([[FAILED]]);
+});
+
+test('the pace counts only for the leader for whom it was reckoned', () => {
+  const other = { ...leader, snapshotVersion: 2 };
+  const { seconds, skipAfterMs, pace } = readRules({ ...usual, leader: other });
+  expect([seconds, skipAfterMs, pace]).toEqual([60, 15_000, undefined]);
+  expect(readRules(usual)).toMatchObject({ seconds: 20, pace: { tickMs: 100, gapMs: 100 }, maxPoints: 1250 });
+  expect([1234, 40, -5].map((ms) => toPace(ms, { tickMs: 100, gapMs: 100 }))).toEqual([1300, 100, 100]);
+});

@@ -1,0 +1,217 @@
+import { after, cancelTimer, every, type TimerId } from '#engine/timers';
+import type { Answer } from '#net/Answer';
+import type { ClanController } from '#social/clan/ClanController';
+import { isAmbiguousFailure, isSuccess } from '#social/clan/requests/answers';
+import type { ReportName } from '#social/clan/requests/clanRoutes';
+import type { ClanBeastView, Standing } from '#social/clan/trial/ClanBeastView';
+import type { AttemptRecord, Settlement } from '#social/clan/trial/records';
+
+const CHECKPOINT_MS = 5000;
+/** A wait that is shorter needs no sign. */
+const PATIENCE_MS = 1000;
+
+interface Report extends Standing {
+  seq: number;
+  retries: number;
+}
+
+/** Who hears what becomes of a trial. */
+export interface TrialOwner {
+  /** The server has settled it. */
+  settled(settlement: Settlement): void;
+  /** It is over without a result. */
+  failed(): void;
+}
+
+/**
+ * One trial, from the moment that both stand until the server has settled it. The fight tells the server every few
+ * seconds how it stands. After a lost connection, what the player has reached is reported again from his clan.
+ */
+export class TrialAttempt {
+  private readonly token: string;
+  /** Of the last report that the server has taken. */
+  private seq = 0;
+  /** On its way. The end waits for it, so that it comes last. */
+  private checkpoint: Report | null = null;
+  private ticking: TimerId = 0;
+  private ending: 'finish' | 'skip' | null = null;
+  /** What the fight has brought. It stays the same however often it is sent. */
+  private result: Report | null = null;
+  private isFighting = false;
+  private isAsking = false;
+  private isOver = false;
+
+  constructor(
+    private readonly clan: ClanController,
+    private readonly view: ClanBeastView,
+    record: AttemptRecord,
+    private readonly owner: TrialOwner,
+  ) {
+    this.token = String(record.attemptToken ?? '');
+  }
+
+  /** Both stand. */
+  ready(): void {
+    this.ask('readyClanBeastAttempt', {}, (answer) => {
+      if (!isSuccess(answer)) {
+        this.clan.showError(answer);
+        this.cancel();
+        return;
+      }
+      this.isFighting = true;
+      this.view.beginFight();
+      if (!this.ending) this.startCheckpoints();
+    });
+  }
+
+  /** Nobody can fight: the server takes the trial back. */
+  cancel(): void {
+    if (this.isOver) return;
+    this.isOver = true;
+    this.stopCheckpoints();
+    const { requests } = this.clan;
+    const body = { attemptToken: this.token, requestId: requests.ids.create('beast-load-cancel') };
+    if (this.token) requests.send('cancelClanBeastAttempt', body, () => this.owner.failed());
+    else this.owner.failed();
+  }
+
+  // ---- Checkpoints
+
+  private startCheckpoints(): void {
+    this.stopCheckpoints();
+    this.ticking = every(CHECKPOINT_MS, () => this.sendCheckpoint());
+  }
+
+  private stopCheckpoints(): void {
+    cancelTimer(this.ticking);
+  }
+
+  private createReport(): Report {
+    return { ...this.view.standing, seq: this.seq + 1, retries: 0 };
+  }
+
+  private sendCheckpoint(): void {
+    if (this.checkpoint || this.ending) return;
+    const checkpoint = this.createReport();
+    this.checkpoint = checkpoint;
+    this.send('reportClanBeastCheckpoint', checkpoint, (answer) => {
+      if (this.checkpoint !== checkpoint) return;
+      this.checkpoint = null;
+      if (isSuccess(answer)) this.seq = checkpoint.seq;
+      else this.clan.showError(answer);
+      if (isSuccess(answer) && answer.data?.tierKey) this.settle(answer.data);
+      else if (this.ending === 'finish') this.sendResult();
+    });
+  }
+
+  // ---- The end
+
+  finish(): void {
+    if (this.ending) return;
+    this.ending = 'finish';
+    this.stopCheckpoints();
+    if (!this.checkpoint) this.sendResult();
+  }
+
+  skip(): void {
+    if (this.ending) return;
+    this.ending = 'skip';
+    this.stopCheckpoints();
+    this.checkpoint = null;
+    this.sendSkip();
+  }
+
+  /** The player has left the field. What he has reached counts. */
+  leave(): void {
+    this.stopCheckpoints();
+    this.checkpoint = null;
+    if (this.isFighting && !this.isOver) this.result ??= this.createReport();
+    this.isFighting = false;
+  }
+
+  /** Whether the server still has to hear of it. */
+  get isOpen(): boolean {
+    return !this.isOver && (this.result !== null || this.ending === 'skip');
+  }
+
+  /** Back in his clan. */
+  resume(): void {
+    if (!this.isOpen) return;
+    if (this.ending === 'skip') this.sendSkip();
+    else this.sendResult();
+  }
+
+  /** One of which this client knows only that it has begun. */
+  settleByServer(): void {
+    this.ending = 'skip';
+    this.sendSkip();
+  }
+
+  private sendResult(): void {
+    this.result ??= this.createReport();
+    this.ask('finishClanBeastAttempt', this.result, (answer) => {
+      if (isSuccess(answer)) this.settle(answer.data);
+      else this.reconcile(answer);
+    });
+  }
+
+  private sendSkip(): void {
+    this.ask('skipClanBeastAttempt', { retries: 0 }, (answer) => {
+      if (isSuccess(answer)) this.settle(answer.data);
+      else if (isAmbiguousFailure(answer) || !this.isFighting) this.reconcile(answer);
+      else {
+        this.clan.showError(answer);
+        this.goOn();
+      }
+    });
+  }
+
+  /** The server may have settled the trial all the same. */
+  private reconcile(failure: Answer): void {
+    this.ask('getClanBeastAttemptStatus', { retries: 0 }, (answer) => {
+      const { tierKey, status }: Settlement = (isSuccess(answer) && answer.data) || {};
+      if (tierKey) this.settle(answer.data);
+      else if (status === 'FIGHTING' && this.ending === 'skip' && this.isFighting) this.goOn();
+      else {
+        this.clan.showError(failure);
+        // Without a definite answer it is tried again when he comes back.
+        this.isOver = !isAmbiguousFailure(failure) || !isAmbiguousFailure(answer);
+        this.owner.failed();
+      }
+    });
+  }
+
+  /** The fight can't be skipped. It may end at once. */
+  private goOn(): void {
+    this.ending = null;
+    this.view.releaseSkipPending();
+    if (!this.ending) this.startCheckpoints();
+  }
+
+  private settle(settlement: Settlement = {}): void {
+    if (this.isOver) return;
+    this.isOver = true;
+    this.stopCheckpoints();
+    this.owner.settled(settlement);
+  }
+
+  // ---- Requests
+
+  /** A question on which all waits, one at a time. When the connection is lost, the way back leads on. */
+  private ask(name: ReportName, body: object, use: (answer: Answer) => void): void {
+    if (this.isAsking || this.isOver) return;
+    this.isAsking = true;
+    let stopWaiting = () => {};
+    const patience = after(PATIENCE_MS, () => (stopWaiting = this.clan.requests.wait()));
+    this.send(name, body, (answer) => {
+      cancelTimer(patience);
+      stopWaiting();
+      this.isAsking = false;
+      if (!answer.connection && !this.isOver) use(answer);
+    });
+  }
+
+  private send(name: ReportName, body: object, use: (answer: Answer) => void): void {
+    this.clan.requests.sendAgain(name, { attemptToken: this.token, ...body }, use);
+  }
+}

@@ -1,0 +1,82 @@
+import type { Build } from '#tools/figures/monsters/Build';
+import { beats, cycle, step, wave } from '#tools/figures/rig/motions';
+
+export const trialBeast: Build = {
+  bones: [
+    { name: 'body', parent: 'all', joint: [-20, -112] },
+    { name: 'tail', parent: 'body', joint: [-112, -128], lag: 0.1 },
+    { name: 'head', parent: 'body', joint: [56, -196] },
+    { name: 'mane', parent: 'head', joint: [50, -182], lag: 0.12 },
+    { name: 'farHorn', parent: 'head', joint: [92, -262] },
+    { name: 'jaw', parent: 'head', joint: [84, -190] },
+    { name: 'horn', parent: 'head', joint: [62, -262] },
+    { name: 'whiskers', parent: 'head', joint: [150, -206], lag: 0.16 },
+    { name: 'farHindLeg', parent: 'all', joint: [-50, -92] },
+    { name: 'farFrontLeg', parent: 'body', joint: [62, -118] },
+    { name: 'hindLeg', parent: 'all', joint: [-84, -96] },
+    { name: 'frontLeg', parent: 'all', joint: [34, -112] },
+  ],
+  motions: {
+    Idle: cycle(2.4, {
+      body: { y: wave(1.5, 0, 1, 1), stretch: wave(0.012) },
+      head: { turn: wave(2) },
+      mane: { turn: wave(3) },
+      tail: { turn: wave(6) },
+      jaw: { turn: wave(2, 0.2, 1, 2) },
+      whiskers: { turn: wave(4) },
+      farFrontLeg: { turn: wave(2, 0.3) },
+    }),
+    Walk: cycle(1.1, {
+      all: { y: wave(3, 0, 2) },
+      frontLeg: { turn: wave(16), y: step(10, 0.25) },
+      hindLeg: { turn: wave(-15), y: step(10, 0.75) },
+      farFrontLeg: { turn: wave(-16), y: step(10, 0.75) },
+      farHindLeg: { turn: wave(15), y: step(10, 0.25) },
+      head: { turn: wave(3, 0.1, 2) },
+      tail: { turn: wave(8) },
+      mane: { turn: wave(4, 0, 2) },
+    }),
+    Run: {
+      ...cycle(0.6, {
+        all: { y: wave(10, 0, 1, -8), turn: wave(4, 0.2) },
+        frontLeg: { turn: wave(-34), y: step(14) },
+        farFrontLeg: { turn: wave(-34, -0.08), y: step(14) },
+        hindLeg: { turn: wave(34, 0.06), y: step(14, 0.5) },
+        farHindLeg: { turn: wave(34, 0.14), y: step(14, 0.5) },
+        head: { turn: wave(-5, 0.2) },
+        tail: { turn: wave(10) },
+      }),
+      wind: 20,
+    },
+    /** It rears up and comes down with both paws. */
+    Attack: {
+      ...beats([0, 0.24, 0.32, 0.42, 0.56, 0.9], ['soft', 'soft', 'in', 'out', 'soft'], {
+        all: { x: [0, -26, -30, 60, 62, 0], y: [0, 0, 0, -4, 0, 0], turn: [0, -12, -14, 6, 4, 0] },
+        head: [0, -8, -10, 14, 8, 0],
+        jaw: [0, 10, 14, 18, 8, 0],
+        mane: [0, -8, -10, 14, 6, 0],
+        tail: [0, 16, 20, -14, -6, 0],
+        frontLeg: [0, -30, -40, 16, 8, 0],
+        farFrontLeg: [0, -36, -46, 20, 10, 0],
+        hindLeg: [0, 12, 14, -6, -4, 0],
+        farHindLeg: [0, 12, 14, -6, -4, 0],
+      }),
+      events: { OnAttack: 0.42 },
+    },
+    /** It roars, and its mane flares. */
+    Skill1: {
+      ...beats([0, 0.3, 0.5, 0.62, 0.95, 1.3], ['soft', 'in', 'out', 'soft', 'soft'], {
+        all: { x: [0, -14, -16, 20, 18, 0], stretch: [0, -0.04, -0.05, 0.05, 0.04, 0] },
+        head: [0, 12, 14, -14, -12, 0],
+        jaw: [0, 0, 0, 20, 18, 0],
+        mane: { turn: [0, 6, 8, -10, -6, 0], grow: [0, -0.04, -0.05, 0.16, 0.12, 0] },
+        tail: [0, -8, -10, 16, 12, 0],
+        whiskers: [0, 8, 10, -18, -12, 0],
+        farFrontLeg: [0, -14, -18, 14, 8, 0],
+        aura: { grow: [-0.5, 0, 0.1, 0.8, 1.2, 0], fade: [1, 0, 0, 0, 1, 1] },
+      }),
+      events: { OnSkill1: 0.62 },
+      shows: { aura: [[0.02, 0.95]] },
+    },
+  },
+};
