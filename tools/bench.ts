@@ -1,12 +1,14 @@
 import { setTimeout as sleep } from 'node:timers/promises';
 import type { BrowserContext, Page } from 'playwright-core';
 import { createCharacter } from '#standin/server/game/fighters';
+import { createTreasure } from '#standin/server/game/treasures';
 import { readyPlayers } from '#standin/server/Player';
 import { startServer } from '#standin/server/startServer';
 import type { Measures } from '#tools/bench/page';
 import { openBrowser } from '#tools/browser';
 import { build } from '#tools/build';
 import { buildPage } from '#tools/build/scripts';
+import { skills } from '#tools/tables/skills';
 
 const SCREEN = { viewport: { width: 640, height: 1136 }, ignoreHTTPSErrors: true };
 const PHONE_CODE = '000000';
@@ -15,6 +17,7 @@ const VISITS = 7;
 const TYPING_MS = 1500;
 const OUTAGE_MS = 1000;
 const PARTNERS = 300;
+const SKILLS = 300;
 
 const root = '.cache/bench';
 await build(root);
@@ -41,10 +44,12 @@ print('From the return of the network into the game', visits.reconnect, 'ms', '1
 const work = await measureWork(await browser.newContext(SCREEN));
 print('From the tap to the partners', work.partners.opening, 'ms', '200 ms');
 print('  draw calls', work.partners.drawCalls, '', '40');
+print('From the tap to the skills', work.skills.opening, 'ms', '100 ms');
 print('Script a frame, scrolling the home map', work.map, 'ms', '4 ms');
 print('  2,000 chat messages', work.chat.scrolling, 'ms', '2 ms');
 print('  the longest frame while 200 messages come in a second', work.chat.burst, 'ms', '16 ms');
 print('  300 partners', work.partners.scrolling, 'ms', '2 ms');
+print('  300 skills', work.skills.scrolling, 'ms', '2 ms');
 print('  2,000 moving sprites', work.sprites, 'ms', '4 ms');
 print('  a list of 10,000 rows scrolling', work.list, 'ms', '4 ms');
 print('  a leader with three partners against 15 monsters', work.battle.usual, 'ms', '3 ms');
@@ -119,19 +124,27 @@ async function measureVisit(context: BrowserContext) {
 }
 
 async function measureWork(context: BrowserContext) {
-  const { reserve } = server.players.get(account)!;
+  const { reserve, spare } = server.players.get(account)!;
   while (reserve.length < PARTNERS) reserve.push(createCharacter(String(102001 + (reserve.length % 65)), 9, 3));
+  const skillIds = Object.keys(skills());
+  while (spare.skill.length < SKILLS) {
+    const index = spare.skill.length;
+    spare.skill.push(createTreasure('skill', skillIds[index % skillIds.length], 1 + (index % 10)));
+  }
   const page = await openMeasures(context);
   await measure(page, 'signIn', account, PHONE_CODE);
   const map = await measure(page, 'scrollMap');
   const [messages, power] = [await measure(page, 'messages'), await measure(page, 'power')];
   const chat = await measure(page, 'chat');
+  const learned = await measure(page, 'skills');
+  await measure(page, 'clearStage');
   const partners = await measure(page, 'partners');
   await measure(page, 'clearStage');
   return {
     map,
     chat,
     partners,
+    skills: learned,
     messages,
     power,
     sprites: await measure(page, 'movingSprites'),

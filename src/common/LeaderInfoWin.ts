@@ -51,9 +51,6 @@ export class LeaderInfoWin extends BaseWin {
 
   override open(key: number, userInfo: UserInfo, skill: News, amulet: News): void {
     super.open(key);
-    const { _view } = this;
-    _view.get('btnSkills').enabled = this.answers(GameConst.COMMON_SHOW_SKILLS);
-    _view.get('btnAmulet').enabled = this.answers(GameConst.COMMON_SHOW_AMULETS);
     this.setInfo(userInfo);
     this.showSkillTip(hasNews(skill));
     this.showAmuletTip(hasNews(amulet));
@@ -106,17 +103,10 @@ export class LeaderInfoWin extends BaseWin {
 
   // ---- Where it leads
 
-  private answers(message: number): boolean {
-    return this._controller.answers(message);
-  }
-
-  private deedForSkill(skill: SkillInfo | null): (() => void) | null {
-    if (!skill)
-      return this.answers(GameConst.COMMON_SHOW_SKILLS) ? () => this.toSession(GameConst.COMMON_SHOW_SKILLS) : null;
+  private deedForSkill(skill: SkillInfo | null): () => void {
+    if (!skill) return () => this.toSession(GameConst.COMMON_SHOW_SKILLS);
     if (!skill.id || isDefault(skill)) return tellDefault;
-    return this.answers(GameConst.COMMON_SKILL_INFO)
-      ? () => this.applyFunc(GameConst.COMMON_SKILL_INFO, skill.id)
-      : null;
+    return () => this.applyFunc(GameConst.COMMON_SKILL_INFO, skill.id);
   }
 
   private deedForItem(item: AccessoryInfo): () => void {

@@ -1,5 +1,3 @@
-import { ControllerConst } from '#consts/ControllerConst';
-import { GameConst } from '#consts/GameConst';
 import { GlobalCfg } from '#consts/GlobalCfg';
 import { App } from '#framework/App';
 import { EasyTip } from '#framework/EasyTip';
@@ -15,9 +13,6 @@ export function showPartnerSkills(
   explain: (skill: SkillInfo) => void,
 ): void {
   const skills = fastestFirst(held);
-  // The window that explains skills may not be built.
-  const common = App.ControllerManager.getController(ControllerConst.Common);
-  const isExplained = !!common?.answers(GameConst.COMMON_SKILL_DESP);
   for (const [index, slot] of slots.entries()) {
     const skill = skills[index];
     slot.get('imgMask').visible = false;
@@ -25,7 +20,7 @@ export function showPartnerSkills(
     slot.get('txtVal').text = `${10 * index}级`;
     slot.get('icon').src = skill ? readText(skill.itemId) : 'skillLock';
     slot.get('loadBg').src = skill ? `skillLv${toNumber(skill.quality, 1)}` : '';
-    slot.touchable = !!skill && (isExplained || isDefault(skill));
+    slot.touchable = !!skill;
     slot.onTap = skill ? () => (isDefault(skill) ? tellDefault() : explain(skill)) : null;
   }
 }

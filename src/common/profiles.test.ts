@@ -116,8 +116,6 @@ test('skills lead to what they are, free places to the list; the badge follows b
   ]);
   (App.ViewManager.getView(CommonLeaderInfo) as LeaderInfoWin).setInfo(userInfo);
   expect(own().get('btnSkills').get('imgTip').visible).toBe(true);
-  // Nobody shows amulets here.
-  expect(own().get('btnAmulet').enabled).toBe(false);
 });
 
 test('what the veteran wears and who stands by him leads to their windows; an empty place to nothing', () => {

@@ -38,7 +38,8 @@ export function showFace(face: ComponentMap['treasureFace'], treasure: Treasure)
 /** Gold tells that there are enough. */
 export function showCopies(bar: ComponentMap['barCopies'], treasure: Treasure): void {
   const { held, needed, isReady } = growthOf(treasure);
-  Object.assign(bar, { min: 0, max: needed, value: held, title: `${held}/${needed}` });
+  Object.assign(bar, { min: 0, max: needed, value: held });
+  bar.get('title').text = `${held}/${needed}`;
   bar.get('bar').src = isReady ? 'barUpgrade' : 'barExp';
 }
 

@@ -1,6 +1,6 @@
+import { isDefault } from '#common/partnerSkills';
 import { TreasureListWin } from '#common/TreasureListWin';
 import { GameConst } from '#consts/GameConst';
-import { GlobalCfg } from '#consts/GlobalCfg';
 import { SpineType } from '#consts/SpineType';
 import { FigurePlace } from '#display/FigurePlace';
 import { getQualityColor } from '#display/qualities';
@@ -75,7 +75,7 @@ export class SkillWin extends TreasureListWin<SkillInfo> {
   }
 
   protected override choose(skill: SkillInfo): void {
-    if (skill.id && toNumber(skill.itemId) !== GlobalCfg.DEFAULT_SKILL) {
+    if (skill.id && !isDefault(skill)) {
       this.applyFunc(GameConst.COMMON_SHOW_SKILL_UPGRADE, skill);
     } else this.showTip('默认的攻击技能');
   }

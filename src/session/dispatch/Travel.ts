@@ -9,7 +9,7 @@ import type { Answer, AnswerCallback } from '#net/Answer';
 import type { DispatchController } from '#session/dispatch/DispatchController';
 import { bringUp, controllerOf, features, isCurrent, type SceneName } from '#session/dispatch/features';
 import { prepareExploration } from '#session/dispatch/prepareExploration';
-import { preparePartners } from '#session/dispatch/preparePartners';
+import { prepareScreens } from '#session/dispatch/prepareScreens';
 import { listOf, type ServerRequest, sceneRoutes, type Visit } from '#session/dispatch/sceneRoutes';
 import type { LoadingController } from '#session/loading/LoadingController';
 
@@ -76,7 +76,7 @@ export class Travel {
     App.SceneManager.runScene(SceneConsts[scene], this.hub.userInfo, ...(args?.(answer) ?? []));
     if (!showsBonus) this.hub.showOfflineBonus(bonus);
     if (scene === 'Home' && features.Explore) after(IDLE_MS, () => prepareExploration(this.hub.userInfo));
-    if (scene === 'Home' && features.Partner) after(2 * IDLE_MS, () => preparePartners(this.hub.userInfo));
+    if (scene === 'Home' && features.Partner) after(2 * IDLE_MS, () => prepareScreens(this.hub.userInfo));
   }
 
   /** Says why the player stays where he is. The loading screen has no other way on than to try again. */

@@ -6,17 +6,22 @@ import type { UserInfo } from '#model/UserInfo';
 import { bringUp, isCurrent } from '#session/dispatch/features';
 import { loadPicture } from '#ui/pictures';
 
-/** One of each sheet that a card is put together from. */
-const PARTS = ['iconSortDefault', 'partnerCard101', 'btnpartner1'];
+/** One of each sheet that cards of partners and rows of skills are put together from. */
+const PARTS = ['iconSortDefault', 'partnerCard101', 'btnpartner1', 'skillLv1', 'skillHalo'];
+
+const { Partner, CommonSkills, CommonAmulets } = ViewConst;
 
 let isPrepared = false;
 
-/** A look at the partners shouldn't make anybody wait: their screen and their pictures are made ready on the map. */
-export function preparePartners({ team }: UserInfo): void {
+/** Nobody should wait for what players look at most: it is made on the map, with its pictures. */
+export function prepareScreens({ team }: UserInfo): void {
   if (isPrepared || !team.length || !isCurrent('Home')) return;
   isPrepared = true;
   bringUp('Partner');
-  App.ViewManager.getView(ViewConst.Partner)!.initUI();
+  for (const key of [Partner, CommonSkills, CommonAmulets]) {
+    const view = App.ViewManager.getView(key)!;
+    if (!view.isInit) view.initUI();
+  }
   const catalogue = resources.get<Record<string, object>>('gameObj')?.[EntityType.PARTNER] ?? {};
   for (const name of [...PARTS, ...Object.keys(catalogue)]) void loadPicture(name);
 }
