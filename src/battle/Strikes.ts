@@ -23,12 +23,15 @@ interface Swing {
 const ATTACK: Swing = { animation: 'Attack', ms: 400 };
 const SKILL: Swing = { animation: 'Skill1', ms: 600 };
 const LONGEST_MS = 1200;
+const LEAD_MS = 750;
 
 /**
  * Performs actions. When a blow lands is a matter of the fight alone; the figure and what flies from it keep to that,
  * and nothing changes when they are missing.
  */
 export class Strikes {
+  private lead = { rank: 0, until: Number.NEGATIVE_INFINITY };
+
   constructor(private readonly battle: BaseCombatView) {}
 
   performLeft(joiner: JoinerInfo, action: BattleAction): void {
@@ -108,10 +111,19 @@ export class Strikes {
 
   private showClip(hit: ActRst, entry: SkillEntry | null, flightMs: number): void {
     if (!entry || !hit.actor.spine?.ske) return;
-    const clip = new SkillMc(flightMs);
+    const clip = new SkillMc({ flightMs, isAside: !this.takesLead(hit.actor, entry) });
     if (entry.range === Range.ALL) {
       clip.playAll(hit, entry.type ?? '', this.reached(hit.actor, entry), this.battle._battleSprite);
     } else clip.playPoint(hit);
+  }
+
+  /** The strongest effect of a moment is shown in full: what the leader has learned goes before areas, and they before the rest. */
+  private takesLead(actor: JoinerInfo, entry: SkillEntry): boolean {
+    const { now } = this.battle.time;
+    const rank = swingOf(actor, entry) === SKILL ? 2 : entry.range === Range.ALL ? 1 : 0;
+    if (now < this.lead.until && rank <= this.lead.rank) return false;
+    this.lead = { rank, until: now + LEAD_MS };
+    return true;
   }
 
   /** What flies takes a millisecond for a pixel. */

@@ -82,6 +82,20 @@ test.each([
   }
 });
 
+test('a strike is seen behind its target, and smaller while another one leads', async () => {
+  const actor = await addFighter(BattlePos.LEFT, 100, 'wizard');
+  const sizes: number[] = [];
+  for (const isAside of [false, true]) {
+    const target = await addFighter(BattlePos.RIGHT, 500);
+    new SkillMc({ isAside }).playPoint(new ActRst(actor, target, skill('302001')));
+    await play(40);
+    const clip = target.spine!.getChildByLabel('302001')!;
+    expect(clip.zIndex).toBeLessThan(target.spine!.ske!.skel.zIndex);
+    sizes.push(clip.scale.y);
+  }
+  expect(sizes[1]).toBeLessThan(0.6 * sizes[0]);
+});
+
 test('an area skill shows once in the middle of all it strikes, and lands on each', async () => {
   const actor = await addFighter(BattlePos.LEFT, 100, 'wizard');
   const targets = [await addFighter(2, 300), await addFighter(2, 500), await addFighter(2, 420)];

@@ -1,6 +1,7 @@
 import { Container, type PointData, Sprite } from 'pixi.js';
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { heightOf } from '#battle/effects/figurePoints';
+import { pinToBottom } from '#battle/effects/pins';
 import { ActType } from '#consts/ActType';
 import { BattlePos } from '#consts/BattlePos';
 import { EndMcPos } from '#consts/EndMcPos';
@@ -42,6 +43,16 @@ interface Flight {
   ms: number;
 }
 
+interface Show {
+  /** How long it takes what flies; by itself a millisecond for a pixel. */
+  flightMs?: number;
+  /** Another effect leads at this moment: this one is smaller and fainter. */
+  isAside?: boolean;
+}
+
+const ASIDE = { one: 0.5, all: 0.75, alpha: 0.85 };
+/** So far before its target, towards whoever strikes, an effect stands: the further, the less there is to see of it. */
+const BEFORE = { leading: 14, aside: 34 };
 /** Pixels a ms. */
 const SPEED = 1;
 const LONGEST_FLIGHT_MS = 9999;
@@ -50,8 +61,7 @@ const ARROW = 'sprite#106331Arrow';
 
 /** What is seen of one skill when it strikes. The blow lands by itself: a battle gives no callback. */
 export class SkillMc {
-  /** What flies takes so long; by itself a millisecond for a pixel. */
-  constructor(private readonly flightMs?: number) {}
+  constructor(private readonly show: Show = {}) {}
 
   /** Calls back when the target is struck. */
   playPoint(hit: ActRst, callback?: Callback, thisObj?: unknown, ...extra: unknown[]): void {
@@ -154,7 +164,7 @@ export class SkillMc {
     if ((to.x - from.x) * side < 0) to.x = from.x;
     const { MathUtils } = App;
     const angle = MathUtils.getAngle(MathUtils.getRadian2(from.x, from.y, to.x, to.y));
-    const ms = this.flightMs ?? Math.ceil(MathUtils.getDistance(from.x, from.y, to.x, to.y) / SPEED);
+    const ms = this.show.flightMs ?? Math.ceil(MathUtils.getDistance(from.x, from.y, to.x, to.y) / SPEED);
     return { from, to, angle, ms };
   }
 
@@ -168,9 +178,11 @@ export class SkillMc {
     if (!spine?.ske) return;
     const height = heightOf(spine);
     const y = pos === EndMcPos.BOTTOM ? 0 : pos === EndMcPos.TOP ? -height : -height * share;
-    const scaleX = side === BattlePos.LEFT ? scale : -scale;
-    await BaseMc.playByTimes(clipType(hit), keyOf(hit), 0, y, scaleX, scale, 1, spine);
-    this.raise(spine, keyOf(hit));
+    const size = (scale * (this.show.isAside ? ASIDE.one : 1)) / spine.scale.y;
+    const before = (this.show.isAside ? BEFORE.aside : BEFORE.leading) / spine.scale.y;
+    const towards = side === BattlePos.LEFT ? 1 : -1;
+    await BaseMc.playByTimes(clipType(hit), keyOf(hit), -towards * before, y, towards * size, size, 1, spine);
+    this.lower(spine, keyOf(hit));
   }
 
   private async pointDef(hit: ActRst, { scale = 1 }: SkillLook): Promise<void> {
@@ -178,7 +190,7 @@ export class SkillMc {
     if (!spine?.ske) return;
     const side = facing(hit.actor.spine);
     await BaseMc.playByDuration(McType.WIZARD, keyOf(hit), 0, 0, side * scale, scale, 0, SUPPORT_MS, spine);
-    this.raise(spine, keyOf(hit));
+    this.lower(spine, keyOf(hit));
   }
 
   // ---- On many
@@ -189,22 +201,29 @@ export class SkillMc {
     if (!figures.length) return;
     const middle = (values: number[]) => (Math.min(...values) + Math.max(...values)) / 2;
     const [x, y] = [middle(figures.map((figure) => figure.x)), middle(figures.map((figure) => figure.y))];
-    await BaseMc.playByTimes(clipType(hit), keyOf(hit), x, y, scale, scale, 1, parent);
-    this.raise(parent, keyOf(hit));
+    const size = scale * (this.show.isAside ? ASIDE.all : 1);
+    await BaseMc.playByTimes(clipType(hit), keyOf(hit), x, y, size, size, 1, parent);
+    this.lower(parent, keyOf(hit));
   }
 
   private async allDef(hit: ActRst, { scale = 1 }: SkillLook, parent: Container): Promise<void> {
     const { spine } = hit.actor;
     const side = facing(spine);
-    const play = BaseMc.playByTimesD(clipType(hit), keyOf(hit), 0, 0, side * scale, scale, 1, spine ?? parent);
+    const size = (scale * (this.show.isAside ? ASIDE.all : 1)) / (spine?.scale.y ?? 1);
+    const play = BaseMc.playByTimesD(clipType(hit), keyOf(hit), 0, 0, side * size, size, 1, spine ?? parent);
     const clip = await play;
-    if (clip && spine) EffeUtils.pinAboveSkeleton(spine, clip.mc);
-    else if (clip) EffeUtils.pinToTop(parent, clip.mc);
+    if (clip) this.putBehind(spine ?? parent, clip.mc);
   }
 
-  private raise(parent: Container, key: string): void {
+  private lower(parent: Container, key: string): void {
     const clip = parent.getChildByLabel(key);
-    if (clip) EffeUtils.pinToTop(parent, clip);
+    if (clip) this.putBehind(parent, clip);
+  }
+
+  /** Nobody is hidden by what strikes him. */
+  private putBehind(parent: Container, clip: Container): void {
+    if (this.show.isAside) clip.alpha = ASIDE.alpha;
+    pinToBottom(parent, clip);
   }
 }
 

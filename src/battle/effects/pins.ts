@@ -1,5 +1,6 @@
 import type { Container } from 'pixi.js';
 
+const LOWEST = -2;
 /** Above the depths at which figures stand. */
 let highest = 1_000_000;
 
@@ -7,6 +8,12 @@ let highest = 1_000_000;
 export function pinToTop(container: Container, child: Container): void {
   container.sortableChildren = true;
   child.zIndex = ++highest;
+}
+
+/** Keeps the child below all others of the container. */
+export function pinToBottom(container: Container, child: Container): void {
+  container.sortableChildren = true;
+  child.zIndex = LOWEST;
 }
 
 /** Keeps the child directly above the anchor. */

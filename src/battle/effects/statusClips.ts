@@ -1,5 +1,5 @@
 import { type FigurePoint, figurePoints } from '#battle/effects/figurePoints';
-import { pinToTop } from '#battle/effects/pins';
+import { pinToBottom, pinToTop } from '#battle/effects/pins';
 import { EntityType } from '#consts/EntityType';
 import { McType } from '#consts/McType';
 import { LangResService } from '#framework/LangResService';
@@ -20,7 +20,8 @@ export async function playStatus(figure: SpineSprite, key: string, at: FigurePoi
   const clip = figure.getChildByLabel(key);
   // The figure may have gone while the clip was loading.
   if (!figure.ske) McObject.remove(figure, key);
-  else if (clip) pinToTop(figure, clip);
+  else if (clip && at === 'head') pinToTop(figure, clip);
+  else if (clip) pinToBottom(figure, clip);
 }
 
 export async function playDebuff(figure: SpineSprite, id: string, ms: number): Promise<void> {
