@@ -41,8 +41,8 @@ test('a pill whose answer is lost is used once, also when the player tries again
   await visitor.see('cmpTip');
   await visitor.tap('cmpBItemMDetail4Use.btnUse');
   await visitor.until(
-    'the window shows an old number',
-    async () => (await visitor.read('cmpBItemMDetail4Use.txtVal')) === '4',
+    'the bag shows an old number',
+    async () => (await visitor.read('winBag.cmpItemEquip112.txtVal')) === '4',
   );
   expect(countOf('708051')).toBe(4);
   await visitor.tap('cmpBItemMDetail4Use.btnClose');
@@ -81,7 +81,7 @@ test('a player brews pills from herbs of mixed quality, once he has agreed to it
   await visitor.tap('cmpConfirmWin.btnExcute');
   await visitor.until(
     'there is no second pill',
-    async () => (await visitor.read('cmpAlchemyBonusWin.labTitle')) === '下品筑基丹',
+    async () => (await visitor.readAll('cmpAlchemyBonusWin', 'labTitle'))[0] === '下品筑基丹',
   );
   expect([countOf('708002'), countOf('708001'), countOf('705103')]).toEqual([1, 1, 0]);
   await visitor.tap('cmpAlchemyBonusWin.btnExit');

@@ -25,13 +25,9 @@ const WINDOW = { x: 320, y: 298, r: 214 };
 const FLOOR = 532;
 const wallTop = '#262627';
 
-const planks = (height: number): string =>
-  Array.from(
-    { length: 9 },
-    (_, index) =>
-      rect(index * 80 - 2, 0, 4, height, 0, '#1A1614', { opacity: 0.45 }) +
-      rect(index * 80 + 2, 0, 1.6, height, 0, '#8A6A50', { opacity: 0.35 }),
-  ).join('');
+const plankLine = (x: number, height: number): string =>
+  rect(x - 2, 0, 4, height, 0, '#1A1614', { opacity: 0.45 }) +
+  rect(x + 2, 0, 1.6, height, 0, '#8A6A50', { opacity: 0.35 });
 
 const thing = (paint: Painter, x: number, y: number, size: number, material = 0): string =>
   place(paint(materials[material % materials.length]), { x: x - size / 2, y: y - size, scale: size / 100 });
@@ -117,9 +113,14 @@ function room(): Drawing {
       board(left, top, width) +
       row.map(([paint, at, size], place) => thing(paint, at, top + 1, size, index + place)).join(''),
   );
-  // The lines of the planks end at the window's frame.
   const wall = path(opening, downward(wallTop, ['#3A3230', 0.4], '#5A4030'), { 'fill-rule': 'evenodd' });
-  const lines = [0, 80, 560, 640].map((at) => rect(at - 2, 0, 4, FLOOR, 0, '#1A1614', { opacity: 0.45 })).join('');
+  // The lines between the planks end at the window's frame.
+  const line = (_: unknown, index: number): string => {
+    const aside = 80 * index - x;
+    const height = Math.abs(aside) < r ? y - Math.sqrt((r + 10) ** 2 - aside ** 2) : FLOOR;
+    return plankLine(80 * index, height);
+  };
+  const lines = Array.from({ length: 9 }, line).join('');
   return { width: WIDTH, height: HEIGHT, svg: wall + lines + frame + things.join('') + floor };
 }
 
@@ -147,7 +148,8 @@ export const workroom: Drawings = {
   alchemyWall: () => ({
     width: WIDTH,
     height: 24,
-    svg: rect(0, 0, WIDTH, 24, 0, wallTop) + planks(24),
+    svg:
+      rect(0, 0, WIDTH, 24, 0, wallTop) + Array.from({ length: 9 }, (_, index) => plankLine(80 * index, 24)).join(''),
     slice: [0, 8, 0, 8],
   }),
   /** The bench on which the controls lie. */

@@ -81,6 +81,20 @@ export const crystal: Painter = () => {
   );
 };
 
+/** A bee that knows the way to herbs. */
+export const bee: Painter = () =>
+  path('M52 40C40 6 10 8 12 30C14 46 38 50 52 44Z', slanting('#FFFFFF', '#BFE3F0'), lined(2.6)) +
+  path('M54 40C56 4 88 2 90 24C90 42 68 50 54 44Z', slanting('#FFFFFF', '#A9D3E8'), lined(2.6)) +
+  path(
+    'M18 62C18 44 40 36 58 40C80 44 92 58 88 72C82 88 52 90 34 82C24 78 18 72 18 62Z',
+    slanting('#FFE98A', '#F2B63A', '#B8741F'),
+    lined(),
+  ) +
+  stroke('M46 42C40 54 42 72 50 84M62 43C56 56 58 74 66 84M76 50C72 60 73 72 78 80', '#3A2414', 7) +
+  circle(30, 60, 4.6, '#3A2414') +
+  circle(28.6, 58.4, 1.6, '#ffffff') +
+  stroke('M26 46Q18 36 8 40M32 42Q28 30 18 28', '#3A2414', 3.4);
+
 export const wood: Painter = () => {
   const log = (x: number, y: number): string =>
     path(

@@ -88,6 +88,7 @@ const painters: Record<string, Painter> = {
   '703008': goods.pill,
   '703009': emblems.taijiShield,
   '703010': goods.ingot,
+  '703011': goods.bee,
   '703012': goods.wood,
   '703013': goods.food,
   '703014': goods.mithril,
