@@ -11,10 +11,9 @@ import { AlchemyScene } from '#growth/alchemy/AlchemyScene';
 import { buildMaterialConfirmMessage, type MaterialPlan } from '#growth/alchemy/materialPlan';
 import { RecipeWin } from '#growth/alchemy/RecipeWin';
 import { UserInfo } from '#model/UserInfo';
-import type { Answer, AnswerCallback } from '#net/Answer';
-import { fakeClient } from '#test/fakeClient';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
+import { OpenQuestions } from '#test/OpenQuestions';
 import { PlainController } from '#test/PlainController';
 import { tap } from '#test/tap';
 import { touch } from '#test/touch';
@@ -33,15 +32,14 @@ App.SceneManager.register(SceneConsts.Alchemy, new AlchemyScene());
 let machine: ManualPlatform;
 let restore: () => void;
 let userInfo: UserInfo;
-let open: { method: string; body: Record<string, unknown>; answer: AnswerCallback }[];
+let open: OpenQuestions;
 let tips: string[];
 
 beforeEach(() => {
   [machine, restore] = ManualPlatform.install();
-  [open, tips] = [[], []];
-  App.pomelo = fakeClient(
-    (route, body, answer) => void open.push({ method: route.split('.')[2], body: { ...body }, answer }),
-  );
+  open = new OpenQuestions(machine);
+  tips = [];
+  App.pomelo = open.client;
   controller.onServerClient();
   vi.spyOn(EasyTip.prototype, 'show').mockImplementation(function (this: EasyTip) {
     tips.push(Reflect.get(this, 'text'));
@@ -63,7 +61,7 @@ const panel = () => root(ViewConst.Alchemy, 'panelAlchemy');
 const button = () => panel().get('btnAlchemy');
 const ring = () => button().get('progCheck').value;
 const isAsked = () => App.ViewManager.isShow(AlchemyMaterialConfirm);
-const crafts = () => open.filter(({ method }) => method === 'alchemy').map(({ body }) => body.materialPlanToken);
+const crafts = () => open.of('alchemy').map(({ materialPlanToken }) => materialPlanToken);
 
 const plan: MaterialPlan = {
   isMixed: true,
@@ -93,12 +91,7 @@ function brew(): void {
   release();
 }
 
-function answer(method: string, body: Answer, ms = 2500): void {
-  const index = open.findIndex((one) => one.method === method);
-  expect(open.map((one) => one.method)).toContain(method);
-  open.splice(index, 1)[0].answer({ error: false, ...body });
-  playFrames(machine, ms);
-}
+const BREWING_MS = 2500;
 const pill = { itemId: '708002', val: 1, quality: 3 };
 
 /** Answers the question that has covered everything. */
@@ -131,22 +124,22 @@ test('a craft shows its pill, the grade and what is left; the next one follows f
   enter({ herbs: [{ itemId: '705101', val: 5, has: 9, quality: 2 }], senseCost: 40 });
   brew();
   const alchemist = { after: { lv: 4, progress: 2.5 }, nextRequired: 800 };
-  answer('alchemy', { success: true, pill, alchemist, senseMax: 400, senseCurrent: 260 });
+  open.answer('alchemy', { success: true, pill, alchemist, senseMax: 400, senseCurrent: 260 }, BREWING_MS);
   expect(userInfo).toMatchObject({ alchemyLv: 4, alchemyProgress: 2, alchemyNextRequired: 800, senseCurrent: 260 });
   const win = root(AlchemyBonus, 'cmpAlchemyBonusWin');
   expect([win.get('labTitle').text, win.get('listItem').count]).toEqual(['中品筑基丹', 1]);
-  answer('alchemyInfo', { herbs: [{ itemId: '705101', val: 5, has: 4, quality: 2 }], senseCost: 40 });
+  open.answer('alchemyInfo', { herbs: [{ itemId: '705101', val: 5, has: 4, quality: 2 }], senseCost: 40 });
   const herb = panel().get('listHerb').cellAt(0) as ComponentMap['alchemyHerb'];
   expect(herb.get('txtVal').text).toBe('[color=#D0402F]4[/color]/5');
 
   tap(win.get('btnAgain'));
   tap(win.get('btnExit'));
   expect([crafts(), toLeader.mock.calls]).toEqual([[''], []]);
-  answer('alchemy', { error: true, code: 38002 });
+  open.answer('alchemy', { error: true, code: 38002 }, BREWING_MS);
   expect([tips, win.get('btnAgain').enabled]).toEqual([['炼制材料不足。'], true]);
   expect(App.ViewManager.isShow(AlchemyBonus)).toBe(true);
   tap(win.get('btnAgain'));
-  answer('alchemy', { success: false }, 100);
+  open.answer('alchemy', { success: false }, 100);
   expect(App.ViewManager.isShow(AlchemyBonus)).toBe(false);
   playFrames(machine, 3000);
   expect([win.get('labTitle').text, win.get('listItem').count]).toEqual(['炼制失败', 0]);
@@ -160,7 +153,7 @@ test.each([
 ])('after %s the player can try again', (_, refusal, tip) => {
   enter();
   brew();
-  answer('alchemy', refusal);
+  open.answer('alchemy', refusal, BREWING_MS);
   expect([tips, ring(), button().enabled]).toEqual([[tip], 0, true]);
   brew();
   expect(crafts()).toHaveLength(1);
@@ -169,9 +162,9 @@ test.each([
 test('silence ends a craft too, and an answer that still comes is none', () => {
   enter();
   brew();
-  const late = open[0].answer;
+  const late = open.list[0].answer;
   playFrames(machine, 9000);
-  expect([tips.length, button().enabled, open.map(({ method }) => method)]).toEqual([
+  expect([tips.length, button().enabled, open.list.map(({ method }) => method)]).toEqual([
     1,
     true,
     ['alchemy', 'alchemyInfo'],
@@ -188,7 +181,7 @@ test.each([
 ])('an answer that says %s of the alchemist leaves his grade', (_, alchemist) => {
   enter();
   brew();
-  answer('alchemy', { success: true, pill, alchemist });
+  open.answer('alchemy', { success: true, pill, alchemist }, BREWING_MS);
   expect(userInfo).toMatchObject({ alchemyLv: 3, alchemyProgress: 5 });
 });
 
@@ -201,7 +194,7 @@ test('the consent that is given on entering serves the first craft only', () => 
   expect([isAsked(), toLeader.mock.calls]).toEqual([false, []]);
   brew();
   expect(crafts()).toEqual(['first']);
-  answer('alchemy', { error: true, code: 38002 });
+  open.answer('alchemy', { error: true, code: 38002 }, BREWING_MS);
   brew();
   expect(crafts()).toEqual(['']);
 });
@@ -224,11 +217,11 @@ test('a craft that needs consent goes on with it, or ends with the player leavin
   enter();
   brew();
   const question = { error: true, code: 38007, confirmationRequired: true, materialPlan: { ...plan, token: 'now' } };
-  answer('alchemy', question);
+  open.answer('alchemy', question, BREWING_MS);
   expect([isAsked(), tips]).toEqual([true, []]);
   decide('btnExcute');
   expect(crafts()).toEqual(['now']);
-  answer('alchemy', question);
+  open.answer('alchemy', question, BREWING_MS);
   decide('btnCancel');
   expect([crafts(), toLeader.mock.calls.length, isAsked()]).toEqual([[], 1, false]);
 });
@@ -236,14 +229,14 @@ test('a craft that needs consent goes on with it, or ends with the player leavin
 test('a question without a token is an ordinary failure', () => {
   enter();
   brew();
-  answer('alchemy', { error: true, code: 38007, confirmationRequired: true, materialPlan: {} });
+  open.answer('alchemy', { error: true, code: 38007, confirmationRequired: true, materialPlan: {} }, BREWING_MS);
   expect([isAsked(), tips]).toEqual([false, ['当前材料品质不一致，请确认后再炼制。']]);
 });
 
 test('a craft that was left behind keeps nobody from the next one', () => {
   enter();
   brew();
-  const late = open.splice(0)[0].answer;
+  const late = open.list.splice(0)[0].answer;
   App.SceneManager.leave();
   enter();
   late({ success: true, pill, alchemist: { after: { lv: 9 } } });

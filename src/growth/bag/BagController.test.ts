@@ -8,10 +8,9 @@ import { EasyTip } from '#framework/EasyTip';
 import { LayerManager } from '#framework/LayerManager';
 import { BagController } from '#growth/bag/BagController';
 import { UserInfo } from '#model/UserInfo';
-import type { AnswerCallback } from '#net/Answer';
-import { fakeClient } from '#test/fakeClient';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
+import { OpenQuestions } from '#test/OpenQuestions';
 import { tap } from '#test/tap';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 
@@ -23,12 +22,12 @@ beforeAll(async () => {
 const controller = new BagController();
 let machine: ManualPlatform;
 let restore: () => void;
-let open: { body: object; answer: AnswerCallback }[];
+let open: OpenQuestions;
 
 beforeEach(() => {
   [machine, restore] = ManualPlatform.install();
-  open = [];
-  App.pomelo = fakeClient((_, body, answer) => void open.push({ body, answer }));
+  open = new OpenQuestions(machine);
+  App.pomelo = open.client;
   vi.spyOn(EasyTip.prototype, 'show').mockImplementation(() => {});
 });
 afterEach(() => {
@@ -59,7 +58,7 @@ test.each([
   expect([win.get('cmpBuyVal').visible, win.get('btnSell').get('txtVal').text]).toEqual([hasStepper, price]);
   tap(win.get('btnSell'));
   tap(win.get('btnSell'));
-  expect(open.map(({ body }) => body)).toEqual([{ itemId: '703016', val: 1 }]);
-  open[0].answer({ error: false, val: 1, price: 30, coin: coin === 'diamond' ? 1 : 0 });
+  expect(open.of('sell')).toEqual([{ itemId: '703016', val: 1 }]);
+  open.answer('sell', { val: 1, price: 30, coin: coin === 'diamond' ? 1 : 0 });
   expect([userInfo[coin], App.ViewManager.isShow(ViewConst.BagItemSell)]).toEqual([40, false]);
 });

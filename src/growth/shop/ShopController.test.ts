@@ -9,11 +9,11 @@ import { EasyTip } from '#framework/EasyTip';
 import { ShopController } from '#growth/shop/ShopController';
 import { ShopScene } from '#growth/shop/ShopScene';
 import { UserInfo } from '#model/UserInfo';
-import type { Answer, AnswerCallback } from '#net/Answer';
-import type { Pomelo } from '#net/Pomelo';
+import type { Answer } from '#net/Answer';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
+import { OpenQuestions } from '#test/OpenQuestions';
 import { PlainController } from '#test/PlainController';
 import { tap, tapAt } from '#test/tap';
 import { touch } from '#test/touch';
@@ -41,16 +41,14 @@ guide.registerFunc(GameConst.NEWBIE_TUTORIAL, tellGuide);
 let machine: ManualPlatform;
 let restore: () => void;
 let userInfo: UserInfo;
-/** Questions without an answer yet, by the last word of their route. */
-let open: { method: string; body: Record<string, unknown>; answer: AnswerCallback }[];
+let open: OpenQuestions;
 let tips: string[];
 
 beforeEach(() => {
   [machine, restore] = ManualPlatform.install();
-  [open, tips] = [[], []];
-  const requestBounded = (route: string, body: object, _ms: number, answer: AnswerCallback) =>
-    void open.push({ method: route.split('.')[2], body: { ...body }, answer });
-  App.pomelo = { requestBounded } as unknown as Pomelo;
+  open = new OpenQuestions(machine);
+  tips = [];
+  App.pomelo = open.client;
   vi.spyOn(EasyTip.prototype, 'show').mockImplementation(function (this: EasyTip) {
     tips.push(Reflect.get(this, 'text'));
   });
@@ -65,17 +63,9 @@ afterEach(() => {
   restore();
 });
 
-/** Answers the oldest question of that name. */
-function answer(method: string, body: Answer): Record<string, unknown> {
-  const index = open.findIndex((one) => one.method === method);
-  expect(open.map((one) => one.method)).toContain(method);
-  const [question] = open.splice(index, 1);
-  question.answer({ error: false, ...body });
-  playFrames(machine, 600);
-  return question.body;
-}
+const answer = (method: string, body: Answer) => open.answer(method, body, 600);
 const refuse = (method: string, code: number, more = {}) => answer(method, { error: true, code, ...more });
-const asked = (method: string) => open.filter((one) => one.method === method).length;
+const asked = (method: string) => open.of(method).length;
 
 const good = (more: object = {}) => ({
   ...{ itemId: '703002', type: 'item', coin: DIAMOND, price: 10, limit: -1, purchase: 0, overlap: true },
@@ -177,6 +167,7 @@ test.each<[string, object, string, string[]]>([
   const view = openGood(more);
   const { x, y, width, height } = view.get('cmpBuyVal').get('btnAdd').stageBox();
   touch('pointerdown', x + width / 2, y + height / 2);
+  open.settle();
   playFrames(machine, 12_000);
   touch('pointerup', x + width / 2, y + height / 2);
   expect([view.get('cmpBuyVal').get('txtVal').text, [...new Set(tips)]]).toEqual([count, toasts]);

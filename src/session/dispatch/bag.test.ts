@@ -9,12 +9,11 @@ import { BaseController } from '#framework/BaseController';
 import { BaseScene } from '#framework/BaseScene';
 import { EasyTip } from '#framework/EasyTip';
 import { UserInfo } from '#model/UserInfo';
-import type { Answer, AnswerCallback } from '#net/Answer';
 import { DispatchController } from '#session/dispatch/DispatchController';
 import { features } from '#session/dispatch/features';
-import { fakeClient } from '#test/fakeClient';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
+import { OpenQuestions } from '#test/OpenQuestions';
 import { tap } from '#test/tap';
 import { touch } from '#test/touch';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
@@ -42,18 +41,16 @@ let machine: ManualPlatform;
 let restore: () => void;
 let hub: DispatchController;
 let userInfo: UserInfo;
-let open: { method: string; body: Record<string, unknown>; answer: AnswerCallback }[];
+let open: OpenQuestions;
 let tips: string[];
 
 beforeEach(() => {
   [machine, restore] = ManualPlatform.install();
-  [open, tips] = [[], []];
+  open = new OpenQuestions(machine);
+  tips = [];
   App.connected = true;
   App.GlobalData = { pay: '' } as GlobalData;
-  App.pomelo = Object.assign(
-    fakeClient((route, body, answer) => void open.push({ method: route.split('.')[2], body: { ...body }, answer })),
-    { on: () => {}, off: () => {} },
-  );
+  App.pomelo = Object.assign(open.client, { on: () => {}, off: () => {} });
   vi.spyOn(EasyTip.prototype, 'show').mockImplementation(function (this: EasyTip) {
     tips.push(String(Reflect.get(this, 'text')).replace(/\[.*?\]/g, ''));
   });
@@ -65,7 +62,7 @@ beforeEach(() => {
   features.Alchemy = { Controller: Place, Scene: Furnace };
   userInfo = Object.assign(new UserInfo(), { gold: 100, diamond: 5 });
   hub.applyFunc(GameConst.DISPATCH_INITED, userInfo);
-  open = [];
+  open.list = [];
 });
 afterEach(() => {
   App.ViewManager.closeAll();
@@ -77,18 +74,6 @@ afterEach(() => {
   vi.clearAllMocks();
   restore();
 });
-
-/** Answers the oldest question of that name. */
-function answer(method: string, body: Answer): Record<string, unknown> {
-  const index = open.findIndex((one) => one.method === method);
-  expect(open.map((one) => one.method)).toContain(method);
-  const [question] = open.splice(index, 1);
-  question.answer({ error: false, ...body });
-  playFrames(machine, 500);
-  return question.body;
-}
-const refuse = (method: string, code: number, more = {}) => answer(method, { error: true, code, ...more });
-const asked = (method: string) => open.filter((one) => one.method === method).length;
 
 const { BagWin, BagItemMDetail, BagItemMDetail4Use, BagItemSDetail, BagRecipeInfo } = ViewConst;
 const root = <Name extends keyof ComponentMap>(key: number, _name: Name) =>
@@ -112,7 +97,7 @@ const recipe = {
 
 function openBag(...items: unknown[]): ComponentMap['winBag'] {
   hub.applyFunc(GameConst.DISPATCH_SHOW_BAG);
-  answer('getPlayerBagItems', { items });
+  open.answer('getPlayerBagItems', { items });
   return root(BagWin, 'winBag');
 }
 
@@ -136,7 +121,7 @@ test('each tab shows what belongs there, and what is damaged belongs nowhere', (
   openEntry(1);
   expect(shown()).toEqual([]);
   hub.applyFunc(GameConst.DISPATCH_SHOW_BAG);
-  answer('getPlayerBagItems', { items: [stone] });
+  open.answer('getPlayerBagItems', { items: [stone] });
   expect([tabs().pages('ctrlType').selectedPage, ...isEmpty()]).toEqual(['item', false, true]);
 });
 
@@ -169,27 +154,31 @@ test('a sale brings money, bag and window up to date and says what it brought', 
   openEntry();
   const detail = root(BagItemMDetail, 'cmpBItemMDetail');
   expect([detail.get('btnSell').visible, detail.get('cmpSellVal').visible]).toEqual([false, false]);
-  answer('reqSell', { price: 40, coin: 0, val: 7 });
+  open.answer('reqSell', { price: 40, coin: 0, val: 7 });
   tap(detail.get('cmpSellVal').get('btnMax'));
   expect(detail.get('btnSell').get('txtVal').text).toBe('280');
   tap(detail.get('btnSell'));
   tap(detail.get('btnSell'));
-  expect(asked('sell')).toBe(1);
-  expect(answer('sell', { val: 7, price: 40, coin: 0, gold: '380' })).toEqual({ id: 'i1', itemId: '703016', val: 7 });
+  expect(open.of('sell')).toHaveLength(1);
+  expect(open.answer('sell', { val: 7, price: 40, coin: 0, gold: '380' })).toEqual({
+    id: 'i1',
+    itemId: '703016',
+    val: 7,
+  });
   expect([userInfo.gold, userInfo.diamond, shown()]).toEqual([380, 5, []]);
   expect(showMoney).toHaveBeenCalled();
-  answer('getPlayerBagItems', { items: [{ ...stone, val: 2 }] });
+  open.answer('getPlayerBagItems', { items: [{ ...stone, val: 2 }] });
   const cell = root(BagWin, 'winBag').get('listItems').cellAt(0) as ComponentMap['cmpItemEquip112'];
   expect([cell.get('txtVal').text, tips]).toEqual(['2', ['成功出售 7 个 灵玉残片，共获得 280 个 金币。']]);
 });
 
 test.each<[string, () => void, number]>([
-  ['a refusal', () => refuse('sell', 7004), 7004],
+  ['a refusal', () => open.refuse('sell', 7004), 7004],
   ['a lost connection', () => hub.onServerClient(), 0],
 ])('after %s the window stays as it was, and the button works again', (_, fail, code) => {
   openBag(stone);
   openEntry();
-  answer('reqSell', { price: 40, val: 9 });
+  open.answer('reqSell', { price: 40, val: 9 });
   const button = root(BagItemMDetail, 'cmpBItemMDetail').get('btnSell');
   tap(button);
   expect(button.enabled).toBe(false);
@@ -200,17 +189,17 @@ test.each<[string, () => void, number]>([
 test('after silence the bag shows what is left before anything is sold again', () => {
   openBag(stone);
   openEntry();
-  answer('reqSell', { price: 40, val: 9 });
+  open.answer('reqSell', { price: 40, val: 9 });
   tap(root(BagItemMDetail, 'cmpBItemMDetail').get('btnSell'));
   playFrames(machine, 8100);
-  expect([shown(), asked('getPlayerBagItems')]).toEqual([[], 1]);
+  expect([shown(), open.of('getPlayerBagItems').length]).toEqual([[], 1]);
 });
 
 test('offers and answers for the former entry leave the present one alone', () => {
   openBag(stone, { ...stone, id: 'i9', itemId: '703008', val: 3 });
   openEntry();
   const detail = root(BagItemMDetail, 'cmpBItemMDetail');
-  answer('reqSell', { price: 40, val: 9 });
+  open.answer('reqSell', { price: 40, val: 9 });
   tap(detail.get('btnSell'));
   tap(detail.get('btnClose'));
   playFrames(machine, 300);
@@ -218,9 +207,9 @@ test('offers and answers for the former entry leave the present one alone', () =
   tap(detail.get('btnClose'));
   playFrames(machine, 300);
   openEntry(0);
-  answer('reqSell', { price: 7, val: 3 });
+  open.answer('reqSell', { price: 7, val: 3 });
   expect(detail.get('btnSell').visible).toBe(false);
-  answer('sell', { val: 1, price: 40, gold: 140 });
+  open.answer('sell', { val: 1, price: 40, gold: 140 });
   expect([shown(), userInfo.gold]).toEqual([[BagItemMDetail], 140]);
 });
 
@@ -233,11 +222,11 @@ test.each([
   openBag(mirror);
   openEntry();
   const detail = root(BagItemSDetail, 'cmpBItemSDetail');
-  answer('reqSell', offer);
+  open.answer('reqSell', offer);
   expect([detail.get('btnSell').visible, detail.get('btnSellOut').visible]).toEqual([isSold, !isSold]);
   tap(detail.get('btnSellOut'));
   tap(detail.get('btnSell'));
-  expect(asked('sell')).toBe(isSold ? 1 : 0);
+  expect(open.of('sell')).toHaveLength(isSold ? 1 : 0);
 });
 
 function hold(button: UINode, ms: number): void {
@@ -250,7 +239,7 @@ function hold(button: UINode, ms: number): void {
 test('a held button goes on faster and faster, up to what can be sold', () => {
   openBag({ ...stone, val: 5000 });
   openEntry();
-  answer('reqSell', { price: 1 });
+  open.answer('reqSell', { price: 1 });
   const stepper = root(BagItemMDetail, 'cmpBItemMDetail').get('cmpSellVal');
   hold(stepper.get('btnAdd'), 2500);
   // One at once, six beats of one and two of ten.
@@ -270,26 +259,26 @@ test('the same pill after silence is used once: it keeps its id until there is a
   const use = () => {
     tap(detail.get('btnUse'));
     tap(detail.get('btnUse'));
-    expect(asked('usePill')).toBe(1);
-    return open.find(({ method }) => method === 'usePill')!.body;
+    expect(open.of('usePill')).toHaveLength(1);
+    return open.of('usePill')[0];
   };
   const first = use();
   expect(first).toMatchObject({ itemId: '708045', quantity: 1, exploreToken: '' });
   expect(first.requestId).toMatch(/^pill-\d+-\d{1,9}$/);
   playFrames(machine, 12_100);
-  open = [];
+  open.list = [];
   expect(use().requestId).toBe(first.requestId);
-  refuse('usePill', 500);
+  open.refuse('usePill', 500);
   const afterRefusal = use().requestId;
   expect(afterRefusal).not.toBe(first.requestId);
-  refuse('usePill', 500, { key: 'REQUEST_CAPACITY' });
+  open.refuse('usePill', 500, { key: 'REQUEST_CAPACITY' });
   tap(detail.get('cmpSellVal').get('btnMax'));
   const all = use();
   expect([all.quantity, all.requestId === afterRefusal]).toEqual([5, false]);
-  answer('usePill', { bagRemaining: 3, remainingOnlineSeconds: 7200 });
+  open.answer('usePill', { bagRemaining: 3, remainingOnlineSeconds: 7200 });
   expect([detail.get('txtVal').text, detail.get('cmpSellVal').get('txtVal').text]).toEqual(['3', '3']);
   use();
-  answer('usePill', { remainingOnlineSeconds: 59 });
+  open.answer('usePill', { remainingOnlineSeconds: 59 });
   expect([shown(), tips.at(-1)]).toEqual([[], '使用成功，剩余有效时长1分钟。']);
 });
 
@@ -301,7 +290,7 @@ test('a late answer changes nothing in a window that was opened anew', () => {
   tap(detail.get('btnClose'));
   playFrames(machine, 300);
   openEntry();
-  answer('usePill', { bagRemaining: 0, remainingOnlineSeconds: 7200 });
+  open.answer('usePill', { bagRemaining: 0, remainingOnlineSeconds: 7200 });
   expect([shown(), detail.get('txtVal').text]).toEqual([[BagItemMDetail4Use], '5']);
 });
 
@@ -337,15 +326,15 @@ test('a recipe leads to the furnace with its preview, or gets its button back', 
   const start = () => {
     tap(button);
     tap(button);
-    expect(asked('alchemyInfo')).toBe(1);
+    expect(open.of('alchemyInfo')).toHaveLength(1);
   };
   start();
-  refuse('alchemyInfo', 38001, { senseMax: 90 });
+  open.refuse('alchemyInfo', 38001, { senseMax: 90 });
   start();
-  refuse('alchemyInfo', Number.NaN);
+  open.refuse('alchemyInfo');
   expect([tips, userInfo.sense]).toEqual([['丹方无效或尚未拥有。', '网络连接异常，请稍后重试。'], 90]);
   start();
-  answer('alchemyInfo', { recipe: { val: 2 }, senseCost: 40 });
+  open.answer('alchemyInfo', { recipe: { val: 2 }, senseCost: 40 });
   expect([shown(), App.ViewManager.isShow(BagWin)]).toEqual([[], false]);
   const [profile, given] = enterAlchemy.mock.calls[0];
   expect(profile).toBe(userInfo);
