@@ -113,3 +113,12 @@ test('who comes back while his question is under way gets the answer', () => {
   answer(1, {});
   expect([socket.sent.length, told]).toEqual([1, ['end', 'end again', 'book', 'show again']]);
 });
+
+test.each([
+  ['book', 'show'],
+  ['show', 'book'],
+])('of two who ask the same, one to %s and one to %s, both get what they want', (...wishes) => {
+  for (const wish of wishes) controller.ask('a', {}, { [wish]: note(wish) });
+  answer(1, {});
+  expect([socket.sent.length, told]).toEqual([1, ['book', 'show']]);
+});

@@ -24,6 +24,7 @@ const PATIENCE_MS = 8000;
 
 /** A question under way, with whom its answer is for. */
 interface Question {
+  book?: AnswerCallback;
   show?: AnswerCallback;
   refuse: AnswerCallback;
   ends: (() => void)[];
@@ -42,12 +43,14 @@ export class Questions {
     const listeners = { show: show && SceneManager.whileHere(show), refuse: SceneManager.whileHere(refuseOrReload) };
     const former = this.running.get(text);
     if (former) {
-      // Who has asked last is here, and the other one may have left.
-      Object.assign(former, listeners);
+      // Who has asked last is here, and the other one may have left. What only one of them wants still happens.
+      former.book = book ?? former.book;
+      former.show = listeners.show ?? former.show;
+      former.refuse = listeners.refuse;
       if (end) former.ends.push(end);
       return;
     }
-    const question: Question = { ...listeners, ends: end ? [end] : [] };
+    const question: Question = { ...listeners, book, ends: end ? [end] : [] };
     this.unanswered.delete(text);
     this.running.set(text, question);
     const take = (answer: Answer) => {
@@ -56,7 +59,7 @@ export class Questions {
       this.running.delete(text);
       finish(question);
       if (!answer.error) {
-        book?.(answer);
+        question.book?.(answer);
         question.show?.(answer);
         return;
       }
@@ -66,7 +69,7 @@ export class Questions {
     };
     const takeLate = (answer: Answer) => {
       if (answer.error) return;
-      book?.(answer);
+      question.book?.(answer);
       if (this.unanswered.get(text) !== question) return;
       this.unanswered.delete(text);
       question.show?.(answer);

@@ -11,7 +11,7 @@ import { PartnerController } from '#growth/partner/PartnerController';
 import { PartnerScene } from '#growth/partner/PartnerScene';
 import type { CharRecord } from '#model/CharRecord';
 import { UserInfo } from '#model/UserInfo';
-import type { Answer } from '#net/Answer';
+import type { Answer, AnswerCallback } from '#net/Answer';
 import { AccessoryUtils } from '#rules/AccessoryUtils';
 import { createOwnPartner } from '#rules/ownPartner';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
@@ -35,19 +35,21 @@ let restore: () => void;
 let server: ServerClient;
 let userInfo: UserInfo;
 let asked: [method: string, body: object][];
-/** Answers in place of the server's own; `null` never comes. */
+/** Answers in place of the server's own; with `null` the question waits in `held`. */
 let answers: Record<string, Answer | null>;
+let held: AnswerCallback[];
 let tips: [text: string, ms: unknown][];
 
 beforeEach(() => {
   [machine, restore] = ManualPlatform.install();
   server = new ServerClient(readyPlayers.veteran.account);
-  [asked, answers, tips] = [[], {}, []];
+  [asked, answers, held, tips] = [[], {}, [], []];
   App.pomelo = fakeClient((route, body, use) => {
     const [kind, , method] = route.split('.');
     asked.push([method, body]);
     const answer = method in answers ? answers[method] : server.ask(`${kind}.${method}`, body);
     if (answer) use(structuredClone(answer));
+    else held.push(use);
   });
   partners.onServerClient();
   vi.spyOn(EasyTip.prototype, 'show').mockImplementation(function (this: EasyTip, ms?: unknown) {
@@ -159,6 +161,15 @@ test.each([
   expect(tips).toHaveLength(1);
   if (text) expect(tips[0][0]).toBe(text);
   if (ms) expect(tips[0][1]).toBe(ms);
+});
+
+test('an offer for somebody whose window has closed opens nothing', () => {
+  App.ViewManager.openWin(ViewConst.PartnerCharInfo, userInfo, heir());
+  answers.inheritInfo = null;
+  partners.applyFunc(GameConst.COMMON_CHAR_SHOW_INHERIT, heir());
+  App.ViewManager.close(ViewConst.PartnerCharInfo);
+  held[0]({ chars: [{ id: 'a' }] });
+  expect(choice()).toBeUndefined();
 });
 
 test('all of a quality go after the player has read what it costs', () => {

@@ -51,11 +51,9 @@ export class Inheritance {
   private showInherit(partner: JoinerInfo): void {
     const { view } = this.owner;
     const { id, itemId: charId, quality } = partner;
+    const ifStillThere = App.ViewManager.getShown<CharInfoWin>(PartnerCharInfo)?.whileOpen() ?? ((act) => act());
     App.ViewManager.close(CommonCharInherit);
-    const show = ({ chars }: Answer) => {
-      const window = App.ViewManager.getShown<CharInfoWin>(PartnerCharInfo);
-      // He looks at another one by now.
-      if (window && !window.shows(id)) return;
+    const offer = ({ chars }: Answer) => {
       if (!Array.isArray(chars) || !chars.length) {
         view.showTipByCode(NOBODY_FOR_HIM, { name: partner.name });
         return;
@@ -65,6 +63,7 @@ export class Inheritance {
     };
     const refuse = ({ code }: Answer) =>
       view.showTipByCode(code, null, code === BORROWED || code === TODAY_ALREADY ? LONG_MS : undefined);
+    const show = (answer: Answer) => ifStillThere(() => offer(answer));
     this.owner.ask('char.charHandler.inheritInfo', { id, charId, quality }, { show, refuse });
   }
 
@@ -135,7 +134,7 @@ export class Inheritance {
 
   /** The answer may name the team only among the others. */
   private book(answer: Answer): void {
-    this.owner.takeTeam({ ...answer, fighters: answer.fighters ?? answer.chars });
+    this.owner.takeTeam(answer, answer.fighters ?? answer.chars);
     takeBalances(this.owner.userInfo, answer);
   }
 
@@ -143,7 +142,7 @@ export class Inheritance {
   private reload(): void {
     App.ViewManager.close(CommonCharInherit);
     App.ViewManager.close(PartnerInheritConfirm);
-    this.owner.refreshPartner();
+    this.owner.reload();
     loadBalances(this.owner, this.owner.userInfo);
   }
 }

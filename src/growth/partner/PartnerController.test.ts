@@ -39,8 +39,9 @@ let restore: () => void;
 let server: ServerClient;
 let userInfo: UserInfo;
 let asked: [method: string, body: object][];
-/** Answers in place of the server's own; `null` never comes. */
+/** Answers in place of the server's own; with `null` the question waits in `held`. */
 let answers: Record<string, Answer | null>;
+let held: AnswerCallback[];
 let changes: number[];
 let tips: string[];
 let light: MockInstance;
@@ -48,12 +49,13 @@ let light: MockInstance;
 beforeEach(() => {
   [machine, restore] = ManualPlatform.install();
   server = new ServerClient(readyPlayers.veteran.account);
-  [asked, answers, changes, tips] = [[], {}, [], []];
+  [asked, answers, held, changes, tips] = [[], {}, [], [], []];
   App.pomelo = fakeClient((route: string, body: object, callback: AnswerCallback) => {
     const [kind, , method] = route.split('.');
     asked.push([method, body]);
     const answer = method in answers ? answers[method] : server.ask(`${kind}.${method}`, body);
     if (answer) callback(structuredClone(answer));
+    else held.push(callback);
   });
   partners.onServerClient();
   light = vi.spyOn(EffeUtils, 'showLvUpEffe');
@@ -140,6 +142,31 @@ test('an answer for somebody whose window has closed changes no other one’s fi
   lvUp.mock.calls[0][3](server.get('char.lvUp', { id: 'partner-3' }));
   expect([win().get('txtLv').text, light.mock.calls.length]).toEqual(['64级', 0]);
   expect(UserinfoUtils.getMember(userInfo, 'partner-3')!.lv).toBe(61);
+});
+
+test('of all answers about the team what was asked last counts', () => {
+  enter();
+  answers.lvUp = null;
+  partners.applyFunc(GameConst.COMMON_LVUP, 'partner-3', 'partner');
+  const before = structuredClone(server.get('char.lvUp', { id: 'partner-3' }));
+  partners.applyFunc(GameConst.COMMON_CHAR_UNFIGHT, 'partner-2');
+  held[0](before);
+  expect([userInfo.team.map(({ id, lv }) => [id, lv]), team()]).toEqual([
+    [
+      ['partner-1', 64],
+      ['partner-3', 61],
+    ],
+    ['洛轻扇', '楚星河', '????'],
+  ]);
+});
+
+test('after silence the player sees how the team stands', () => {
+  enter();
+  answers.unfight = null;
+  server.get('char.unfight', { id: 'partner-2' });
+  partners.applyFunc(GameConst.COMMON_CHAR_UNFIGHT, 'partner-2');
+  playFrames(machine, 9000);
+  expect([userInfo.team.length, team()[2], tips]).toEqual([2, '????', ['系统异常']]);
 });
 
 test('nobody to raise is told, and the button comes back', () => {

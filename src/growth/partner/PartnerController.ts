@@ -15,14 +15,19 @@ import type { CharRecord } from '#model/CharRecord';
 import { type Id, readText } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
+import { Freshness } from '#net/Freshness';
 import { takeBalances } from '#rules/balances';
 import { grow } from '#rules/grow';
 import { createOwnPartner } from '#rules/ownPartner';
+import { takeMember, takeTeam } from '#rules/teamNews';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 
 const { UI_Main } = LayerManager;
 const NOBODY_TO_RAISE = 29012;
+/** What the screen shows of team and list. */
+const ROSTER = 'roster';
+const BADGE = 'badge';
 
 /** The player's partners: who fights, who rises, who goes to a friend. */
 export class PartnerController extends BaseController {
@@ -30,6 +35,7 @@ export class PartnerController extends BaseController {
   readonly view = new PartnerView(this, UI_Main);
   /** Whose window the player wants to see. */
   private wanted = '';
+  private readonly freshness = new Freshness();
 
   constructor() {
     super();
@@ -91,11 +97,14 @@ export class PartnerController extends BaseController {
 
   /** The answer counts only if the player still wants that order. */
   private loadPage(page: number): void {
-    const { roster } = this.view;
-    const paging = roster.pagingFor(page);
-    const show = ({ chars }: Answer) => {
-      const { sortBy, order } = roster.pagingFor(page);
-      if (sortBy === paging.sortBy && order === paging.order) this.view.showPage(page, chars ?? []);
+    const { view } = this;
+    const paging = view.roster.pagingFor(page);
+    const show = (answer: Answer) => {
+      const { sortBy, order } = view.roster.pagingFor(page);
+      if (sortBy !== paging.sortBy || order !== paging.order) return;
+      // The list has changed since: it asks again.
+      if (this.freshness.isOld(ROSTER, answer)) view.showList(false);
+      else view.showPage(page, answer.chars ?? []);
     };
     this.ask('char.charHandler.getNotLeaderByPage', paging, { show });
   }
@@ -117,17 +126,30 @@ export class PartnerController extends BaseController {
   }
 
   /** For an answer after which the list may lack somebody. */
-  showChange({ chars, ...rest }: Answer): void {
-    if (!this.isHere) return;
+  showChange(answer: Answer): void {
+    if (!this.isHere || !this.freshness.takes(ROSTER, answer)) return;
+    const { chars, ...rest } = answer;
     this.view.refreshPartnerByPageRsp(rest);
     this.refresh(chars);
+  }
+
+  private showPage(answer: Answer): void {
+    if (this.freshness.takes(ROSTER, answer)) this.view.refreshPartnerByPageRsp(answer);
+  }
+
+  /** After silence it may have been done: the player sees how things stand. */
+  reload(): void {
+    this.view.showTipByCode(GameConst.SERVER_ERR);
+    this.refreshPartner();
   }
 
   // ---- Growth
 
   /** Brings team and badge into the profile. */
-  takeTeam({ fighters, hasFight, hasLvUp }: Answer): void {
-    if (Array.isArray(fighters)) UserinfoUtils.refreshAllTeamMember(this.userInfo, fighters);
+  takeTeam(answer: Answer, fighters: unknown = answer.fighters): void {
+    const { hasFight, hasLvUp } = answer;
+    takeTeam(this.userInfo, answer, fighters);
+    if (!this.freshness.takes(BADGE, answer)) return;
     this.userInfo.charUpdate = Number([hasFight, hasLvUp].some((flag) => toNumber(flag) === 1));
   }
 
@@ -143,11 +165,13 @@ export class PartnerController extends BaseController {
         view.showTipByCode(NOBODY_TO_RAISE);
         return;
       }
-      view.refreshPartnerByPageRsp(answer);
+      this.showPage(answer);
+      view.setLvUpTip(false);
       App.ViewManager.openWin(ViewConst.CommonAccessoryUpgraded, answer.upgrade);
     };
     const end = () => view.setBtnLvUp(true);
-    grow(this, 'char.charHandler.autoLvUp', view.roster.pagingFor(0), { book, show, end });
+    const reload = () => this.reload();
+    grow(this, 'char.charHandler.autoLvUp', view.roster.pagingFor(0), { book, show, end, reload });
   }
 
   private lvUp(id: string): void {
@@ -161,15 +185,19 @@ export class PartnerController extends BaseController {
       window?.playLvUpEffe();
       if (answer.char)
         window?.setInfo(UserinfoUtils.getMember(userInfo, id) ?? createOwnPartner(userInfo, answer.char));
-      view.refreshPartnerByPageRsp(answer);
+      this.showPage(answer);
     };
     const end = () => windowOf(id)?.showPieces();
+    const reload = () => {
+      this.reload();
+      if (windowOf(id)) this.showInfo({ id });
+    };
     const body = { id, ...view.roster.pagingFor(0) };
     const book = (answer: Answer) => {
-      if (toNumber(answer.char?.isFight) === 1) UserinfoUtils.refreshTeam(userInfo, id, answer.char);
+      takeMember(userInfo, answer, id);
       this.takeTeam(answer);
     };
-    grow(this, 'char.charHandler.lvUp', body, { book, show, end });
+    grow(this, 'char.charHandler.lvUp', body, { book, show, end, reload });
   }
 
   private autoFight(): void {
@@ -188,23 +216,29 @@ export class PartnerController extends BaseController {
   /** Nothing else can be done until the server has answered. */
   private changeTeam(deed: 'fight' | 'unfight' | 'autoFight', whom: { id?: string }, then?: () => void): void {
     const { view } = this;
+    // Nobody's window is to open over the notice.
+    this.wanted = '';
     App.ViewManager.openWin(ViewConst.PartnerFightWaiting);
     const show = (answer: Answer) => {
-      view.refreshPartnerByPageRsp(answer);
+      this.showPage(answer);
       then?.();
     };
     const end = () => {
       App.ViewManager.close(ViewConst.PartnerFightWaiting);
       view.setBtnFight(true);
     };
+    const reload = () => this.reload();
     const body = { ...whom, ...view.roster.pagingFor(0) };
-    grow(this, `char.charHandler.${deed}`, body, { book: (answer) => this.takeTeam(answer), show, end });
+    grow(this, `char.charHandler.${deed}`, body, { book: (answer) => this.takeTeam(answer), show, end, reload });
   }
 
   private withdraw(id: string): void {
     const { view } = this;
-    const show = ({ chars, hasFight, hasLvUp }: Answer) => view.refreshPartnerByPageRsp({ chars, hasFight, hasLvUp });
-    this.ask('char.charHandler.withdraw', { id, ...view.roster.pagingFor(0) }, { show });
+    const show = (answer: Answer) => {
+      const { chars, hasFight, hasLvUp } = answer;
+      if (this.freshness.takes(ROSTER, answer)) view.refreshPartnerByPageRsp({ chars, hasFight, hasLvUp });
+    };
+    this.ask('char.charHandler.withdraw', { id, ...view.roster.pagingFor(0) }, { show, reload: () => this.reload() });
   }
 
   // ---- A partner's window

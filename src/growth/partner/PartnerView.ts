@@ -167,7 +167,8 @@ export class PartnerView extends BasePanel {
     }
   }
 
-  private showList(fromTop: boolean): void {
+  /** Rows whose page is missing ask for it. */
+  showList(fromTop: boolean): void {
     const { rows } = this.roster;
     const list = this._view.get('listPartner');
     list.visible = rows.length > 0;

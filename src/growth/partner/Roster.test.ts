@@ -28,6 +28,12 @@ test('what scrolls into sight is asked for, page after page, until all are there
   expect([ids().length, roster.missingAt(26)]).toEqual([27, -1]);
 });
 
+test('a full page that names somebody twice is not the last one', () => {
+  roster.begin([]);
+  roster.take(0, [...some(0, 19), ...some(0, 1)]);
+  expect([ids().length, roster.missingAt(18)]).toEqual([19, 1]);
+});
+
 test('after a change later rows stay until their page comes anew; who is gone goes with the last page', () => {
   roster.begin(some(0, 20));
   roster.take(0, some(0, 20));

@@ -26,6 +26,8 @@ export class CommonController extends BaseController {
   attack: Attack | null = null;
   /** Whose profile he has asked for last. */
   wantedPlayer: Id | undefined;
+  /** Which partner of his he wants to see. */
+  wantedPartner: Id | undefined;
   private readonly _proxy = new CommonProxy(this);
   /** Seconds since the ticker's start, from 1. */
   private _makeFlag = 1;

@@ -7,20 +7,20 @@ import type { Id } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
 import { grow } from '#rules/grow';
 import { createOwnPartner } from '#rules/ownPartner';
+import { takeMember, takeTeam } from '#rules/teamNews';
 import { toNumber } from '#rules/toNumber';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 import type { CommonController } from '#session/common/CommonController';
 import { profileWin } from '#session/common/profile';
+import { refreshFighter } from '#session/common/team';
 import { isCurrent } from '#session/dispatch/features';
 
 // Partners, on all screens but their own.
 
 export function lvUpChar(session: CommonController, id: string): void {
   const { userInfo } = session;
-  const book = ({ char }: Answer) => {
-    if (toNumber(char?.isFight) !== 1) return;
-    UserinfoUtils.refreshTeam(userInfo, id, char);
-    sendApplyFunc(GameConst.EXPLORE_REFRESH_PARTNER, userInfo.team);
+  const book = (answer: Answer) => {
+    if (takeMember(userInfo, answer, id)) sendApplyFunc(GameConst.EXPLORE_REFRESH_PARTNER, userInfo.team);
   };
   const show = ({ char }: Answer) => {
     profileWin()?.setInfo(userInfo);
@@ -30,7 +30,13 @@ export function lvUpChar(session: CommonController, id: string): void {
     window.setInfo(UserinfoUtils.getMember(userInfo, id) ?? createOwnPartner(userInfo, char));
   };
   const end = () => windowOf(id)?.showPieces();
-  grow(session, 'char.charHandler.lvUp', { id }, { book, show, end });
+  // It may have been done.
+  const reload = () => {
+    session.view.showTipByCode(GameConst.SERVER_ERR);
+    refreshFighter(session);
+    if (windowOf(id)) showCharInfo(session, { id, isFight: 1 });
+  };
+  grow(session, 'char.charHandler.lvUp', { id }, { book, show, end, reload });
 }
 
 /** The partner's window, if it is he whom it shows. */
@@ -41,8 +47,9 @@ function windowOf(id: string): CharInfoWin | null {
 
 export function showCharInfo(session: CommonController, { id, isFight }: { id?: Id; isFight?: unknown }): void {
   const { userInfo } = session;
+  session.wantedPartner = id;
   const show = ({ char, isUpgrade }: Answer) => {
-    if (!char) return;
+    if (!char || session.wantedPartner !== id) return;
     if (toNumber(isUpgrade) === 1 && toNumber(isFight) === 1) UserinfoUtils.refreshAllProp(userInfo);
     App.ViewManager.openWin(ViewConst.CommonCharInfo, userInfo, createOwnPartner(userInfo, char));
   };
@@ -52,9 +59,9 @@ export function showCharInfo(session: CommonController, { id, isFight }: { id?: 
 export function unfightChar(session: CommonController, id: string): void {
   if (isCurrent('Partner')) return;
   const { userInfo } = session;
-  const book = ({ fighters, chars }: Answer) => {
-    const records = [fighters, chars].find(Array.isArray);
-    if (records) UserinfoUtils.refreshAllTeamMember(userInfo, records);
+  const book = (answer: Answer) => {
+    const { fighters, chars } = answer;
+    takeTeam(userInfo, answer, [fighters, chars].find(Array.isArray));
     sendApplyFunc(GameConst.PARTNER_REFRESH, chars);
     sendApplyFunc(GameConst.EXPLORE_REFRESH_PARTNER, userInfo.team);
   };

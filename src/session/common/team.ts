@@ -1,7 +1,7 @@
 import { App } from '#framework/App';
 import type { Answer } from '#net/Answer';
 import { grow } from '#rules/grow';
-import { UserinfoUtils } from '#rules/UserinfoUtils';
+import { takeTeam } from '#rules/teamNews';
 import type { CommonController } from '#session/common/CommonController';
 
 // The leader and the team, as the server keeps them.
@@ -23,9 +23,7 @@ export function refreshTotal({ userInfo: { leader } }: CommonController, total =
 }
 
 export function refreshFighter(session: CommonController): void {
-  const book = ({ fighters }: Answer) => {
-    if (Array.isArray(fighters)) UserinfoUtils.refreshAllTeamMember(session.userInfo, fighters);
-  };
+  const book = (answer: Answer) => takeTeam(session.userInfo, answer);
   grow(session, 'char.charHandler.getFighters', {}, { book });
 }
 
