@@ -2,6 +2,7 @@ import type { PointData } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import type { Moment } from '#battle/FightTime';
 import { SharedCells } from '#battle/SharedCells';
+import { stage } from '#engine/Stage';
 import { ticker } from '#engine/Ticker';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { PosUtils } from '#rules/PosUtils';
@@ -22,8 +23,9 @@ interface Walk {
 
 /** Columns between those who are seen side by side since they share a cell. */
 const APART = 0.9;
-/** Whoever waits off the screen is seen so much further out: he is wider there than for the fight. */
-const OUTSIDE = 70;
+/** Whoever waits off the screen does so right behind its edge, however far he has to go for the fight. */
+const OUTSIDE = 64;
+const SHORTENED = 0.05;
 
 const origin: PointData = { x: 0, y: 0 };
 const nowhere: Place = { at: origin, seen: origin };
@@ -107,8 +109,9 @@ export class Steps {
   private entryOf({ x, y }: PointData): PointData {
     const { _battleSprite, outlook } = this.battle;
     const row = (_battleSprite.height - y) / PosUtils.GRID_SIZE;
-    const seen = outlook.pointOf(x / PosUtils.GRID_SIZE, row);
-    return { x: seen.x + (x < 0 ? -OUTSIDE : OUTSIDE), y: seen.y };
+    const { y: seenY } = outlook.pointOf(0, row);
+    const edge = x < 0 ? 0 : stage.width;
+    return { x: edge + (x - edge) * SHORTENED + (x < 0 ? -OUTSIDE : OUTSIDE), y: seenY };
   }
 
   private readonly follow = (): void => {

@@ -2,8 +2,8 @@ import { Container, type DestroyOptions, ImageSource, Rectangle, Sprite, Texture
 import { platform } from '#engine/platform';
 import { ScrollBg } from '#model/ScrollBg';
 
-/** Pixels that a strip passes in 20 ms, from the back to the front. */
-const SPEEDS = [3, 6, 9, 12];
+/** Pixels that a strip passes in 20 ms, from the back to the front. After a march no landmark stands where it was. */
+const SPEEDS = [2, 5, 9, 12];
 const GROUND = 2;
 /** Where the ground begins, and where it gives way to the front. */
 const HORIZON = 456;
