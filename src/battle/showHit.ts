@@ -1,11 +1,15 @@
 import type { Container } from 'pixi.js';
 import { EffeUtils } from '#battle/effects/EffeUtils';
+import { showImpact } from '#battle/effects/impact';
 import { BuffType } from '#consts/BuffType';
 import { JoinerStatus } from '#consts/JoinerStatus';
 import { ValColor } from '#consts/ValColor';
 import type { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { DebuffV2Utils } from '#rules/DebuffV2Utils';
+
+/** Of all the life that its target can have. */
+const HEAVY_SHARE = 0.2;
 
 /** What is seen of a hit or a heal: numbers, statuses that begin, and the end of those that are over. */
 export function showHit({ actor, target, rst }: ActRst, shaken?: Container | null): void {
@@ -14,6 +18,9 @@ export function showHit({ actor, target, rst }: ActRst, shaken?: Container | nul
   hideEndedDebuffs(target);
   const { atk, def, buff } = rst;
   const [by, on] = [actor.spine, target.spine];
+  if (on && atk > 0 && buff !== BuffType.DODGE) {
+    showImpact(on, by, buff === BuffType.CRIT || atk > HEAVY_SHARE * target.maxHp);
+  }
   if (target.status !== JoinerStatus.DEAD && target.actBuff === BuffType.NONE) EffeUtils.clearBuffEffe(on);
   switch (buff) {
     case BuffType.DODGE:

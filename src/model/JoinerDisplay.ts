@@ -1,6 +1,6 @@
 import { BattlePos } from '#consts/BattlePos';
 import type { SpineType } from '#consts/SpineType';
-import { tween } from '#engine/tween';
+import { stopTweens, tween } from '#engine/tween';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { SpineSprite } from '#model/SpineSprite';
 import { createComponent } from '#ui/screens';
@@ -8,6 +8,10 @@ import type { UIProgressBar } from '#ui/UIProgressBar';
 
 const GAP = 24;
 const BAR_RUNS_OUT_MS = 150;
+const LOSS_STAYS_MS = 150;
+const LOSS_RUNS_OUT_MS = 220;
+/** Of the trough around the bar. */
+const RIM = 3;
 /** Brings the bone's height, which the figure's scale doesn't change, down to that of a character as battles show it. */
 const DIZZY_BONE_OFFSET = 292;
 
@@ -34,6 +38,19 @@ export class JoinerDisplay {
     bar.position.set(0, hpBarY(joiner));
     joiner.spine?.addChild(bar);
     return bar;
+  }
+
+  /** What a blow has taken stays white for a moment and then runs out. */
+  showLoss(bar: UIProgressBar, from: number, to: number): void {
+    const lost = bar.find('imgLost');
+    if (!lost) return;
+    const widthOf = (hp: number) => ((bar.width - 2 * RIM) * hp) / bar.max;
+    const width = Math.max(lost.width, widthOf(from));
+    stopTweens(lost);
+    lost.width = to < from ? width : 0;
+    tween(lost)
+      .wait(LOSS_STAYS_MS)
+      .to({ width: widthOf(Math.min(from, to)) }, LOSS_RUNS_OUT_MS);
   }
 
   /** Lets the bar of a dead combatant run out and go. */

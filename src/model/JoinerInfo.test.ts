@@ -41,6 +41,7 @@ beforeEach(() => {
     createHpBar: () => new UIProgressBar(),
     clearDebuffs: () => {},
     hideHpBar: () => {},
+    showLoss: () => {},
   } as never;
 });
 afterEach(() => {

@@ -278,7 +278,9 @@ export class JoinerInfo extends Character {
   private moveHp(to: number): void {
     const from = this.hp;
     this.hp = Math.max(0, Math.min(to, this.maxHp));
-    if (this.hpBar) EffeUtils.playNum4Prog(this.hpBar, from, this.hp, 0.1);
+    if (!this.hpBar) return;
+    JoinerInfo.display?.showLoss(this.hpBar, from, this.hp);
+    EffeUtils.playNum4Prog(this.hpBar, from, this.hp, 0.1);
   }
 
   /** Ends what it suffers, and its cooldowns. */

@@ -1,6 +1,7 @@
 import { Container, Texture } from 'pixi.js';
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { EffeUtils } from '#battle/effects/EffeUtils';
+import { showImpact } from '#battle/effects/impact';
 import { BuffType } from '#consts/BuffType';
 import { SpineType } from '#consts/SpineType';
 import { ValColor } from '#consts/ValColor';
@@ -75,6 +76,17 @@ test('a number outlasts whoever dies of the blow', async () => {
   expect(field.children).toHaveLength(1);
   playFrames(machine, 300);
   expect(field.children).toHaveLength(0);
+});
+
+test('a heavy blow throws its target back, white for a moment, and leaves it as it stood', async () => {
+  const figure = await addFigure(500);
+  const { skel } = figure.ske!;
+  showImpact(figure, null, true);
+  playFrames(machine, 60);
+  expect([skel.x > 10, skel.filters?.length]).toEqual([true, 1]);
+  await settle();
+  playFrames(machine, 1000);
+  expect([skel.x, skel.y, skel.rotation, skel.filters?.length, figure.children.length]).toEqual([0, 0, 0, 0, 1]);
 });
 
 test('one status takes the place of another; healing and timed debuffs stay', async () => {

@@ -3,14 +3,13 @@ import { getBezierPoint, getCubicBezierPoint } from '#battle/effects/curves';
 import { FloatingText } from '#battle/effects/FloatingText';
 import { type FigurePoint, figurePoints } from '#battle/effects/figurePoints';
 import { animateAlongBezier, flyCoins, flySoul } from '#battle/effects/flights';
+import { showImpact } from '#battle/effects/impact';
 import { pinAboveAnchor, pinToTop } from '#battle/effects/pins';
 import { hideDebuff, playDebuff, playStatus } from '#battle/effects/statusClips';
 import { BuffType } from '#consts/BuffType';
 import { EntityType } from '#consts/EntityType';
 import { McType } from '#consts/McType';
 import { ValColor } from '#consts/ValColor';
-import { DESIGN_WIDTH } from '#engine/Stage';
-import { Ease, isTweening, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import { EffeUtils as WindowEffects } from '#framework/EffeUtils';
 import { LangResService } from '#framework/LangResService';
@@ -26,7 +25,6 @@ type Callback = ((...args: never[]) => void) | null;
 /** Such a status lasts until it is hidden. */
 const UNTIL_HIDDEN_MS = 9999;
 const MOMENT_MS = 300;
-const JOLT = 9;
 
 const numbers = {
   [ValColor.YELLOW]: 'cmpActYellowVal',
@@ -44,7 +42,7 @@ export class EffeUtils extends WindowEffects {
     if (!figure?.ske?.skel.visible) return;
     const view = createComponent(numbers[color] ?? numbers[ValColor.YELLOW]);
     view.get('txtVal').text = value;
-    if (color === ValColor.YELLOW || color === ValColor.ORANGE) jolt(figure);
+    if (color === ValColor.YELLOW || color === ValColor.ORANGE) showImpact(figure, null, false);
     const { ShockUtils } = App;
     new FloatingText(view, figure, 0.2, shaken ? 3 : 2, () => ShockUtils.shock(ShockUtils.MAP, shaken, 3));
   }
@@ -189,12 +187,4 @@ export class EffeUtils extends WindowEffects {
   static getBezierPoint = getBezierPoint;
   static getCubicBezierPoint = getCubicBezierPoint;
   static animateAlongBezier = animateAlongBezier;
-}
-
-/** A blow throws the figure back for a moment. */
-function jolt({ ske, x }: SpineSprite): void {
-  if (!ske || isTweening(ske.skel)) return;
-  tween(ske.skel)
-    .to({ x: x < DESIGN_WIDTH / 2 ? -JOLT : JOLT }, 50, Ease.cubicOut)
-    .to({ x: 0 }, 130, Ease.cubicInOut);
 }

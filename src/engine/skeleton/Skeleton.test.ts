@@ -79,6 +79,30 @@ test('a far jump brings every event in its order and then the end, once', () => 
   expect(skeleton.playing).toBe('attack');
 });
 
+test('a figure that is held stands still, also over a pause, and ends in time all the same', () => {
+  const said: string[] = [];
+  const skeleton = animated({
+    attack: {
+      events: [
+        { time: 0.2, name: 'hit' },
+        { time: 1, name: 'last' },
+      ],
+    },
+  });
+  skeleton.play('attack', { times: 1, onEvent: (name) => said.push(name) });
+  pass(0.1);
+  skeleton.hold(100);
+  pass(0.09);
+  skeleton.timeScale = 0;
+  pass(5);
+  skeleton.timeScale = 1;
+  expect(said).toEqual([]);
+  pass(0.1);
+  expect(said).toEqual(['hit']);
+  for (let i = 0; i < 8; i++) pass(0.09);
+  expect(said).toEqual(['hit', 'last']);
+});
+
 test('an animation that is replaced falls silent at once, also from its own event', () => {
   const said: string[] = [];
   const skeleton = animated({ attack: { events: [{ name: 'a' }, { name: 'b' }] }, idle: {} });
