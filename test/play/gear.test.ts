@@ -1,6 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
 import { JobStatus } from '#consts/JobStatus';
-import { SceneConsts } from '#consts/SceneConsts';
 import { readyPlayers } from '#standin/server/Player';
 import { Visitor } from './Visitor';
 
@@ -17,12 +16,20 @@ async function explore(): Promise<Visitor> {
   return visitor;
 }
 
+/** What has just begun to show may not hear the first tap. */
+async function open(window: string, tap: () => Promise<void>): Promise<void> {
+  await visitor.until(`${window} doesn't open`, async () => {
+    await tap();
+    await visitor.page.waitForTimeout(600);
+    return visitor.sees(window);
+  });
+}
+
 /** Taps a row of a list with two columns. */
 async function choose(list: string, index: number): Promise<void> {
   const { x, y, width } = await visitor.see(list);
-  const pitch = width / 2;
   const row = Math.floor(index / 2) + 0.5;
-  await visitor.page.touchscreen.tap(x + ((index % 2) + 0.5) * pitch, y + row * ROW * width);
+  await visitor.page.touchscreen.tap(x + (((index % 2) + 0.5) * width) / 2, y + row * ROW * width);
 }
 
 /** A window that goes still swallows taps for a moment. */
@@ -35,11 +42,10 @@ async function close(window: string): Promise<void> {
 test('a skill takes the free slot and fights in the next battle; one rises, then all do', async () => {
   const { player } = await explore();
   const free = 'panelBattle.cmpSkill.cmpSkill7';
-  await visitor.tap(free);
+  await open('cmpSkill.btnFight', () => visitor.tap(free));
   await visitor.tap('cmpSkill.btnFight');
   await visitor.until('no skill comes', async () => player.formation.fighter[0].skills!.length === 7);
-  await choose('cmpSkill.listItem', 1);
-  await visitor.see('cmpSkillUpgrade');
+  await open('cmpSkillUpgrade', () => choose('cmpSkill.listItem', 1));
   const level = await visitor.read('cmpSkillUpgrade.txtVal');
   await visitor.tap('cmpSkillUpgrade.btnLvUp');
   await visitor.until('it doesn’t rise', async () => (await visitor.read('cmpSkillUpgrade.txtVal')) !== level);
@@ -56,14 +62,14 @@ test('a skill takes the free slot and fights in the next battle; one rises, then
 
 test('an amulet is put on and refined; a choice that the player closes the game on waits for him', async () => {
   const { player, page } = await explore();
-  await visitor.tap('panelBattle.cmpAmulet');
-  await choose('cmpAmulet.listItem', 1);
+  await open('cmpAmulet.listItem', () => visitor.tap('panelBattle.cmpAmulet'));
+  await open('cmpAmuletInfo', () => choose('cmpAmulet.listItem', 1));
   await visitor.tap('cmpAmuletInfo.btnFight');
   await visitor.miss('cmpAmuletInfo');
   expect(player.formation.amulet!.id).not.toBe('amulet-1');
 
-  await choose('cmpAmulet.listItem', 0);
-  await visitor.tap('cmpAmuletInfo.btnUpgrade');
+  await open('cmpAmuletInfo', () => choose('cmpAmulet.listItem', 0));
+  await open('cmpAmuletUpgrade', () => visitor.tap('cmpAmuletInfo.btnUpgrade'));
   for (const index of [0, 1, 2, 3]) await choose('cmpAmuletUpgrade.listItem', index);
   await visitor.tap('cmpAmuletUpgrade.btnUpgrade');
   const hp = await visitor.read('cmpAmuletUpgradeRst.cmpNew.cmpHp.txtVal');
@@ -74,16 +80,16 @@ test('an amulet is put on and refined; a choice that the player closes the game 
   expect(String(player.formation.amulet!.hp)).toBe(hp);
 });
 
-test('the guide’s lesson about amulets ends with one put on, back in the exploration', async () => {
+test('the guide leads from the leader’s screen to an amulet that he puts on, and back into the exploration', async () => {
   visitor = await Visitor.arrive({ remembers: readyPlayers.veteran.account });
-  const { page, player } = visitor;
+  const { player } = visitor;
   player.offlineBonus = undefined;
-  Object.assign(player.player, { tutorial: JobStatus.INIT, newbie: 'step22' });
+  Object.assign(player.player, { tutorial: JobStatus.INIT, newbie: 'step21' });
   player.spare.amulet = [{ ...player.formation.amulet, isFight: 0 }];
   delete player.formation.amulet;
-  await page.addInitScript(`localStorage.setItem('currScene', ${SceneConsts.Explore})`);
   await visitor.open();
-  await visitor.tap('panelBattle.cmpAmulet');
-  await visitor.followGuide(() => player.player.newbie !== 'step22', 60_000);
-  await visitor.until('nothing is put on', async () => !!player.formation.amulet);
+  await visitor.tap('panelHome.cmpAvatar');
+  await visitor.followGuide(() => !['step21', 'step22'].includes(String(player.player.newbie)), 60_000);
+  expect(player.formation.amulet).toBeDefined();
+  await visitor.see('panelBattle');
 }, 90_000);
