@@ -8,6 +8,7 @@ import { App } from '#framework/App';
 import { EasyTip } from '#framework/EasyTip';
 import { CompositeController } from '#growth/composite/CompositeController';
 import { CompositeWin } from '#growth/composite/CompositeWin';
+import { CompositingWin } from '#growth/composite/CompositingWin';
 import type { Answer, AnswerCallback } from '#net/Answer';
 import { fakeClient } from '#test/fakeClient';
 import { playFrames } from '#test/frames';
@@ -81,6 +82,15 @@ test('four pieces that are free and good enough are fused, and the wait is count
   expect([begun[1], begun.length]).toEqual([['end'], 2]);
   window.refreshDuration(0);
   expect([win.get('cmpUpgrading').visible, win.get('cmp1').get('txtVal').text]).toEqual([false, '']);
+});
+
+test('a running fusion shows what goes into it and how long it takes', () => {
+  owner.addWindows([[ViewConst.PartnerUpgrading, CompositingWin]]);
+  const target = { ...piece('target'), cid: 'c1' };
+  App.ViewManager.openWin(ViewConst.PartnerUpgrading, EntityType.PARTNER, target, 2, [piece('a'), piece('b')]);
+  playFrames(machine, 2500);
+  const win = App.ViewManager.getShown(ViewConst.PartnerUpgrading)!.getRootUI() as ComponentMap['cmpCompositingWin'];
+  expect([win.get('cmp2').visible, win.get('cmp3').visible, begun]).toEqual([true, false, [['end']]]);
 });
 
 test('three are too few', () => {

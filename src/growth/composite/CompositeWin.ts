@@ -2,9 +2,9 @@ import { MATERIALS, MaterialWin } from '#common/MaterialWin';
 import { EntityStatus } from '#consts/EntityStatus';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
-import { Countdown } from '#display/Countdown';
 import { showName } from '#display/treasures';
 import { App } from '#framework/App';
+import { FusionWait } from '#growth/composite/FusionWait';
 import type { AccessoryInfo, ItemRecord } from '#model/AccessoryInfo';
 import { readList } from '#model/readRecord';
 import { BuildingUtils } from '#rules/BuildingUtils';
@@ -12,14 +12,12 @@ import { isUsed, readGearItem } from '#rules/treasures';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 
-const NOT_OPEN = 702;
-
 /** Four pieces of its kind, none of them worse, raise a skill, a horse, an amulet or a partner. It takes a while. */
 export class CompositeWin extends MaterialWin {
   declare protected _view: ComponentMap['cmpCompositeWin'];
   private kind = '';
   private mithril = 0;
-  private readonly countdown = new Countdown();
+  private wait!: FusionWait;
 
   override initUI(): void {
     super.initUI();
@@ -28,12 +26,9 @@ export class CompositeWin extends MaterialWin {
     this._view.get('cmpNull').title = '没有可以融合的材料';
     this._view.get('btnSelect').onTap = () => this.select();
     this._view.get('btnUpgrade').onTap = () => this.start();
-    const wait = this._view.get('cmpUpgrading');
-    wait.get('btnAD').onTap = () => {
-      if (App.GlobalData.AD === 'None') this.showTipByCode(NOT_OPEN);
-    };
-    wait.get('btnSpeedUp').onTap = () =>
-      this.applyFunc(GameConst.COMMON_SHOW_SPEED_UP, this.target.id, this.countdown.left, this.kind);
+    this.wait = new FusionWait(this, this._view.get('cmpUpgrading'), (left) =>
+      this.applyFunc(GameConst.COMMON_SHOW_SPEED_UP, this.target.id, left, this.kind),
+    );
   }
 
   override open(key: number, kind: string, target: ItemRecord, candidates: ItemRecord[], mithril: number): void {
@@ -45,7 +40,7 @@ export class CompositeWin extends MaterialWin {
   }
 
   override close(...args: unknown[]): void {
-    this.countdown.stop();
+    this.wait.stop();
     super.close(...args);
   }
 
@@ -72,12 +67,7 @@ export class CompositeWin extends MaterialWin {
 
   showUpgrading(seconds: number): void {
     this.showWait(true);
-    const button = this._view.get('cmpUpgrading').get('btnSpeedUp');
-    this.countdown.start(
-      seconds,
-      (left) => (button.title = App.DateUtils.getFormatBySecond(left, 1)),
-      () => this.applyFunc(GameConst.COMMON_UPGRADE_RST),
-    );
+    this.wait.start(seconds);
   }
 
   /** After the upgrade was sped up; 0 ends it. */
@@ -86,7 +76,7 @@ export class CompositeWin extends MaterialWin {
       this.showUpgrading(seconds);
       return;
     }
-    this.countdown.stop();
+    this.wait.stop();
     this.chosen.fill(null);
     this.showChosen();
     this.showWait(false);

@@ -8,7 +8,7 @@ import { growthOf } from '#rules/treasures';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 
 const GAP = 10;
-const MARGIN = 30;
+const MARGIN = 26;
 
 /** One skill: what it does in somebody's hands. */
 export abstract class SkillCardWin extends BaseWin {
@@ -28,7 +28,6 @@ export abstract class SkillCardWin extends BaseWin {
     const [words, growth] = [_view.get('txtDesp'), _view.get('txtIncrease')];
     words.text = UIUtils.getSkillDesp(attack, skill);
     growth.text = UIUtils.getSkillIncreaseStr(skill);
-    growth.y = words.y + words.height + GAP;
-    _view.height = growth.y + growth.height + MARGIN;
+    _view.height = words.y + words.height + GAP + growth.height + MARGIN;
   }
 }
