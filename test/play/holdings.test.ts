@@ -31,7 +31,7 @@ test('a city pays its tax, rises with a facility, and takes a defender who can b
   expect(await visitor.read('panelCity.cmpStatus.txtLv')).toBe(String(lv + 1));
 
   await visitor.tap('panelCity.cmpStation1');
-  await visitor.tap('cmpStationSel.listChars.cmpItemPartner088');
+  await visitor.tap('cmpStationSel.listChars');
   await visitor.tap('cmpStationSel.btnStation');
   await visitor.miss('cmpStationSel');
   expect(stationedIn(player, CITY)).toHaveLength(1);

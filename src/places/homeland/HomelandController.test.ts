@@ -8,6 +8,8 @@ import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { App, type GlobalData } from '#framework/App';
 import type { BuildingRecord } from '#model/BuildingInfo';
+import { JoinerInfo } from '#model/JoinerInfo';
+import { SpineSprite } from '#model/SpineSprite';
 import { UserInfo } from '#model/UserInfo';
 import type { Answer, AnswerCallback } from '#net/Answer';
 import { BuildingInfoValWin } from '#places/homeland/BuildingInfoValWin';
@@ -350,4 +352,21 @@ test('an answer without a record opens the building as it is known', () => {
   expect((shown('cmpBuildingSlotInfo') as ComponentMap['cmpBuildingSlotInfo']).get('txtTitle').text).toBe(
     '1级祭祀神殿',
   );
+});
+
+test('partners stroll between the buildings, and leave with the screen', () => {
+  userInfo.team = ['102001', '102002'].map((itemId) => Object.assign(new JoinerInfo(), { itemId }));
+  const strollers = () =>
+    (['terrace1', 'terrace2', 'terrace3'] as const).flatMap((name) =>
+      sites()
+        .get(name)
+        .children.filter((child) => child instanceof SpineSprite),
+    );
+  enter([]);
+  const [first, second] = strollers();
+  const from = first.y;
+  playFrames(machine, 1000);
+  expect([strollers().length, second.spineId, Math.round(first.y - from)]).toEqual([2, '102002', 20]);
+  App.SceneManager.leave();
+  expect([first.parent, second.parent]).toEqual([null, null]);
 });

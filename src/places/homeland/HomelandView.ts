@@ -14,6 +14,7 @@ import type { PreviewMessage } from '#framework/chatPreview';
 import { SpineSprite } from '#model/SpineSprite';
 import type { UserInfo } from '#model/UserInfo';
 import { type Building, secondsLeft } from '#places/homeland/Building';
+import { Strollers } from '#places/homeland/Strollers';
 import { BuildingUtils } from '#rules/BuildingUtils';
 import { toNumber } from '#rules/toNumber';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
@@ -50,6 +51,7 @@ export class HomelandView extends BasePanel {
   private header!: MainHeader;
   private userInfo!: UserInfo;
   private clock: TimerId = 0;
+  private strollers!: Strollers;
   /** At the buildings that are being worked on. */
   private readonly hammers = new Map<string, SpineSprite>();
 
@@ -63,7 +65,10 @@ export class HomelandView extends BasePanel {
         if (site.data) this.applyFunc(GameConst.HOMELAND_SHOW_BUILDING_INFO, type);
       };
     }
-    const arena = this._view.get('cmpHomeland').get('btnArena');
+    const valley = this._view.get('cmpHomeland');
+    const [terrace1, terrace2, terrace3] = [valley.get('terrace1'), valley.get('terrace2'), valley.get('terrace3')];
+    this.strollers = new Strollers({ terrace1, terrace2, terrace3 });
+    const arena = valley.get('btnArena');
     arena.onTap = () => this.applyFunc(GameConst.HOMELAND_SHOW_ARENA);
     arena.get('cmpTitle').get('txtName').text = nameOf(EntityType.BUILDING, BuildingType.ARENA);
     arena.get('cmpTitle').get('txtLv').text = ARENA_LV;
@@ -78,12 +83,14 @@ export class HomelandView extends BasePanel {
     for (const type of Object.keys(sites)) this.clearBtn(this.siteOf(type)!);
     for (const building of buildings) this.refreshBtn(building);
     this.showStock();
+    this.strollers.show(userInfo.team);
     this.clock = every(1000, () => this.tick());
     this.applyFunc(GameConst.HOMELAND_INITED);
   }
 
   override close(...args: unknown[]): void {
     cancelTimer(this.clock);
+    this.strollers.clear();
     for (const type of [...this.hammers.keys()]) this.layDownHammer(type);
     super.close(...args);
   }
@@ -148,7 +155,7 @@ export class HomelandView extends BasePanel {
   private swingHammer(type: string, site: Site): void {
     if (this.hammers.has(type)) return;
     const hammer = new SpineSprite(SpineType.OTHER, 'hammer', site.width / 2, site.get('cmpTitle').y - 14, 0.4, 0.4);
-    site.addChildAt(hammer, site.getChildIndex(site.get('icon')) + 1);
+    site.addChildAt(hammer, site.getChildIndex(site.get('imgScaffold')) + 1);
     this.hammers.set(type, hammer);
     void hammer.playAction('Hit');
   }

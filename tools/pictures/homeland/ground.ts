@@ -278,7 +278,6 @@ const first = (): string =>
   [104, 320, 534].map(shine).join('') +
   garland([192, -54], [238, -44], 2) +
   garland([402, -44], [462, -54], 3) +
-  person('102062', 200, 14, 0.17) +
   person('102063', 458, 20, 0.17, true);
 
 /** What all terraces but the first begin with. */
@@ -302,8 +301,7 @@ const second = (): string =>
   [92, 302, 542].map(shine).join('') +
   bridge(STREAM, 2) +
   person('102012', 160, 12, 0.17) +
-  person('102048', 430, -10, 0.17) +
-  person('102058', 214, 34, 0.17);
+  person('102048', 430, -10, 0.17);
 
 const third = (): string =>
   joined(2) +
@@ -311,7 +309,6 @@ const third = (): string =>
   gardens([322], [30, 140, 520, 610]) +
   [124, 322, 538].map(shine).join('') +
   garland([204, -58], [246, -70], 2) +
-  person('102050', 218, 18, 0.17, true) +
   person('102004', 404, 8, 0.17, true) +
   person('102013', 626, 12, 0.17, true);
 
