@@ -55,6 +55,7 @@ test('an enemy is shown with the city where he stands, without the wisdom that n
   expect(card().get('txtName').text).toBe('[史诗]蓝蝶衣');
   expect(card().get('cmpAbility').get('cmpStation').get('txtVal').text).toBe('青岚城');
   expect(card().get('cmpAbility').get('cmpWisdom').visible).toBe(false);
+  expect([slots()[0].get('txtVal').visible, slots()[0].get('txtVal').text]).toEqual([true, '3级']);
   tap(slots()[0]);
   expect(explained.mock.calls).toEqual([[expect.objectContaining({ itemId: '301001' }), 100]]);
 });

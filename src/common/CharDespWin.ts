@@ -13,6 +13,7 @@ import { createComponent } from '#ui/screens';
 /** A partner to look at: one of the player's own, or one who defends another player's city. */
 export class CharDespWin extends PartnerWin {
   declare protected _view: ComponentMap['cmpCharDesp'];
+  protected override readonly showsSkillLevels = true;
 
   override initUI(): void {
     super.initUI();

@@ -13,6 +13,7 @@ import type { JoinerInfo } from '#model/JoinerInfo';
 import type { SkillInfo } from '#model/SkillInfo';
 import type { UserInfo } from '#model/UserInfo';
 import { toNumber } from '#rules/toNumber';
+import { UserinfoUtils } from '#rules/UserinfoUtils';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 
@@ -84,9 +85,10 @@ export class LeaderInfoWin extends BaseWin {
   /** Every ten levels of the leader open another place. */
   loadSkillList(skills?: SkillInfo[] | null): void {
     if (!skills) return;
+    const held = skills.filter((skill) => UserinfoUtils.getSkillsVal([skill]));
     const open = Math.min(MOST_SKILLS, Math.ceil(((this.userInfo.leader?.lv ?? 0) + 1) / LEVELS_PER_SKILL));
-    this.panel.showSkills(skills, open);
-    this.showSkillTip(skills.length < open);
+    this.panel.showSkills(held, open);
+    this.showSkillTip(held.length < open);
   }
 
   showPartner(team: JoinerInfo[]): void {

@@ -28,6 +28,7 @@ export abstract class PartnerWin extends BaseWin {
   protected partnerId = '';
   /** As the partner had it at the opening: descriptions of his skills count with it. */
   protected attack = 0;
+  protected readonly showsSkillLevels: boolean = false;
 
   protected prepare(): void {
     this.figure = new FigurePlace(this._view.get('place'), SpineType.CHAR, 1.08, 24);
@@ -58,7 +59,7 @@ export abstract class PartnerWin extends BaseWin {
     this.showWords(readText(this.getGameObj(EntityType.PARTNER, id).desp));
     this.showAbilities(partner, station);
     const slots = [_view.get('cmpSkill1'), _view.get('cmpSkill2'), _view.get('cmpSkill3')];
-    showPartnerSkills(slots, partner.skills, (skill) => this.explain(skill));
+    showPartnerSkills(slots, partner.skills, (skill) => this.explain(skill), this.showsSkillLevels);
     this.figure.show(id);
   }
 

@@ -1,7 +1,7 @@
 import { GlobalCfg } from '#consts/GlobalCfg';
 import { App } from '#framework/App';
 import { EasyTip } from '#framework/EasyTip';
-import { readText } from '#model/readRecord';
+import { readText, readWhole } from '#model/readRecord';
 import type { SkillInfo } from '#model/SkillInfo';
 import { toNumber } from '#rules/toNumber';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
@@ -11,13 +11,15 @@ export function showPartnerSkills(
   slots: ComponentMap['skillSlot'][],
   held: SkillInfo[],
   explain: (skill: SkillInfo) => void,
+  withLevels = false,
 ): void {
   const skills = fastestFirst(held);
   for (const [index, slot] of slots.entries()) {
     const skill = skills[index];
     slot.get('imgMask').visible = false;
-    slot.get('txtVal').visible = !skill;
-    slot.get('txtVal').text = `${10 * index}级`;
+    slot.get('txtVal').visible = !skill || withLevels;
+    slot.get('txtVal').text = `${skill ? readWhole(skill.lv) : 10 * index}级`;
+    slot.get('imgTxtBg').visible = !!skill && withLevels;
     slot.get('icon').src = skill ? readText(skill.itemId) : 'skillLock';
     slot.get('loadBg').src = skill ? `skillLv${toNumber(skill.quality, 1)}` : '';
     slot.touchable = !!skill;

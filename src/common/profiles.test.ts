@@ -93,7 +93,7 @@ const locked = (...levels: number[]) => levels.map((lv) => `skillLock ${lv}级`)
 
 test.each([
   [9, [], ['free', ...locked(10, 20, 30, 40, 50, 60)]],
-  [10, [skill('303001')], ['303001 3级', 'free', ...locked(20, 30, 40, 50, 60)]],
+  [10, [skill('-1'), skill('303001')], ['303001 3级', 'free', ...locked(20, 30, 40, 50, 60)]],
   [
     75,
     [skill('303001', 2000), skill('303002', 2000), skill('303003', 900)],

@@ -23,6 +23,7 @@ export class ItemDetailWin extends GoodsWin {
     super.initUI();
     const buttons = this._view.get('cmpBuyVal');
     this.stepper = Stepper.on(buttons, paces.buy);
+    buttons.get('btnMin').onTap = () => this.choose(1);
     buttons.get('btnMax').onTap = () => this.choose(this.most);
   }
 

@@ -155,6 +155,17 @@ test('a wanted pill opens by itself, once', () => {
   expect(asked('getPlayerItem')).toBe(0);
 });
 
+test('of two goods that were tapped the last one shows', () => {
+  enter('item', { items: [good(), good({ itemId: '703008' })] });
+  tap(firstCell());
+  tap(panel().get('listItem').cellAt(1)!);
+  const [first, second] = open.list.filter(({ method }) => method === 'getPlayerItem');
+  second.answer({ val: 8 });
+  first.answer({ val: 3 });
+  playFrames(machine, 600);
+  expect(win(ViewConst.ShopItemDetailWin, 'cmpSItemDetail').get('txtHave').text).toBe('8');
+});
+
 // ---- Counts
 
 test.each<[string, object, string, string[]]>([
@@ -177,6 +188,8 @@ test('the most that one can pay for may be none', () => {
   const view = openGood({ price: 5000 });
   tap(view.get('cmpBuyVal').get('btnMax'));
   expect([view.get('cmpBuyVal').get('txtVal').text, view.get('btnBuy').title]).toEqual(['0', '0']);
+  tap(view.get('cmpBuyVal').get('btnMin'));
+  expect([view.get('cmpBuyVal').get('txtVal').text, view.get('btnBuy').title]).toEqual(['1', '5000']);
 });
 
 // ---- Purchases
@@ -245,6 +258,12 @@ test('a pack is paid for after a question; its gold comes with the balance', () 
   expect(answer('buyShopItems', { gold: 350, diamond: 990, gift })).toMatchObject({ type: 'gift', itemId: '500001' });
   expect(userInfo).toMatchObject({ gold: 350, diamond: 990, lottery: 6, wood: 1000 });
   expect(showBonus.mock.calls[0][0]).toEqual(gift);
+});
+
+test('a free pack is taken without a question', () => {
+  enter('gift', { gift: [good({ itemId: '500001', coin: 4, price: undefined })] });
+  tap((panel().get('listGift').cellAt(0) as ComponentMap['cmpShopGiftPack']).get('btnFree'));
+  expect(asked('buyShopItems')).toBe(1);
 });
 
 test.each([

@@ -47,6 +47,8 @@ export class ShopController extends BaseController {
   private wantedTab: ShopTab = EntityType.UNSEAL;
   /** A pill whose window opens by itself once it is there. */
   private itemToOpen = '';
+  /** The row that was tapped last. */
+  private wantedRow: ShopRow | null = null;
 
   constructor() {
     super();
@@ -150,6 +152,7 @@ export class ShopController extends BaseController {
 
   private getDetail(row: ShopRow, tab: ShopTab): void {
     const { userInfo } = this;
+    this.wantedRow = row;
     const show = (window: number, ...args: unknown[]) => App.ViewManager.openWin(window, row, tab, userInfo, ...args);
     if (tab === EntityType.GIFT) this.purchases.offerPack(row);
     else if (tab === EntityType.DIAMOND) show(ViewConst.ShopDiamondDetailWin, userInfo.diamond);
@@ -161,7 +164,7 @@ export class ShopController extends BaseController {
         { itemId: row.itemId },
         {
           show: ({ val }) => {
-            if (tab === this.view.shownTab) show(ViewConst.ShopItemDetailWin, val);
+            if (row === this.wantedRow && tab === this.view.shownTab) show(ViewConst.ShopItemDetailWin, val);
           },
         },
       );

@@ -173,7 +173,7 @@ export class ShopView extends BasePanel {
     cell.get('txtLimit').text = limitText(row);
     showPrice(cell, row, this.userInfo);
     cell.touchable = !isSoldOut(row);
-    for (const name of ['btnBuy', 'btnCurrency'] as const) cell.get(name).onTap = () => this.askDetail(row);
+    for (const name of ['btnBuy', 'btnCurrency', 'btnFree'] as const) cell.get(name).onTap = () => this.askDetail(row);
     cell.get('listItem').showRows('cmpItemProp072', row.gift, showContent);
   }
 
