@@ -4,6 +4,8 @@ import { GameConst } from '#consts/GameConst';
 import { NewbieStepType } from '#consts/NewbieStepType';
 import { ViewConst } from '#consts/ViewConst';
 import type { AccessoryInfo } from '#model/AccessoryInfo';
+import type { UserInfo } from '#model/UserInfo';
+import { growthOf } from '#rules/treasures';
 import { createComponent } from '#ui/screens';
 
 const { WINDOW } = NewbieStepType;
@@ -25,6 +27,14 @@ export class AmuletWin extends GearListWin {
       () => this.applyFunc(GameConst.COMMON_AMULET_AUTO_FIGHT),
       () => this.applyFunc(GameConst.COMMON_AMULET_LVUP_ALL),
     );
+  }
+
+  /** Here the badges also tell what the server hasn't noticed yet. */
+  override open(key: number, userInfo: UserInfo, amulets: AccessoryInfo[], hasFight: unknown, hasLvUp: unknown): void {
+    super.open(key, userInfo, amulets, hasFight, hasLvUp);
+    const power = userInfo.amulet?.total ?? 0;
+    if (amulets.some(({ total }) => total > power)) this.showFightTip(true);
+    if (amulets.some((amulet) => growthOf(amulet).isReady)) this.showLvUpTip(true);
   }
 
   override hide(): void {

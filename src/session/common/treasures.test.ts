@@ -186,6 +186,16 @@ test('an amulet is put on: it gives what it has, the old one takes what it had',
   expect([userInfo.amulet!.itemId, tips]).toEqual(['707006', ['已佩戴最强的法宝']]);
 });
 
+test('the badges of the amulets tell what there is to do, even if the server has missed it', () => {
+  answers.getAmulets = { ...server.get('char.getAmulets'), hasFight: 0, hasLvUp: 0 };
+  const badges = () => (['btnFight', 'btnLvUp'] as const).map((name) => amuletList().get(name).get('imgTip').visible);
+  send(GameConst.COMMON_SHOW_AMULETS);
+  expect(badges()).toEqual([false, true]);
+  userInfo.amulet = null;
+  send(GameConst.COMMON_SHOW_AMULETS);
+  expect(badges()).toEqual([true, true]);
+});
+
 function refine(): void {
   send(GameConst.COMMON_SHOW_AMULETS);
   tapRow(amuletList().get('listItem'), '引雷幡');
