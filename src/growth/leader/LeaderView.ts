@@ -1,11 +1,10 @@
-import type { Sprite } from 'pixi.js';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { Gender } from '#consts/Gender';
+import { alchemistGrade } from '#display/alchemistGrade';
 import { type PillEffect, PillTimePresenter } from '#display/PillTimePresenter';
 import { shortNumber } from '#display/texts';
 import { UIUtils } from '#display/UIUtils';
-import { stage } from '#engine/Stage';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { BasePanel } from '#framework/BasePanel';
 import { EffeUtils } from '#framework/EffeUtils';
@@ -17,7 +16,6 @@ import type { UserInfo } from '#model/UserInfo';
 import { breakKindOf, canBreakCultivation, currentBand } from '#rules/cultivation';
 import { getLeaderAbilityValues } from '#rules/leaderAbilities';
 import { SenseUtils } from '#rules/SenseUtils';
-import { toNumber } from '#rules/toNumber';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
@@ -26,7 +24,6 @@ const breakButtons = { ordinary: 'btnBreak1', phase: 'btnBreak2', tribulation: '
 type BreakButton = (typeof breakButtons)[keyof typeof breakButtons];
 const menuTitles = { btnSkill: 'skill', btnAmulet: 'amulet', btnBag: 'bag', btnAlchemy: 'alchemy' } as const;
 
-const GRADES = ['一品', '二品', '三品', '四品', '五品', '六品', '七品', '八品', '九品'];
 const SWORDS = ['imgSword1', 'imgSword2', 'imgSword3', 'imgSword4'] as const;
 const PULSE_MS = 500;
 
@@ -34,6 +31,7 @@ const PULSE_MS = 500;
 export class LeaderView extends BasePanel {
   declare protected _view: ComponentMap['panelLeader'];
   protected override background = 'leader_bg';
+  protected override standsAtFoot = true;
   private userInfo!: UserInfo;
   private figure: SpineSprite | null = null;
   private pillTime!: PillTimePresenter;
@@ -89,12 +87,6 @@ export class LeaderView extends BasePanel {
     super.onResize();
     const place = this._view.get('imgLeader');
     this.figure?.position.set(place.x + place.width / 2, place.y + place.height);
-  }
-
-  /** The ground on which he sits stays at the foot of the stage. */
-  protected override fitBackground(bg: Sprite): void {
-    bg.scale.set(stage.width / bg.texture.width);
-    bg.position.set(0, stage.height - bg.height);
   }
 
   // ---- News
@@ -235,15 +227,9 @@ export class LeaderView extends BasePanel {
     rows.get('cmpAgility').get('txtVal').text = shortNumber(agility);
     rows.get('cmpFortune').get('txtVal').text = shortNumber(fortune);
     rows.get('cmpWisdom').get('txtVal').text = shortNumber(wisdom);
-    rows.get('cmpAlchemy').get('txtVal').text = this.alchemyGrade();
+    const { name, progress, needed } = alchemistGrade(this.userInfo);
+    rows.get('cmpAlchemy').get('txtVal').text = `${name}(${progress}/${needed})`;
     this.refreshSense();
-  }
-
-  private alchemyGrade(): string {
-    const { alchemyLv, alchemyProgress, alchemyNextRequired } = this.userInfo;
-    const grade = Math.min(GRADES.length, Math.max(1, Math.floor(toNumber(alchemyLv, 1))));
-    const [done, needed] = [alchemyProgress, alchemyNextRequired].map((n) => Math.max(0, Math.floor(toNumber(n))));
-    return `${GRADES[grade - 1]}(${done}/${needed})`;
   }
 
   private showLeaderSpine(figure: SpineSprite | null): void {

@@ -1,4 +1,3 @@
-import type { Sprite } from 'pixi.js';
 import { GameConst } from '#consts/GameConst';
 import { McType } from '#consts/McType';
 import { SpineType } from '#consts/SpineType';
@@ -51,6 +50,7 @@ const NO_PILL_ANYWHERE = '该境界突破需要的丹药乃是天材地宝所炼
 export class RealmView extends BasePanel {
   declare protected _view: ComponentMap['panelRealmBreak'];
   protected override background = 'leader_bg';
+  protected override standsAtFoot = true;
   private userInfo!: UserInfo;
   private storm!: Storm;
   private figure: SpineSprite | null = null;
@@ -99,11 +99,6 @@ export class RealmView extends BasePanel {
 
   showCurrency(): void {
     UIUtils.setCurrency(this._view.get('cmpCurrency'), this.userInfo.gold, this.userInfo.diamond);
-  }
-
-  protected override fitBackground(bg: Sprite): void {
-    bg.scale.set(stage.width / bg.texture.width);
-    bg.position.set(0, stage.height - bg.height);
   }
 
   // ---- Questions

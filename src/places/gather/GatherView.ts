@@ -1,8 +1,6 @@
-import type { Sprite } from 'pixi.js';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { UIUtils } from '#display/UIUtils';
-import { stage } from '#engine/Stage';
 import { stopTweens, tween } from '#engine/tween';
 import { BasePanel } from '#framework/BasePanel';
 import type { UserInfo } from '#model/UserInfo';
@@ -17,6 +15,7 @@ const HOLD_MS = 1000;
 export class GatherView extends BasePanel {
   declare protected _view: ComponentMap['panelGather'];
   protected override background = 'gather_bg';
+  protected override standsAtFoot = true;
   private _phase: Phase = 'idle';
   private _city = '';
 
@@ -43,11 +42,6 @@ export class GatherView extends BasePanel {
     stopTweens(this._view.get('btnCheck').get('progCheck'));
     this._view.get('btnCheck').get('mcCheck').stop();
     super.close(...args);
-  }
-
-  protected override fitBackground(bg: Sprite): void {
-    bg.scale.set(stage.width / bg.texture.width);
-    bg.position.set(0, stage.height - bg.height);
   }
 
   /** Searched once and for all, or free for another try. */
