@@ -1,5 +1,6 @@
 import { setTimeout as sleep } from 'node:timers/promises';
 import type { BrowserContext, Page } from 'playwright-core';
+import { putIntoBag } from '#standin/server/game/bag';
 import { createCharacter } from '#standin/server/game/fighters';
 import { createTreasure } from '#standin/server/game/treasures';
 import { readyPlayers } from '#standin/server/Player';
@@ -18,6 +19,7 @@ const TYPING_MS = 1500;
 const OUTAGE_MS = 1000;
 const PARTNERS = 300;
 const SKILLS = 300;
+const THINGS = 500;
 
 const root = '.cache/bench';
 await build(root);
@@ -45,11 +47,13 @@ const work = await measureWork(await browser.newContext(SCREEN));
 print('From the tap to the partners', work.partners.opening, 'ms', '200 ms');
 print('  draw calls', work.partners.drawCalls, '', '40');
 print('From the tap to the skills', work.skills.opening, 'ms', '100 ms');
+print('From the tap to the bag', work.bag.opening, 'ms', '100 ms');
 print('Script a frame, scrolling the home map', work.map, 'ms', '4 ms');
 print('  2,000 chat messages', work.chat.scrolling, 'ms', '2 ms');
 print('  the longest frame while 200 messages come in a second', work.chat.burst, 'ms', '16 ms');
 print('  300 partners', work.partners.scrolling, 'ms', '2 ms');
 print('  300 skills', work.skills.scrolling, 'ms', '2 ms');
+print('  500 things in the bag', work.bag.scrolling, 'ms', '2 ms');
 print('  2,000 moving sprites', work.sprites, 'ms', '4 ms');
 print('  a list of 10,000 rows scrolling', work.list, 'ms', '4 ms');
 print('  a leader with three partners against 15 monsters', work.battle.usual, 'ms', '3 ms');
@@ -124,7 +128,10 @@ async function measureVisit(context: BrowserContext) {
 }
 
 async function measureWork(context: BrowserContext) {
-  const { reserve, spare } = server.players.get(account)!;
+  const player = server.players.get(account)!;
+  const { reserve, spare } = player;
+  // Of these every piece lies apart.
+  putIntoBag(player, '703018', THINGS);
   while (reserve.length < PARTNERS) reserve.push(createCharacter(String(102001 + (reserve.length % 65)), 9, 3));
   const skillIds = Object.keys(skills());
   while (spare.skill.length < SKILLS) {
@@ -138,6 +145,8 @@ async function measureWork(context: BrowserContext) {
   const chat = await measure(page, 'chat');
   const learned = await measure(page, 'skills');
   await measure(page, 'clearStage');
+  const bag = await measure(page, 'bag');
+  await measure(page, 'clearStage');
   const partners = await measure(page, 'partners');
   await measure(page, 'clearStage');
   return {
@@ -145,6 +154,7 @@ async function measureWork(context: BrowserContext) {
     chat,
     partners,
     skills: learned,
+    bag,
     messages,
     power,
     sprites: await measure(page, 'movingSprites'),

@@ -6,12 +6,12 @@ import { chat } from '#tools/bench/chat';
 import * as loads from '#tools/bench/loads';
 import { partners } from '#tools/bench/partners';
 import * as rates from '#tools/bench/rates';
-import { skills } from '#tools/bench/skills';
 import { graphics } from '#tools/bench/stage';
 import * as visit from '#tools/bench/visit';
+import { bag, skills } from '#tools/bench/windows';
 
 /** The game, started as on its own page, with the means to measure it from inside. */
-const measures = { ...visit, ...loads, ...rates, graphics, battle, chat, partners, skills };
+const measures = { ...visit, ...loads, ...rates, graphics, battle, chat, partners, skills, bag };
 export type Measures = typeof measures;
 
 const start = new Promise<void>((hide, fail) => {
