@@ -38,10 +38,8 @@ const MOST_BOLTS = 9;
 const GATHER_MS = 1800;
 const BETWEEN_MS = 300;
 const MIX_SECONDS = 0.2;
-/** The clips are drawn at half their size, and so high. */
-const BOLT = { scale: 2, height: 306 };
-/** Where bolts come from, below the top of the stage. */
-const EYE = 262;
+/** The clips are drawn at half their size, with (0, 0) on the ground. */
+const BOLT_SCALE = 2;
 
 const NO_PILL = '雷劫凶险无比，需要丹药辅助突破。丹药可以自行炼制或者宗门传承获取。如果两者皆无，是否前往坊市购买？';
 const NO_PILL_ANYWHERE = '该境界突破需要的丹药乃是天材地宝所炼制，请自行炼制或者获取宗门传承。';
@@ -166,8 +164,11 @@ export class RealmView extends BasePanel {
     cancelTimer(this.timer);
   }
 
+  /** The leader goes on in the window that tells of his success. */
   clearSky(): void {
     this.storm.clear();
+    this.figure?.reclaim();
+    this.figure = null;
   }
 
   private playThunder(): void {
@@ -184,14 +185,14 @@ export class RealmView extends BasePanel {
     const { x, y } = this.ground;
     const layer = this.scene.get('cmpEffe');
     const clip = `thunder${boltsOf(thunder.index) || this.bolt + 1}`;
-    const high = Math.max(BOLT.scale, (y - EYE) / BOLT.height);
     const end = () => this.isPlaying && this.onThunderComplete(thunder);
-    void BaseMc.playByTimesD(McType.THUNDER, clip, x, y, BOLT.scale, high, 1, layer, end).then(() => {
+    void BaseMc.playByTimesD(McType.THUNDER, clip, x, y, BOLT_SCALE, BOLT_SCALE, 1, layer, end).then(() => {
+      if (!this.isPlaying) return;
       // He stands in front of it.
-      if (this.figure?.parent === layer) layer.addChild(this.figure);
+      if (this.figure) layer.addChild(this.figure);
+      this.storm.strike(this.bolt, toNumber(thunder.damage));
+      this.playLeaderActionThen('Hold', 0);
     });
-    this.storm.strike(this.bolt, toNumber(thunder.damage));
-    this.playLeaderActionThen('Hold', 0);
   }
 
   private onThunderComplete({ damage }: Thunder): void {

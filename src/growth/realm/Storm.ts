@@ -21,6 +21,7 @@ export class Storm {
     this.scene = view.get('cmpScene');
     this.scene.get('cmpSky').addChild(this.clouds);
     this.drums = new DrumArch(view.get('cmpDrums'), { x: 320, y: 296, width: 268, height: 150 });
+    view.get('imgFlash').blendMode = 'add';
     const impact = this.scene.get('imgImpact');
     impact.origin.set(impact.width / 2, impact.height / 2);
   }
@@ -69,7 +70,7 @@ export class Storm {
     this.clouds.flash(0.3 + 0.5 * weight);
     const flash = view.get('imgFlash');
     flash.color = colour;
-    this.blink(flash, 0.35 + 0.45 * weight);
+    this.blink(flash, 0.3 + 0.35 * weight);
     const impact = scene.get('imgImpact');
     impact.color = colour;
     impact.scale.set(0.5);
@@ -86,11 +87,13 @@ export class Storm {
     this.drums.pass(bolt);
   }
 
-  /** The sun comes through. */
+  /** The storm is over. */
   clear(): void {
     this.clouds.moveTo(0, 1400);
     tween(this.scene.get('imgStorm'), this).to({ alpha: 0 }, 1400);
-    tween(this.scene.get('imgWard'), this).to({ alpha: 0 }, 600);
+    for (const one of [this.scene.get('imgWard'), this.view.get('cmpDrums'), this.view.get('txtBolt')]) {
+      tween(one, this).to({ alpha: 0 }, 300);
+    }
   }
 
   stop(): void {

@@ -5,7 +5,7 @@ import { Ease, stopTweens, tween } from '#engine/tween';
 import { loadPicture } from '#ui/pictures';
 
 const RINGS = 6;
-const EYE = { x: 320, y: 262 };
+const EYE = { x: 320, y: 262, width: 1.7, height: 0.8, light: 0.5 };
 /** From the inmost ring to the outmost one. */
 const TINTS = [0x9580d0, 0x7d6cb9, 0x655aa2, 0x4e478b, 0x363574, 0x24255c];
 /** How flat a heap is, seen from below. */
@@ -49,9 +49,9 @@ export class StormClouds extends Container {
   /** A bolt lights them from within. */
   flash(strength: number): void {
     stopTweens(this.eye);
-    this.eye.alpha = 1 + strength;
-    this.eye.scale.set(2.1 * (1 + strength), 1 + strength / 2);
-    tween(this.eye).to({ scaleX: 1.9, scaleY: 0.92 }, 500, Ease.cubicOut);
+    this.eye.alpha = 1;
+    this.eye.scale.set(EYE.width * (1.2 + strength), EYE.height * (1.1 + strength / 2));
+    tween(this.eye).to({ scaleX: EYE.width, scaleY: EYE.height, alpha: EYE.light }, 700, Ease.cubicOut);
   }
 
   private async load(): Promise<void> {
@@ -61,11 +61,13 @@ export class StormClouds extends Container {
     if (!puff || !eye || !rain || this.destroyed) return;
     this.eye.texture = eye;
     this.eye.anchor.set(0.5);
-    this.eye.scale.set(1.9, 0.92);
+    this.eye.scale.set(EYE.width, EYE.height);
+    this.eye.alpha = EYE.light;
     this.eye.position.set(EYE.x, EYE.y);
-    this.addChildAt(this.eye, 0);
+    this.eye.blendMode = 'add';
     this.heaps.scale.y = FLAT;
     for (let ring = 0; ring < RINGS; ring++) this.addRing(puff, ring);
+    this.addChild(this.eye);
     for (let i = 0; i < DROPS; i++) {
       const drop = this.addChild(new Sprite(rain));
       drop.position.set(Math.random() * 900, Math.random() * 1100);
