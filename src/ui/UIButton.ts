@@ -48,13 +48,13 @@ export class UIButton<Parts = any> extends UIComponent<Parts> {
     this.showState();
   }
 
-  /** False greys the button and keeps taps from it. */
+  /** False greys the button and keeps taps from it, and from what holds it. */
   get enabled(): boolean {
     return this.touchable && !this.greyed;
   }
   set enabled(enabled: boolean) {
-    this.touchable = enabled;
     this.greyed = !enabled;
+    this.touchable = enabled;
     if (!enabled) this.showPress(false);
   }
 
@@ -66,6 +66,10 @@ export class UIButton<Parts = any> extends UIComponent<Parts> {
 
   protected override handleTap(event: FederatedPointerEvent): void {
     if (press.over) return;
+    if (!this.touchable) {
+      press.over = true;
+      return;
+    }
     uiConfig.playClick(uiConfig.soundVolume);
     if (this.page) this.page.controller.selectedIndex = this.page.index;
     else if (this.mode !== 'tap') {
@@ -78,6 +82,11 @@ export class UIButton<Parts = any> extends UIComponent<Parts> {
 
   protected override onBuilt(): void {
     this.showState();
+  }
+
+  protected override updateTouch(): void {
+    super.updateTouch();
+    if (!this.touchable && this.greyed) this.eventMode = 'static';
   }
 
   /** A small button can still be hit with a thumb: touches on the gap around it are its own. */
@@ -100,7 +109,7 @@ export class UIButton<Parts = any> extends UIComponent<Parts> {
     this.showPress();
   }
 
-  private showPress(pressed = press.button === this && !press.over): void {
+  private showPress(pressed = press.button === this && !press.over && this.touchable): void {
     if (pressed === this.isPressed) return;
     this.isPressed = pressed;
     this.showState();

@@ -206,7 +206,7 @@ export class UINode extends Container {
     this.onSized();
   }
 
-  private updateTouch(): void {
+  protected updateTouch(): void {
     this.interactiveChildren = this.takesTouches;
     if (!this.takesTouches) this.eventMode = 'none';
     else this.eventMode = this.tapHandler || this.catchesTouches ? 'static' : 'passive';

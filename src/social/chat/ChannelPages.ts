@@ -100,7 +100,7 @@ export class ChannelPages {
     // Whoever restores a lost connection tells the player of it.
     if (!connection) view.showTipByCode(code);
     // No talk has opened: its friend is still chosen from the list.
-    if (!routes[channel] && page === 0 && !view.messagesOf(channel).length) view.setSelChannel(FRIEND, FRIEND);
+    if (!routes[channel] && page === 0 && !view.isTalkShown) view.setSelChannel(FRIEND, FRIEND);
   }
 
   private read(messages: (ServerChatMsg | null)[], channel: string): ChatMsgInfo[] {

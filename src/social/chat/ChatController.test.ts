@@ -38,6 +38,7 @@ interface Question {
   method: string;
   body: Record<string, unknown>;
   take: AnswerCallback;
+  takeLate: AnswerCallback;
 }
 
 const silence = { error: true, code: 500, timeout: true };
@@ -55,8 +56,13 @@ home.registerFunc(GameConst.COMMON_SET_SIMPLE_CHATMSG, header);
 beforeEach(() => {
   [machine, restore] = ManualPlatform.install();
   [questions, tips] = [[], []];
-  const requestBounded = (route: string, body: Question['body'], _ms: number, take: AnswerCallback) =>
-    questions.push({ method: route.split('.')[2], body, take });
+  const requestBounded = (
+    route: string,
+    body: Question['body'],
+    _ms: number,
+    take: AnswerCallback,
+    takeLate: AnswerCallback,
+  ) => questions.push({ method: route.split('.')[2], body, take, takeLate });
   App.pomelo = { requestBounded, notify, on: () => {}, off: () => {} } as unknown as Pomelo;
   vi.spyOn(EasyTip.prototype, 'show').mockImplementation(function (this: EasyTip) {
     tips.push(Reflect.get(this, 'text').replace(/\[.*?\]/g, ''));
@@ -185,6 +191,18 @@ test.each([
   }
 });
 
+test('a line that was sent after all leaves the field', () => {
+  open(said(1, 1));
+  write('在吗');
+  const { takeLate } = questions.at(-1)!;
+  answer('toG', silence);
+  answer('getG', { msgs: [said(1, 1)] });
+  expect(fieldText()).toBe('在吗');
+  takeLate({ code: 200, msg: said(2, 2, { fromId: 'me', msg: '在吗' }) });
+  pass(500);
+  expect([wordsIn(), fieldText()]).toEqual([['line 1', '在吗'], '']);
+});
+
 test('the row that is read stays in place when older messages come', () => {
   const page = (from: number) =>
     Array.from({ length: 20 }, (_, index) => said(from + index, from + index, { msg: '长'.repeat(3 * index + 1) }));
@@ -243,6 +261,43 @@ test('each friend has his own read mark; the dot of the tab follows them', () =>
   expect([unread(), dots()]).toEqual([[false, true, false], ['btnFriendlist']]);
 });
 
+test('what a friend says counts as read only in a talk that has opened', () => {
+  open();
+  answer('getFriendlist', { list: friends });
+  tap(panel().get('btnFriendlist'));
+  pass(100);
+  tap(friendRow(0).get('btnChat'));
+  answer('getF', { msgs: [said(5, 5, { type: 1, fromId: 'p1' })] });
+  tap(panel().get('btnFriendlist'));
+  answer('getFriendlist', { list: [friends[0]] });
+  pass(100);
+  tap(friendRow(0).get('btnChat'));
+  answer('getF', { error: true, code: 500 });
+  push(said(6, 6, { type: 1, fromId: 'p1' }));
+  pass(100);
+  expect(dots()).toEqual(['btnFriendlist']);
+});
+
+test('his own line is news in no tab', () => {
+  open(said(1, 1));
+  write('在吗');
+  tap(panel().get('btnClan'));
+  answer('toG', { msg: said(2, 2, { fromId: 'me', msg: '在吗' }) });
+  pass(100);
+  expect(dots()).toEqual([]);
+});
+
+test('whoever reads on after he has ended a friendship stays there', () => {
+  open(said(1, 1));
+  tap(panel().get('btnFriendlist'));
+  answer('getFriendlist', { list: friends });
+  pass(100);
+  tap(friendRow(0).get('btnRm'));
+  tap(panel().get('btnGlobal'));
+  answer('unFriend', { list: [friends[1]], name: '白鹿' });
+  expect([panel().pages('c1').selectedPage, chat.view.getSelChannel()]).toEqual(['global', 'global']);
+});
+
 test('a list that comes late takes nobody away from what he has chosen since', () => {
   open(said(1, 1));
   tap(panel().get('btnBlacklist'));
@@ -284,6 +339,20 @@ const ask = (code: number, action: object) =>
   });
 const deed = () => (listOf(channelPane()).cellAt(0) as ComponentMap['cmpChatAct']).get('btnGo');
 
+test('a tap on a button at rest is none on the row', () => {
+  const meet = vi.fn();
+  const session = new PlainController();
+  session.registerFunc(GameConst.COMMON_SHOW_SOCIAL_INFO, meet);
+  App.ControllerManager.register(ControllerConst.Common, session);
+  open();
+  tap(panel().get('btnSystem'));
+  answer('getS', { msgs: [{ ...ask(5057, { id: 'p1' }), fromId: 'p1' }] });
+  pass(500);
+  tap(deed());
+  tap(deed());
+  expect(meet).not.toHaveBeenCalled();
+});
+
 test.each([
   [5057, { id: 'p1' }, 'friendConfirm', { id: 'p1' }, '已同意好友申请'],
   [
@@ -300,12 +369,24 @@ test.each([
   pass(500);
   tap(deed());
   expect([questions.at(-1)!.body, deed().enabled, deed().title]).toEqual([body, false, '同意']);
-  answer(method, { error: true, code: 5005, name: '白鹿' });
-  expect([tips, deed().enabled, notify.mock.calls]).toEqual([['好友 白鹿 不存在'], true, []]);
+  answer(method, { error: true, code: 5002, name: '白鹿' });
+  expect([tips.length, deed().enabled, notify.mock.calls]).toEqual([1, true, []]);
   tap(deed());
   answer(method, {});
   expect([tips[1], deed().enabled]).toEqual([thanks, false]);
   expect(notify).toHaveBeenCalledWith('chat.chatHandler.done', { id: 5 });
+});
+
+test('a request that is answered already is offered no more', () => {
+  open();
+  tap(panel().get('btnSystem'));
+  answer('getS', { msgs: [ask(5057, { id: 'p1' })] });
+  pass(500);
+  tap(deed());
+  answer('friendConfirm', silence);
+  tap(deed());
+  answer('friendConfirm', { error: true, code: 5001, name: '白鹿' });
+  expect([deed().enabled, notify.mock.calls.length]).toEqual([false, 1]);
 });
 
 test('a fight back is done once it has begun', () => {

@@ -242,6 +242,10 @@ export class ChatWin extends BaseSpriteView {
     this._view.get('cmpNull').visible = rows.length === 0;
   }
 
+  get isTalkShown(): boolean {
+    return this._view.get('cmpPeople').pages('pane').selectedPage === 'talk';
+  }
+
   showFriendMsgList(name: string): void {
     this._friendName = name;
     this._view.get('cmpPeople').get('cmpFriendMsg').get('txtName').text = ChatUtils.formatReceived(name);

@@ -46,7 +46,6 @@ export class Circle {
   friend(id: Id, name?: string, callback?: FriendCallback, receiver?: unknown): void {
     const tellSender = callback?.bind(receiver);
     const show = () => {
-      App.ViewManager.close(ViewConst.CommonSocialInfo);
       this.tell(ASKED, name);
       tellSender?.(true, null, id);
     };
@@ -56,12 +55,11 @@ export class Circle {
   unFriend(id: Id, name?: string, callback?: FriendCallback, receiver?: unknown): void {
     const { view } = this.chat;
     const tellSender = callback?.bind(receiver);
+    const isStillThere = this.watchPanel();
     const show = (answer: Answer) => {
-      App.ViewManager.close(ViewConst.CommonSocialInfo);
-      if (this.isPanelShown) {
-        view.setSelChannel(FRIEND, FRIEND);
-        view.setFriends(this.readFriends(answer.list));
-      } else this.tell(UNFRIENDED, answer.name);
+      if (isStillThere()) view.setSelChannel(FRIEND, FRIEND);
+      else this.tell(UNFRIENDED, answer.name);
+      if (this.isPanelShown) view.setFriends(this.readFriends(answer.list));
       tellSender?.(true, false, id);
     };
     this.change('unFriend', id, name, { show }, tellSender);
@@ -69,8 +67,9 @@ export class Circle {
 
   black(id: Id, name?: string): void {
     const { view, blocks } = this.chat;
+    const isStillThere = this.watchPanel();
     const show = ({ list }: Answer) => {
-      if (!this.isPanelShown) {
+      if (!isStillThere()) {
         this.tell(BLOCKED, name);
         return;
       }
@@ -91,6 +90,13 @@ export class Circle {
 
   private get isPanelShown(): boolean {
     return App.ViewManager.isShow(ViewConst.Chat);
+  }
+
+  /** Whether the panel shows what it showed when he asked: an answer leads nobody away from what he reads by then. */
+  private watchPanel(): () => boolean {
+    const { view } = this.chat;
+    const channel = this.isPanelShown ? view.getSelChannel() : undefined;
+    return () => channel !== undefined && view.shows(channel);
   }
 
   private change(method: string, id: Id, name: string | undefined, reply: Reply, tellSender?: FriendCallback): void {

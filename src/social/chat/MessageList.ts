@@ -107,7 +107,7 @@ function normalId(id: unknown): string | null {
   return /^\d+$/.test(digits) ? digits.replace(/^0+(?=\d)/, '') : null;
 }
 
-function dateOf(record: ChatMsgInfo | null): string | null {
+export function dateOf(record: ChatMsgInfo | null): string | null {
   const sendDate: unknown = record?.sendDate;
   return typeof sendDate === 'string' && /^\d{14}$/.test(sendDate) ? sendDate : null;
 }

@@ -6,6 +6,7 @@ import { ChatMsgInfo } from '#model/ChatMsgInfo';
 import type { Answer } from '#net/Answer';
 import { NOT_IN_CLAN } from '#social/chat/ChannelPages';
 import type { ChatController } from '#social/chat/ChatController';
+import { dateOf } from '#social/chat/MessageList';
 
 const { GLOBAL, CLAN } = ChatMsgType;
 const routes: Record<string, string> = { [GLOBAL]: 'toG', [CLAN]: 'toC' };
@@ -54,14 +55,19 @@ export class Sending {
   }
 
   private keep(channel: string, line: Line, { msg, time }: Answer): void {
-    const { view, userInfo, pages } = this.chat;
+    const { view, userInfo, pages, marks } = this.chat;
+    const pane = view.paneOf(channel);
     if (this.unclear.get(channel) === line) this.unclear.delete(channel);
+    // It was given back too early.
+    else if (pane.text === line.text) pane.text = '';
     const record = msg
       ? ChatMsgInfo.createMsg(userInfo, msg)
       : ChatMsgInfo.createSelfMsg(userInfo, channel as ChatMsgType, line.text);
     if (!msg && time) record.sendDate = time;
     view.setMsg(record, channel);
     view.refreshMsgList(channel, true);
+    // Whoever has gone on meanwhile knows his own line.
+    marks.raise(channel, dateOf(record));
     pages.updateRead(channel);
     this.chat.showInHeader(record);
   }
