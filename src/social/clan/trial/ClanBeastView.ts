@@ -1,4 +1,5 @@
 import { BossFightView } from '#battle/BossFightView';
+import { Outlook } from '#battle/Outlook';
 import { isAlive } from '#battle/Ranks';
 import { BattlePos } from '#consts/BattlePos';
 import { GameConst } from '#consts/GameConst';
@@ -9,6 +10,7 @@ import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { readText } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
+import type { Cell } from '#rules/formation';
 import { createBeast, createFighter } from '#social/clan/trial/combatants';
 import { type FightRules, readRules, toPace } from '#social/clan/trial/fightRules';
 import type { AttemptRecord } from '#social/clan/trial/records';
@@ -27,6 +29,8 @@ export interface Standing {
 export class ClanBeastView extends BossFightView {
   declare protected _view: ComponentMap['panelTeam'];
   protected override readonly panel = 'panelTeam';
+  /** The beast is large. */
+  override readonly outlook = Outlook.NEARER;
   override _enablePowerSuppression = false;
   override _enableEnemyHpBars = false;
   override _timeUpNoAutoLose = true;
@@ -95,6 +99,11 @@ export class ClanBeastView extends BossFightView {
     if (this.isReady || !isComplete) return;
     this.isReady = true;
     this.applyFunc(GameConst.CLAN_BEAST_BATTLE_READY);
+  }
+
+  /** It has come alone. */
+  override getSeenCell({ xPos: x, yPos: y }: JoinerInfo): Cell {
+    return { x, y };
   }
 
   beginFight(): void {
