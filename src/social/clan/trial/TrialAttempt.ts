@@ -52,6 +52,10 @@ export class TrialAttempt {
 
   /** Both stand. */
   ready(): void {
+    if (!this.token) {
+      this.cancel();
+      return;
+    }
     this.ask('readyClanBeastAttempt', {}, (answer) => {
       if (!isSuccess(answer)) {
         this.clan.showError(answer);
