@@ -60,7 +60,7 @@ print('  a leader with three partners against 15 monsters', work.battle.usual, '
 print('  the longest frame while others come in', work.battle.longest, 'ms', '50 ms');
 print('Messages encoded and decoded a second', work.messages);
 print('Power of a team in full gear a second', work.power, '', '50,000');
-await import('#test/unitSetup');
+await import('#test/noDisplay');
 // Of the pictures that nobody needs there.
 console.warn = () => {};
 const { unseenBattles } = await import('#tools/bench/unseenBattles');

@@ -9,7 +9,8 @@ import { type NumberLike, toNumber } from '#rules/toNumber';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import type { UIButton } from '#ui/UIButton';
 
-interface Herb {
+/** What a recipe needs of a herb. */
+export interface HerbNeed {
   itemId?: Id;
   val?: NumberLike;
 }
@@ -30,7 +31,7 @@ export class HerbTrip {
   ) {}
 
   /** Makes the panel as high as the herbs need, and gives the height of their list. */
-  show(herbs: Herb[]): number {
+  show(herbs: HerbNeed[]): number {
     this.forget();
     const list = this.panel.get('listHerb');
     list.showRows('herbRow', herbs, (row, { itemId, val }, index) => {

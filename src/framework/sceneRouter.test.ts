@@ -86,6 +86,7 @@ test.each([
   ['29', [DISPATCH_TO_HOME], [DISPATCH_TO_HOME, bonus]],
   ['35', [DISPATCH_TO_LEADER], [DISPATCH_TO_HOME, bonus]],
   ['36', [DISPATCH_TO_LEADER], [DISPATCH_TO_HOME, bonus]],
+  ['38', [DISPATCH_TO_LEADER], [DISPATCH_TO_HOME, bonus]],
   ['oops', [DISPATCH_TO_HOME], [DISPATCH_TO_HOME, bonus]],
   [null, [DISPATCH_TO_HOME], [DISPATCH_TO_HOME, bonus]],
 ])('after scene %s a reconnect and a sign-in lead on', (scene, afterReconnect, afterSignIn) => {

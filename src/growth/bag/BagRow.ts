@@ -1,13 +1,8 @@
+import type { HerbNeed } from '#common/HerbTrip';
 import { EntityType } from '#consts/EntityType';
 import { type Id, readText, readWhole } from '#model/readRecord';
 import { ItemUtils } from '#rules/ItemUtils';
 import { type NumberLike, toNumber } from '#rules/toNumber';
-
-/** A herb that a recipe needs. */
-export interface HerbNeed {
-  itemId?: Id;
-  val?: NumberLike;
-}
 
 /** What lies in the bag, as the server lists it. */
 export interface BagEntry {

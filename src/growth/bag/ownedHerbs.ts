@@ -1,5 +1,6 @@
+import type { HerbNeed } from '#common/HerbTrip';
 import { EntityType } from '#consts/EntityType';
-import type { BagEntry, HerbNeed } from '#growth/bag/BagRow';
+import type { BagEntry } from '#growth/bag/BagRow';
 import { readText } from '#model/readRecord';
 import { toNumber } from '#rules/toNumber';
 

@@ -1,9 +1,9 @@
-import { HerbTrip } from '#common/HerbTrip';
+import { type HerbNeed, HerbTrip } from '#common/HerbTrip';
 import { shortNumber } from '#display/texts';
 import { UIUtils } from '#display/UIUtils';
 import { GoodsWin } from '#growth/shop/GoodsWin';
 import { coinIcons } from '#growth/shop/price';
-import { type HerbNeed, qualityOf, type ShopRow, type ShopTab } from '#growth/shop/ShopRow';
+import { qualityOf, type ShopRow, type ShopTab } from '#growth/shop/ShopRow';
 import type { UserInfo } from '#model/UserInfo';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';

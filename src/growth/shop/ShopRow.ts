@@ -1,16 +1,11 @@
+import type { HerbNeed } from '#common/HerbTrip';
 import { CoinType } from '#consts/CoinType';
 import type { BonusItem } from '#model/BonusItem';
-import { type Id, readList, readText, readWhole } from '#model/readRecord';
+import { readList, readText, readWhole } from '#model/readRecord';
 import { ItemUtils } from '#rules/ItemUtils';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 
 export type ShopTab = 'unseal' | 'item' | 'pill' | 'recipe' | 'gift' | 'gold' | 'diamond';
-
-/** A herb that a recipe needs. */
-export interface HerbNeed {
-  itemId?: Id;
-  val?: NumberLike;
-}
 
 /** One of the goods, or a pack. */
 export interface ShopRow {
