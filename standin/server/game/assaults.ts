@@ -8,8 +8,8 @@ import { chance, pick, pickSome, whole } from '#standin/server/game/chance';
 import { capture, isReachable, owns } from '#standin/server/game/cities';
 import { earn } from '#standin/server/game/experience';
 import { cityLevel } from '#standin/server/game/exploration';
-import { createCharacter, growth } from '#standin/server/game/fighters';
-import { matchPower, teamPower } from '#standin/server/game/rivals';
+import { growth } from '#standin/server/game/fighters';
+import { createOpponents, totalOf } from '#standin/server/game/rivals';
 import { type Amount, give } from '#standin/server/game/stock';
 import { rankOf } from '#standin/server/game/worldMap';
 import type { Player } from '#standin/server/Player';
@@ -52,22 +52,22 @@ interface Campaign {
 const campaignOf = stateOf((): Campaign => ({ defenders: {}, restsUntil: {} }));
 
 /** Mostly one of them is marked as the leader, but not always. */
-function createDefenders(city: string, lv: number, count: number, power: number): CharRecord[] {
+function createDefenders(player: Player, city: string, lv: number, count: number, power: number): CharRecord[] {
   const lord = lordOf(city) ?? pick(people);
   const others = pickSome(
     people.filter((itemId) => itemId !== lord),
     count - 1,
   );
-  const chars = [lord, ...others].map((itemId) => createCharacter(itemId, Math.max(1, Math.round(lv))));
-  if (chance(0.8)) chars[0].leader = 1;
-  return matchPower(chars, power);
+  const chars = createOpponents(player, [lord, ...others], Math.max(1, Math.round(lv)), power);
+  if (chance(0.2)) chars[0].leader = 0;
+  return chars;
 }
 
 function defendersOf(player: Player, city: string): CharRecord[] {
   const rank = rankOf(city);
   const lv = cityLevel(player, city) + Math.min(3, 0.8 * rank);
   const count = Math.min(4, 2 + Math.floor(rank / 8) + whole(0, 1));
-  return (campaignOf(player).defenders[city] ??= createDefenders(city, lv, count, DEFENCE * growth(lv)));
+  return (campaignOf(player).defenders[city] ??= createDefenders(player, city, lv, count, DEFENCE * growth(lv)));
 }
 
 function prizeOf(player: Player, city: string): Amount[] {
@@ -88,7 +88,7 @@ export function scout(player: Player, city: string, given?: CharRecord[]): objec
   if ((campaign.restsUntil[city] ?? 0) > clock.now()) throw new Refusal(JUST_FOUGHT, { city });
   if (given) campaign.defenders[city] = given;
   const chars = defendersOf(player, city);
-  return { chars, bonus: prizeOf(player, city), winRate: '', toPower: teamPower(chars) };
+  return { chars, bonus: prizeOf(player, city), winRate: '', toPower: totalOf(chars) };
 }
 
 export function winCity(player: Player, city: string): Amount[] {
@@ -117,7 +117,7 @@ export function firstAssault(player: Player, given?: CharRecord[]): object {
   }
   if (onboardingStage !== OnboardingStage.NEED_FIRST_ASSAULT) throw new Refusal(NOT_NOW);
   const { defenders } = campaignOf(player);
-  const chars = (defenders[START] = given ?? defenders[START] ?? createDefenders(START, 1, 2, FIRST_DEFENCE));
+  const chars = (defenders[START] = given ?? defenders[START] ?? createDefenders(player, START, 1, 2, FIRST_DEFENCE));
   return { city: START, chars, battleId: firstBattle(player) };
 }
 

@@ -2,7 +2,8 @@ import type { CharRecord } from '#model/CharRecord';
 import { toNumber } from '#rules/toNumber';
 import { pickSome, spread } from '#standin/server/game/chance';
 import { leaderOf, someExperience } from '#standin/server/game/experience';
-import { createCharacter, newId, powerOf, scale, statsOf } from '#standin/server/game/fighters';
+import { powerOf } from '#standin/server/game/fighters';
+import { createMatch } from '#standin/server/game/opponents';
 import type { Player } from '#standin/server/Player';
 import { Refusal } from '#standin/server/Refusal';
 import { stateOf } from '#standin/server/stateOf';
@@ -48,38 +49,19 @@ export interface Rival {
 
 export const teamPower = (chars: CharRecord[]) => chars.reduce((sum, char) => sum + powerOf(char), 0);
 
+/** What opponents are worth, by their records. */
+export const totalOf = (chars: CharRecord[]) => chars.reduce((sum, char) => sum + toNumber(char.total), 0);
+
 /** The power that the client has reported counts what the fighters alone don't show, such as horse and amulet. */
 export function ownPower({ formation }: Player): number {
   return Math.round(Math.max(toNumber(formation.total), teamPower(formation.fighter)));
 }
 
-/** Makes the characters as strong together as asked, and writes it into them. */
-export function matchPower(chars: CharRecord[], power: number): CharRecord[] {
-  // Life and attack don't count alike, so that it takes more than one step.
-  for (let step = 0; step < 4; step++) {
-    const by = power / teamPower(chars);
-    for (const char of chars) {
-      const { hp, atk, def } = char;
-      Object.assign(char, scale({ hp: toNumber(hp), atk: toNumber(atk), def: toNumber(def) }, by));
-      for (const skill of char.skills ?? []) skill.baseVal = Math.round(toNumber(skill.baseVal) * by);
-    }
-  }
-  for (const char of chars) char.total = powerOf(char);
-  return chars;
-}
-
-/** Somebody else who can do as much as one of the player's own, in all that he wears. */
-function mirror(own: CharRecord, itemId: string, lv: number, share: number): CharRecord {
-  const char = createCharacter(itemId, lv, toNumber(own.quality, 1));
-  const firstSkill = Number(char.skills![0].itemId);
-  const skills = own.skills?.map((skill, index) => ({
-    ...skill,
-    id: newId('skill'),
-    itemId: String(firstSkill + index),
-  }));
-  const { agility, fortune, leader = 0 } = own;
-  const other = { ...char, ...scale(statsOf(own), share), agility, fortune, leader, skills: skills ?? char.skills };
-  return { ...other, total: powerOf(other) };
+/** Opponents who are worth the power in a fight against this player. The first one leads. */
+export function createOpponents(player: Player, itemIds: string[], lv: number, power: number): CharRecord[] {
+  const chars = createMatch(player.formation.fighter, itemIds, lv, power / ownPower(player));
+  const total = Math.round(power / chars.length);
+  return chars.map((char, place) => ({ ...char, total, leader: place ? 0 : 1 }));
 }
 
 /** They grow with the player, whenever he looks. */
@@ -89,12 +71,12 @@ function meet(player: Player, index: number): [id: string, rival: Rival] {
   const [name, head] = PERSONS[index];
   const { strongest, weakest } = POWERS;
   const rank = index / (PERSONS.length - 1);
-  const share = (strongest - (strongest - weakest) * rank) * (ownPower(player) / teamPower(player.formation.fighter));
+  const power = (strongest - (strongest - weakest) * rank) * ownPower(player);
   const lv = Math.max(1, Math.round(toNumber(leaderOf(player)?.lv, 1) * spread(0.1)));
   const team = [head, ...pickSome(PARTNERS, PARTNERS.length)];
-  const chars = player.formation.fighter.map((own, place) => mirror(own, team[place], lv, share * spread(0.04)));
+  const chars = createOpponents(player, team.slice(0, player.formation.fighter.length), lv, power);
   const id = `rival-${index + 1}`;
-  return [id, { id, name, lv, total: teamPower(chars), medal: 40 * (PERSONS.length - index), chars }];
+  return [id, { id, name, lv, total: Math.round(power), medal: 40 * (PERSONS.length - index), chars }];
 }
 
 /** All other players as they are now, the strongest first. */

@@ -9,7 +9,7 @@ import { beatCrusadeBoss, crusadeBosses, endCrusade } from '#standin/server/game
 import { someExperience } from '#standin/server/game/experience';
 import { isBlocked, isFriend } from '#standin/server/game/friends';
 import { lootOf, takeLoot } from '#standin/server/game/loot';
-import { findRival, summarise, teamPower } from '#standin/server/game/rivals';
+import { findRival, summarise, teamPower, totalOf } from '#standin/server/game/rivals';
 import { promote } from '#standin/server/game/tasks';
 import type { Player } from '#standin/server/Player';
 import { oneOf, optional, route, text } from '#standin/server/route';
@@ -22,7 +22,7 @@ const attackOn = { ...someone, city: text };
 /** The fighters of another player, or those that a test has put in their place. */
 function fightersOf(player: Player, id: string, server: StandInServer) {
   const chars = server.take('opponents') ?? findRival(player, id).chars;
-  return { chars, total: teamPower(chars) };
+  return { chars, total: totalOf(chars) || teamPower(chars) };
 }
 
 function loot(player: Player, id: string, city: string, server: StandInServer): object {
