@@ -13,6 +13,8 @@ export abstract class MaterialWin extends BaseWin {
   declare protected _view: ComponentMap['materialBench'];
   protected target!: AccessoryInfo;
   protected candidates: AccessoryInfo[] = [];
+  /** What an empty slot says. */
+  protected readonly emptySlot: string = '';
   /** By slot. */
   protected chosen: (AccessoryInfo | null)[] = [];
 
@@ -57,7 +59,7 @@ export abstract class MaterialWin extends BaseWin {
       const item = this.chosen[index];
       slot.icon = readText(item?.itemId);
       slot.get('imgBg').src = item ? qualityFrame(item.quality) : 'frame014';
-      slot.get('txtVal').text = item ? `${item.lv}级` : '';
+      slot.get('txtVal').text = item ? `${item.lv}级` : this.emptySlot;
     }
     this._view.get('listItem').refresh();
   }

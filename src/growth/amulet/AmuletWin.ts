@@ -22,10 +22,18 @@ export class AmuletWin extends GearListWin {
   override initUI(): void {
     super.initUI();
     this._view = createComponent('cmpAmulet');
-    this._view.get('cmpNullFighter').title = '还没有佩戴法宝';
+    const [place, none] = [this._view.get('cmpNullFighter'), this._view.get('cmpNull')];
+    place.title = '还没有佩戴法宝';
+    // What says that there is nothing gives way at once.
     this.prepare(
-      () => this.applyFunc(GameConst.COMMON_AMULET_AUTO_FIGHT),
-      () => this.applyFunc(GameConst.COMMON_AMULET_LVUP_ALL),
+      () => {
+        place.visible = false;
+        this.applyFunc(GameConst.COMMON_AMULET_AUTO_FIGHT);
+      },
+      () => {
+        none.visible = false;
+        this.applyFunc(GameConst.COMMON_AMULET_LVUP_ALL);
+      },
     );
   }
 

@@ -81,7 +81,7 @@ test('four pieces that are free and good enough are fused, and the wait is count
   playFrames(machine, 3000);
   expect([begun[1], begun.length]).toEqual([['end'], 2]);
   window.refreshDuration(0);
-  expect([win.get('cmpUpgrading').visible, win.get('cmp1').get('txtVal').text]).toEqual([false, '']);
+  expect([win.get('cmpUpgrading').visible, win.get('cmp1').get('txtVal').text]).toEqual([false, '选择材料']);
 });
 
 test('a running fusion shows what goes into it and how long it takes', () => {

@@ -15,6 +15,7 @@ import { createComponent } from '#ui/screens';
 /** Four pieces of its kind, none of them worse, raise a skill, a horse, an amulet or a partner. It takes a while. */
 export class CompositeWin extends MaterialWin {
   declare protected _view: ComponentMap['cmpCompositeWin'];
+  protected override readonly emptySlot = '选择材料';
   private kind = '';
   private mithril = 0;
   private wait!: FusionWait;

@@ -6,8 +6,8 @@ import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
 import { tell } from '#framework/tell';
-import type { Id } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
+import type { AnswerCallback } from '#net/Answer';
 import { CommonProxy } from '#session/common/CommonProxy';
 import { autoAtk, chkAssign, chkUpgarding, makeCityRes } from '#session/common/cityReports';
 import { type Attack, showLaterAttack } from '#session/common/defence';
@@ -24,10 +24,8 @@ export class CommonController extends BaseController {
   readonly view = new CommonView(this, LayerManager.UI_Main);
   /** One that the player hasn't answered yet. */
   attack: Attack | null = null;
-  /** Whose profile he has asked for last. */
-  wantedPlayer: Id | undefined;
-  /** Which partner of his he wants to see. */
-  wantedPartner: Id | undefined;
+  /** For each window what the player has wanted to see there last. */
+  private readonly wishes = new Map<number, AnswerCallback>();
   private readonly _proxy = new CommonProxy(this);
   /** Seconds since the ticker's start, from 1. */
   private _makeFlag = 1;
@@ -48,6 +46,14 @@ export class CommonController extends BaseController {
   stopMakeInterval(): void {
     cancelTimer(this._makeInterval);
     this._makeInterval = 0;
+  }
+
+  /** Lets an answer show only if the player has wanted nothing else of that window since. */
+  ifStillWanted(window: number, show: AnswerCallback): AnswerCallback {
+    this.wishes.set(window, show);
+    return (answer) => {
+      if (this.wishes.get(window) === show) show(answer);
+    };
   }
 
   private inited(userInfo: UserInfo): void {

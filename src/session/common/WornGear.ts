@@ -8,6 +8,7 @@ import type { Reply } from '#framework/Questions';
 import { sendBattleApplyFunc } from '#framework/sceneRouter';
 import type { AccessoryInfo, ItemRecord } from '#model/AccessoryInfo';
 import type { Answer } from '#net/Answer';
+import { Freshness } from '#net/Freshness';
 import { grow } from '#rules/grow';
 import { toNumber } from '#rules/toNumber';
 import { isUsed, readGear, readGearItem } from '#rules/treasures';
@@ -27,6 +28,8 @@ interface Kind {
 
 /** Amulets and horses, of which the leader has one on. The server's routes for both are named alike. */
 export class WornGear {
+  private readonly told = new Freshness();
+
   constructor(private readonly kind: Kind) {}
 
   private get listWin(): GearListWin | null {
@@ -49,17 +52,17 @@ export class WornGear {
   }
 
   showInfo(session: CommonController, { id }: ItemRecord, items?: AccessoryInfo[]): void {
-    const show = (answer: Answer) => {
+    const show = session.ifStillWanted(this.kind.info, (answer) => {
       const record = answer[this.kind.type];
       if (!record) return;
       const item = readGearItem(this.kind.type, record);
       App.ViewManager.openWin(this.kind.info, session.userInfo, item, items ?? []);
-    };
+    });
     session.ask(this.route('get#Info'), { id }, { show });
   }
 
   use(session: CommonController, { id }: ItemRecord): void {
-    const show = () => App.ViewManager.close(this.kind.info);
+    const show = () => this.windowOf(String(id))?.hide();
     const end = () => this.windowOf(String(id))?.setAct();
     this.change(session, '@Fight', { id }, { show, end });
   }
@@ -105,7 +108,7 @@ export class WornGear {
   }
 
   private take(session: CommonController, answer: Answer): void {
-    if (!Array.isArray(answer[`${this.kind.type}s`])) return;
+    if (!Array.isArray(answer[`${this.kind.type}s`]) || !this.told.takes(this.kind.type, answer)) return;
     const { userInfo } = session;
     const items = this.read(answer);
     const worn = items.filter(isUsed).at(-1) ?? null;

@@ -47,12 +47,11 @@ function windowOf(id: string): CharInfoWin | null {
 
 export function showCharInfo(session: CommonController, { id, isFight }: { id?: Id; isFight?: unknown }): void {
   const { userInfo } = session;
-  session.wantedPartner = id;
-  const show = ({ char, isUpgrade }: Answer) => {
-    if (!char || session.wantedPartner !== id) return;
+  const show = session.ifStillWanted(ViewConst.CommonCharInfo, ({ char, isUpgrade }) => {
+    if (!char) return;
     if (toNumber(isUpgrade) === 1 && toNumber(isFight) === 1) UserinfoUtils.refreshAllProp(userInfo);
     App.ViewManager.openWin(ViewConst.CommonCharInfo, userInfo, createOwnPartner(userInfo, char));
-  };
+  });
   session.ask('char.charHandler.getCharInfo', { id }, { show });
 }
 

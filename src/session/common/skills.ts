@@ -10,6 +10,7 @@ import type { SkillWin } from '#growth/skill/SkillWin';
 import { type Id, readList } from '#model/readRecord';
 import type { SkillInfo } from '#model/SkillInfo';
 import type { Answer } from '#net/Answer';
+import { Freshness } from '#net/Freshness';
 import { grow } from '#rules/grow';
 import { toNumber } from '#rules/toNumber';
 import { isUsed, readSkills } from '#rules/treasures';
@@ -22,6 +23,9 @@ import { profileWin, refreshLeaderTip } from '#session/common/profile';
 
 const NO_FREE_SLOT = 9013;
 const { CommonSkills, CommonSkillUpgrade, commonSkillUpgrading, commonSkillInfo, commonSkillDesp } = ViewConst;
+
+/** What the server has told of the skills. */
+const told = new Freshness();
 
 const listWin = () => App.ViewManager.getShown<SkillWin>(CommonSkills);
 
@@ -44,24 +48,28 @@ export function showSkills(session: CommonController): void {
 
 export function showSkillUpgrade(session: CommonController, { id }: SkillInfo): void {
   const { userInfo } = session;
-  const show = ({ skill, isUpgraded, duration }: Answer) => {
+  const show = session.ifStillWanted(CommonSkillUpgrade, ({ skill, isUpgraded, duration }) => {
     if (!skill) return;
     if (toNumber(skill.status) !== EntityStatus.COMPOSITING) {
       App.ViewManager.openWin(CommonSkillUpgrade, userInfo, skill, EntityType.SKILL);
     } else if (!toNumber(isUpgraded)) {
       App.ViewManager.openWin(commonSkillUpgrading, userInfo, skill, EntityType.SKILL, toNumber(duration));
     }
-  };
+  });
   session.ask('char.charHandler.getSkillDesp', { sid: id }, { show });
 }
 
 export function skillInfo(session: CommonController, id: Id | undefined): void {
-  const show = ({ skill }: Answer) => skill && App.ViewManager.openWin(commonSkillInfo, session.userInfo, skill);
+  const show = session.ifStillWanted(commonSkillInfo, ({ skill }) => {
+    if (skill) App.ViewManager.openWin(commonSkillInfo, session.userInfo, skill);
+  });
   session.ask('char.charHandler.getSkillDesp', { sid: id }, { show });
 }
 
 export function skillDesp(session: CommonController, owner: string, kind: Id | undefined, attack: number): void {
-  const show = ({ skill }: Answer) => skill && showClientSkillDesp(session, skill, attack);
+  const show = session.ifStillWanted(commonSkillDesp, ({ skill }) => {
+    if (skill) showClientSkillDesp(session, skill, attack);
+  });
   session.ask('char.charHandler.getSkillInfo', { cid: owner, sid: kind }, { show });
 }
 
@@ -72,18 +80,19 @@ export function showClientSkillDesp({ userInfo }: CommonController, skill: Skill
 // ---- To use and to raise
 
 /** Brings the skills of an answer into the profile, and all that shows them up to date. */
-function take({ userInfo }: CommonController, answered: unknown): void {
-  if (!Array.isArray(answered)) return;
-  const skills = readSkills(userInfo.leader, answered);
+function take({ userInfo }: CommonController, answer: Answer, isListed = true): void {
+  if (!Array.isArray(answer.skills) || !told.takes(EntityType.SKILL, answer)) return;
+  const skills = readSkills(userInfo.leader, answer.skills);
   UserinfoUtils.refreshSkill(userInfo, skills);
   sendApplyFunc(GameConst.COMMON_REFRESH_SKILL);
   profileWin()?.setInfo(userInfo);
-  listWin()?.refreshList(skills);
+  if (isListed) listWin()?.refreshList(skills);
 }
 
 export function skillLvUp(session: CommonController, id: string): void {
-  const book = ({ skills }: Answer) => {
-    take(session, skills);
+  const book = (answer: Answer) => {
+    // The list waits for the end of an upgrade that runs.
+    take(session, answer, !App.ViewManager.isShow(commonSkillUpgrading));
     refreshLeaderTip(session);
   };
   const show = ({ skill }: Answer) => {
@@ -96,8 +105,8 @@ export function skillLvUp(session: CommonController, id: string): void {
 
 export function skillUse(session: CommonController, id: string): void {
   const { userInfo, view } = session;
-  const book = ({ skills }: Answer) => {
-    take(session, skills);
+  const book = (answer: Answer) => {
+    take(session, answer);
     refreshLeaderTip(session);
   };
   const refuse = ({ code }: Answer) => {
@@ -109,8 +118,8 @@ export function skillUse(session: CommonController, id: string): void {
 }
 
 export function skillUnuse(session: CommonController, id: string): void {
-  const book = ({ skills }: Answer) => {
-    take(session, skills);
+  const book = (answer: Answer) => {
+    take(session, answer);
     // A free slot is something to do.
     session.userInfo.skillUpdate = 1;
     sendApplyFunc(GameConst.COMMON_REFRESH_AVATAR_TIP, true);
@@ -124,7 +133,7 @@ export function skillUpgradeRst(session: CommonController, id: string): void {
   const isOver = ({ skill, isUpgraded }: Answer) =>
     toNumber(isUpgraded) === 1 && toNumber(skill?.status) !== EntityStatus.COMPOSITING;
   const book = (answer: Answer) => {
-    if (isOver(answer)) take(session, answer.skills);
+    if (isOver(answer)) take(session, answer);
   };
   const show = (answer: Answer) => {
     if (!isOver(answer)) return;
@@ -139,8 +148,8 @@ export function skillUpgradeRst(session: CommonController, id: string): void {
 export function skillAutoFight(session: CommonController): void {
   const { userInfo, view } = session;
   const former = userInfo.leader?.skills.map(({ id }) => id) ?? [];
-  const book = ({ skills }: Answer) => {
-    take(session, skills);
+  const book = (answer: Answer) => {
+    take(session, answer);
     refreshLeaderTip(session);
   };
   const show = ({ skills }: Answer) => {
@@ -151,8 +160,8 @@ export function skillAutoFight(session: CommonController): void {
 }
 
 export function skillAutoLvUp(session: CommonController): void {
-  const book = ({ skills }: Answer) => {
-    take(session, skills);
+  const book = (answer: Answer) => {
+    take(session, answer);
     refreshLeaderTip(session);
   };
   grow(session, 'char.charHandler.skillAutoLvUp', {}, { book, show: showLevelUps });

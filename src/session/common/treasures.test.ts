@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ControllerConst } from '#consts/ControllerConst';
+import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { ViewConst } from '#consts/ViewConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
@@ -8,6 +9,7 @@ import { App } from '#framework/App';
 import { EasyTip } from '#framework/EasyTip';
 import { EffeUtils } from '#framework/EffeUtils';
 import type { Handler } from '#framework/Messages';
+import type { AccessoryInfo } from '#model/AccessoryInfo';
 import { UserInfo } from '#model/UserInfo';
 import type { Answer, AnswerCallback } from '#net/Answer';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
@@ -40,6 +42,9 @@ let userInfo: UserInfo;
 let asked: string[];
 /** Answers in place of the server's own; `null` never comes. */
 let answers: Record<string, Answer | null>;
+/** The method whose answers wait, and those answers. */
+let slowMethod: string;
+let held: (() => void)[];
 let changes: number[];
 let trips: (string | undefined)[];
 let tips: string[];
@@ -48,11 +53,15 @@ beforeEach(() => {
   [machine, restore] = ManualPlatform.install();
   server = new ServerClient(readyPlayers.veteran.account);
   [asked, answers, changes, trips, tips] = [[], {}, [], [], []];
+  [slowMethod, held] = ['', []];
   App.pomelo = fakeClient((route: string, body: object, callback: AnswerCallback) => {
     const [kind, , method] = route.split('.');
     asked.push(method);
     const answer = method in answers ? answers[method] : server.ask(`${kind}.${method}`, body);
-    if (answer) callback(structuredClone(answer));
+    if (!answer) return;
+    const said = structuredClone(answer);
+    if (method === slowMethod) held.push(() => callback(said));
+    else callback(said);
   });
   vi.spyOn(EasyTip.prototype, 'show').mockImplementation(function (this: EasyTip) {
     tips.push(Reflect.get(this, 'text'));
@@ -147,9 +156,14 @@ test('the first skill of a job stays where it is', () => {
 test('an upgrade that runs on the server counts down, and its end is asked for', () => {
   const skill = { ...server.get('char.getSkillDesp', { sid: 'skill-1' }).skill, status: 5 };
   answers.getSkillDesp = { skill, isUpgraded: 0, duration: 3 };
+  send(GameConst.COMMON_SHOW_SKILLS);
   send(GameConst.COMMON_SHOW_SKILL_UPGRADE, { id: 'skill-1' });
   const card = shown(ViewConst.commonSkillUpgrading, 'cmpSkillUpgrading');
   expect(card.get('btnSpeedUp').title).toMatch(/2/);
+  const levels = () => rowsOf(skillList().get('listItem')).map((row) => row?.get('cmpItem').get('txtVal').text);
+  const before = levels();
+  press(card.get('btnLvUp'));
+  expect([asked.includes('skillLvUp'), levels()]).toEqual([true, before]);
   answers.getSkillDesp = { skill: { ...skill, status: 6 }, isUpgraded: 1, skills: [skill] };
   playFrames(machine, 2500);
   expect(App.ViewManager.isShow(ViewConst.commonSkillUpgrading)).toBe(false);
@@ -194,6 +208,16 @@ test('the badges of the amulets tell what there is to do, even if the server has
   userInfo.amulet = null;
   send(GameConst.COMMON_SHOW_AMULETS);
   expect(badges()).toEqual([true, true]);
+});
+
+test('a tap on what would fill an empty place clears it', () => {
+  Object.assign(answers, { getAmulets: { amulets: [] }, amuletAutoFight: null, lvUpAllAmulet: null });
+  send(GameConst.COMMON_SHOW_AMULETS);
+  const notices = () => (['cmpNullFighter', 'cmpNull'] as const).map((name) => amuletList().get(name).visible);
+  expect(notices()).toEqual([true, true]);
+  press(amuletList().get('btnFight'));
+  press(amuletList().get('btnLvUp'));
+  expect(notices()).toEqual([false, false]);
 });
 
 function refine(): void {
@@ -268,6 +292,47 @@ test('another horse is ridden', () => {
   tapRow(list.get('listItem'), '踏雪驹');
   press(shown(ViewConst.CommonHorseInfo, 'cmpHorseInfo').get('btnFight'));
   expect([userInfo.horse!.itemId, list.get('btnFight').enabled]).toEqual(['709003', true]);
+});
+
+// ---- Late answers
+
+/** The answers to what the first step asks of the method come after all that the second one does. */
+function answerLate(method: string, first: () => void, second: () => void): void {
+  slowMethod = method;
+  first();
+  slowMethod = '';
+  second();
+  held.pop()!();
+  playFrames(machine, 500);
+}
+
+test('an old answer about amulets or skills never undoes a newer one', () => {
+  const wear = (id: string) => () => send(GameConst.COMMON_AMULET_FIGHT, { id } as AccessoryInfo);
+  answerLate('amuletFight', wear('amulet-spare-1'), wear('amulet-spare-2'));
+  expect(userInfo.amulet!.id).toBe('amulet-spare-2');
+  const tell = (message: typeof GameConst.COMMON_USE | typeof GameConst.COMMON_UNUSE) => () =>
+    send(message, 'skill-1', EntityType.SKILL);
+  answerLate('unuseSkill', tell(GameConst.COMMON_UNUSE), tell(GameConst.COMMON_USE));
+  expect(userInfo.leader!.skills.map(({ id }) => id)).toContain('skill-1');
+});
+
+test('of two skills the one tapped last shows', () => {
+  send(GameConst.COMMON_SHOW_SKILLS);
+  const choose = (name: string) => () => tapRow(skillList().get('listItem'), name);
+  answerLate('getSkillDesp', choose('焚天诀'), choose('瘴雾'));
+  expect(skillCard().get('txtName').text).toContain('瘴雾');
+});
+
+test('an amulet that is on at last closes no other card', () => {
+  send(GameConst.COMMON_SHOW_AMULETS);
+  tapRow(amuletList().get('listItem'), '玲珑塔');
+  const lookAtAnother = () => {
+    App.ViewManager.close(ViewConst.CommonAmuletInfo);
+    playFrames(machine, 500);
+    tapRow(amuletList().get('listItem'), '引雷幡');
+  };
+  answerLate('amuletFight', () => press(amuletCard().get('btnFight')), lookAtAnother);
+  expect(amuletCard().get('txtName').text).toContain('引雷幡');
 });
 
 // ---- Damaged answers
