@@ -96,6 +96,14 @@ test('only a tap above or below the rewards closes them, at any height of the li
   }
 });
 
+test('a tap as soon as the rewards can be read closes them', () => {
+  App.ViewManager.openWin(Bonus, food(1));
+  playFrames(machine, 340);
+  tapAt(320, 40);
+  playFrames(machine, 300);
+  expect(isShow(Bonus)).toBe(false);
+});
+
 test('the tap that brings the rewards does not close them', () => {
   const button = stage.addChild(new UINode());
   button.setSize(100, 100);

@@ -276,6 +276,8 @@ export abstract class BaseSpriteView extends Container {
 
   /** With a callback, which closes the window, the shade behind it fades too. */
   hideWinAlphaTween(target: Container, callback?: Callback, thisObj?: unknown, ...args: unknown[]): void {
+    // It may still be springing open.
+    stopTweens(target);
     if (!callback) {
       tween(target).to({ alpha: 0 }, GlobalCfg.TWEEN_TIME);
       return;

@@ -35,6 +35,13 @@ test('packs are opened wherever they come from; a limit returns at midnight, exc
   expect(client.ask('shop.buyShopItems', order('gift', '500001')).code).toBe(8016);
 });
 
+test.each(['item', 'pill'])('every %s on the shelves can be asked after, whether the player has it or not', (type) => {
+  const client = veteran();
+  client.player.bag = [];
+  const { items } = client.get('shop.getShopItems', { type });
+  for (const { itemId } of items) expect(client.get('bag.getPlayerItem', { itemId }).val).toBeGreaterThanOrEqual(0);
+});
+
 test('real money is taken or refused by a switch', () => {
   const client = veteran();
   const { diamond } = client.player.player;

@@ -35,6 +35,7 @@ const PLACES: Record<string, [shelf: Shelf, name: string]> = {
 };
 
 export function ownedOf(player: Player, itemId: string): number {
+  if (!PLACES[itemId]) return 0;
   const [shelf, name] = PLACES[itemId];
   return Number(shelf(player)[name] ?? 0);
 }
