@@ -6,6 +6,7 @@ import { SceneConsts } from '#consts/SceneConsts';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
+import type { BaseController } from '#framework/BaseController';
 import type { Handler } from '#framework/Messages';
 import { UserInfo } from '#model/UserInfo';
 import type { Answer, AnswerCallback } from '#net/Answer';
@@ -26,7 +27,7 @@ interface Question {
 
 /** A player in a clan whose server answers when and what the test wants. */
 export class ClanBench {
-  readonly hub = new PlainController();
+  readonly hub: BaseController;
   readonly clan: ClanController;
   readonly userInfo = new UserInfo();
   /** All questions, and those that wait for their answer. */
@@ -35,7 +36,9 @@ export class ClanBench {
 
   constructor() {
     const { ControllerManager, SceneManager } = App;
-    ControllerManager.register(ControllerConst.Dispatch, this.hub);
+    // The first of a file stays.
+    ControllerManager.register(ControllerConst.Dispatch, new PlainController());
+    this.hub = ControllerManager.getController(ControllerConst.Dispatch)!;
     if (!ControllerManager.isExists(ControllerConst.Clan)) {
       ControllerManager.register(ControllerConst.Clan, new ClanController());
     }

@@ -6,6 +6,7 @@ import { ViewConst } from '#consts/ViewConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { App } from '#framework/App';
 import { BaseScene } from '#framework/BaseScene';
+import { BallRing } from '#social/clan/formation/BallRing';
 import type { MemberRecord } from '#social/clan/hall/members';
 import { ClanBench } from '#test/clan';
 import { playFrames } from '#test/frames';
@@ -165,17 +166,29 @@ test('an answer that knows no membership closes the places of members, not arena
 });
 
 test.each([
-  ['DISSOLVE_CLAN', '宗门已解散。'],
-  ['LEAVE_CLAN', '您已退出宗门。'],
-  [undefined, '您已被驱逐出宗门。'],
-])('a clan that ends with %s closes its windows, says so once and leads home', (changeType, text) => {
-  bench.enter(MEMBER);
-  openHall(MEMBER);
-  const change = { membership: { joined: false }, changeType };
-  bench.push('onClanMembershipChanged', change);
-  bench.push('onClanMembershipChanged', change);
-  expect([tips, trips]).toEqual([[text], [[GameConst.DISPATCH_TO_HOME]]]);
-  expect(bench.clan.hall.isAnyHallOpen()).toBe(false);
+  ['DISSOLVE_CLAN', { joined: false }, '宗门已解散。'],
+  ['LEAVE_CLAN', undefined, '您已退出宗门。'],
+  [undefined, null, '您已被驱逐出宗门。'],
+])(
+  'a clan that ends with %s and %o closes its windows, says so once and leads home',
+  (changeType, membership, text) => {
+    bench.enter(MEMBER);
+    openHall(MEMBER);
+    const change = { membership, changeType };
+    bench.push('onClanMembershipChanged', change);
+    bench.push('onClanMembershipChanged', change);
+    expect([tips, trips]).toEqual([[text], [[GameConst.DISPATCH_TO_HOME]]]);
+    expect(bench.clan.hall.isAnyHallOpen()).toBe(false);
+  },
+);
+
+test('news of the clan that comes after the player has left sets no balls in motion', () => {
+  bench.enter(LEADER, { level: 3 });
+  bench.tell(GameConst.CLAN_SHOW_TREE);
+  SceneManager.runScene(SceneConsts.Home);
+  const show = vi.spyOn(BallRing.prototype, 'show');
+  bench.answer('getTreeState', { level: 5 });
+  expect(show).not.toHaveBeenCalled();
 });
 
 test('after a lost connection the clan’s screen asks anew for what shows', () => {

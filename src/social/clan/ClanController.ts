@@ -13,6 +13,7 @@ import { tell } from '#framework/tell';
 import { readText, readWhole } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
+import { loadBalances } from '#rules/balances';
 import { toNumber } from '#rules/toNumber';
 import { ClanArena } from '#social/clan/arena/ClanArena';
 import { ClanProxy } from '#social/clan/ClanProxy';
@@ -167,8 +168,10 @@ export class ClanController extends BaseController {
     if (balance) this.view.setContributionBalance(data?.contributionBalance);
   }
 
-  setMembership(membership: Membership = {}): void {
+  /** None stands for a player without a clan. */
+  setMembership(known?: Membership | null): void {
     const { role } = this;
+    const membership = known ?? {};
     this.membership = membership;
     if (this.userInfo) membership.playerId = String(this.userInfo.id);
     if (this.role !== role) this.requests.ids.forget('transferLeader');
@@ -226,19 +229,8 @@ export class ClanController extends BaseController {
 
   /** The newest message and the currency. */
   private requestHeader(): void {
-    const { userInfo, view } = this;
-    this.ask('chat.chatHandler.lastMsg', {}, { show: ({ msg }) => view.showChatMsg(msg) });
-    this.ask(
-      'player.playerHandler.getCurrency',
-      {},
-      {
-        book: ({ gold, diamond }) => {
-          userInfo.gold = toNumber(gold, userInfo.gold);
-          userInfo.diamond = toNumber(diamond, userInfo.diamond);
-        },
-        show: () => view.refreshCoinEffe(),
-      },
-    );
+    this.ask('chat.chatHandler.lastMsg', {}, { show: ({ msg }) => this.view.showChatMsg(msg) });
+    loadBalances(this, this.userInfo);
   }
 
   /** After a lost connection: the answers that it has cost are asked for again. */

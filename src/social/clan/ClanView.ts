@@ -94,7 +94,8 @@ export class ClanView extends BasePanel {
     const reached = Math.min(HIGHEST_LV, Math.max(1, Math.floor(toNumber(level ?? lv))));
     this._view.get('cmpTitle').get('txtLv').text = `${reached}级`;
     this._view.get('cmpPlaces').get('cmpTree').icon = `clanTree${String(reached).padStart(2, '0')}`;
-    this.ring.show(reached);
+    // News that comes after the player has left sets nothing in motion.
+    if (this._controller.isHere) this.ring.show(reached);
   }
 
   /** The places of members are closed to anybody else. */
@@ -108,10 +109,6 @@ export class ClanView extends BasePanel {
     const balance = typeof value === 'number' || /^\s*\d+\s*$/.test(String(value)) ? Number(value) : Number.NaN;
     const isGood = Number.isSafeInteger(balance) && balance >= 0;
     this._view.get('cmpTitle').get('cmpReputation').get('txtVal').text = isGood ? shortNumber(balance) : '--';
-  }
-
-  refreshCoinEffe(): void {
-    this.header.refreshCurrency();
   }
 
   showChatMsg(message: PreviewMessage | null): void {

@@ -11,7 +11,7 @@ export interface Membership {
 }
 
 export interface MembershipChange {
-  membership?: Membership;
+  membership?: Membership | null;
   changeType?: string;
 }
 

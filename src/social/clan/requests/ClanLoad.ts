@@ -108,7 +108,7 @@ export class ClanLoad<Data extends object> {
     const { requests } = this.clan;
     this.isRunning = false;
     const isOther = JSON.stringify(body) !== JSON.stringify(this.body);
-    if (isSuccess(answer) && (isOther || requests.hasWrittenSince(turn))) {
+    if (isOther || (isSuccess(answer) && requests.hasWrittenSince(turn))) {
       this.ask(this.body);
       return;
     }

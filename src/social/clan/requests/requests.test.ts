@@ -116,6 +116,17 @@ test('what the player wants to see comes with the silent load that is under way'
   expect(shown).toEqual([[1, true]]);
 });
 
+test('when the answer to an earlier question is lost, the last one is asked all the same', () => {
+  const { load, shown } = watchStock();
+  const tip = vi.spyOn(bench.clan.view, 'showTip').mockReturnValue();
+  load.turnTo({ tab: 'a' });
+  load.turnTo({ tab: 'b' });
+  bench.lose('getClanShop');
+  expect(bench.open('getClanShop').map(({ body }) => body)).toEqual([{ tab: 'b' }]);
+  bench.answer('getClanShop', good(2));
+  expect([shown, tip.mock.calls]).toEqual([[[2, false]], []]);
+});
+
 test('an answer from before a write is asked for again', () => {
   const { load, shown } = watchStock();
   load.open();

@@ -4,6 +4,7 @@ import { App } from '#framework/App';
 import type { ClanController } from '#social/clan/ClanController';
 import type { ClanLoad } from '#social/clan/requests/ClanLoad';
 import { ClanTreeWin, type TreeState } from '#social/clan/tree/ClanTreeWin';
+import { isGiven } from '#social/clan/warehouse/stock';
 
 const { ClanTree: KEY } = ViewConst;
 
@@ -32,7 +33,7 @@ export class ClanTree {
     const { ViewManager } = App;
     const { view } = this.clan;
     view.updateClanTree(tree);
-    if (tree.contributionBalance !== undefined) view.setContributionBalance(tree.contributionBalance);
+    if (isGiven(tree.contributionBalance)) view.setContributionBalance(tree.contributionBalance);
     if (ViewManager.isShow(KEY)) ViewManager.getView<ClanTreeWin>(KEY)!.water(tree);
   }
 }

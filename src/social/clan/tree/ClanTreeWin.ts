@@ -24,7 +24,7 @@ export interface TreeState {
   canWater?: unknown;
   /** After a watering. */
   leveledUp?: unknown;
-  contributionBalance?: unknown;
+  contributionBalance?: NumberLike;
 }
 
 export class ClanTreeWin extends FacilityWin<TreeState> {

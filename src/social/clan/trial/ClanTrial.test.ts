@@ -64,11 +64,16 @@ function openLobby(data: object): Lobby {
   return (bench.shown('winClanBeast1') ?? bench.shown('winClanBeast2')) as Lobby;
 }
 
-/** Into the fight, which the server has let begin. */
-function fight(): void {
+/** Both stand, and the server has to let them begin. */
+function prepareFight(): void {
   openLobby({ canStart: true }).get('btnStart').onTap!({} as never);
   bench.answer('prepareClanBeastAttempt', attempt);
   bench.tell(READY);
+}
+
+/** Into the fight, which the server has let begin. */
+function fight(): void {
+  prepareFight();
   bench.answer('readyClanBeastAttempt');
   expect(view.beginFight).toHaveBeenCalledOnce();
 }
@@ -140,10 +145,30 @@ test('without an answer to a skip the server’s word counts: the fight goes on,
   expect(shown).toEqual([shownGold]);
 });
 
+test('a skip from before the fight is asked for once it has begun', () => {
+  prepareFight();
+  bench.tell(SKIP);
+  expect(bench.open('skipClanBeastAttempt')).toEqual([]);
+  bench.answer('readyClanBeastAttempt');
+  bench.answer('skipClanBeastAttempt', won);
+  arrive();
+  expect(shown).toEqual([shownGold]);
+});
+
+test('a result that the server hasn’t heard of is told again from the clan', () => {
+  fight();
+  bench.tell(FINISH, 70);
+  for (let times = 0; times < 4; times++) {
+    bench.lose('finishClanBeastAttempt');
+    machine.advance(500);
+  }
+  bench.answer('getClanBeastAttemptStatus', { status: 'FIGHTING' });
+  arrive();
+  expect(bench.open('finishClanBeastAttempt')[0].body).toMatchObject({ damage: 70, seq: 1 });
+});
+
 test('a fight that the server doesn’t let begin is given back, and the player returns', () => {
-  openLobby({ canStart: true }).get('btnStart').onTap!({} as never);
-  bench.answer('prepareClanBeastAttempt', attempt);
-  bench.tell(READY);
+  prepareFight();
   bench.refuse('readyClanBeastAttempt', 39061);
   expect(bench.open('cancelClanBeastAttempt')[0].body.attemptToken).toBe('t');
   bench.lose('cancelClanBeastAttempt');

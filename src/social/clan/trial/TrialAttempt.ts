@@ -64,7 +64,8 @@ export class TrialAttempt {
       }
       this.isFighting = true;
       this.view.beginFight();
-      if (!this.ending) this.startCheckpoints();
+      if (this.ending) this.sendSkip();
+      else this.startCheckpoints();
     });
   }
 
@@ -122,14 +123,16 @@ export class TrialAttempt {
     this.ending = 'skip';
     this.stopCheckpoints();
     this.checkpoint = null;
-    this.sendSkip();
+    // What hasn't begun can't be skipped yet.
+    if (this.isFighting) this.sendSkip();
   }
 
   /** The player has left the field. What he has reached counts. */
   leave(): void {
     this.stopCheckpoints();
     this.checkpoint = null;
-    if (this.isFighting && !this.isOver) this.result ??= this.createReport();
+    if (!this.isFighting) this.ending = null;
+    else if (!this.isOver) this.result ??= this.createReport();
     this.isFighting = false;
   }
 
@@ -178,8 +181,9 @@ export class TrialAttempt {
       else if (status === 'FIGHTING' && this.ending === 'skip' && this.isFighting) this.goOn();
       else {
         this.clan.showError(failure);
-        // Without a definite answer it is tried again when he comes back.
-        this.isOver = !isAmbiguousFailure(failure) || !isAmbiguousFailure(answer);
+        // What the server hasn't heard of is told again when he comes back.
+        const isUnheard = isAmbiguousFailure(failure) && (isAmbiguousFailure(answer) || status === 'FIGHTING');
+        this.isOver = !isUnheard;
         this.owner.failed();
       }
     });
