@@ -312,6 +312,15 @@ const third = (): string =>
   person('102004', 404, 8, 0.17, true) +
   person('102013', 626, 12, 0.17, true);
 
+/** At the foot of the valley; the player's own menu hides most of it. */
+const garden =
+  bed(420, 112) +
+  bed(560, 126) +
+  [40, 130, 220, 300].map((x, index) => shrub(x, 104 + (index % 2) * 16, 1)).join('') +
+  pine(60, 226, 96, 31) +
+  pine(600, 236, 104, 32, { mirrored: true }) +
+  [150, 232, 330, 424, 506].map((x, index) => shrub(x, 190 + (index % 2) * 18, 1.35)).join('');
+
 const fourth = (): string => {
   const top = bowAt(STREAM, WALL.top + WALL.height);
   return (
@@ -321,6 +330,7 @@ const fourth = (): string => {
     stairs() +
     pines(636, 4, 22) +
     pond +
+    garden +
     [164, 484].map(shine).join('') +
     person('102020', 300, -70, 0.17, true) +
     person('102061', 352, 36, 0.17, true) +
