@@ -2,6 +2,7 @@ import { ControllerConst } from '#consts/ControllerConst';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { qualityFrame } from '#display/qualities';
+import { markFree } from '#display/wornSlot';
 import { App } from '#framework/App';
 import type { AccessoryInfo } from '#model/AccessoryInfo';
 import { readWhole } from '#model/readRecord';
@@ -27,6 +28,7 @@ export class EquipmentPanel {
     slot.data = null;
     slot.onTap = null;
     show(slot, ['txtVal', 'imgTxtBg', 'imgTip'], false);
+    markFree(slot, true);
     setImage(slot, 'icon', emptyImage);
     setImage(slot, 'loadBg', qualityFrame(1));
     setImage(slot, 'imgBg', qualityFrame(1));
@@ -42,6 +44,7 @@ export class EquipmentPanel {
     slot.data = item;
     slot.onTap = () => EquipmentPanel.showInfo(item);
     show(slot, ['txtVal', 'imgTxtBg'], true);
+    markFree(slot, false);
     setImage(slot, 'icon', item.itemId);
     setImage(slot, 'loadBg', qualityFrame(item.quality));
     show(slot, ['imgTip'], item.val >= AccessoryUtils.calLvUpNeedVal(item.quality, item.lv));
