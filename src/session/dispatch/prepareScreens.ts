@@ -6,8 +6,11 @@ import type { UserInfo } from '#model/UserInfo';
 import { bringUp, isCurrent } from '#session/dispatch/features';
 import { loadPicture } from '#ui/pictures';
 
-/** One of each sheet that cards of partners and rows of skills are put together from. */
-const PARTS = ['iconSortDefault', 'partnerCard101', 'btnpartner1', 'skillLv1', 'skillHalo'];
+/** One of each sheet that cards of partners, rows of skills and the homeland are put together from. */
+const PARTS = [
+  ...['iconSortDefault', 'partnerCard101', 'btnpartner1', 'skillLv1', 'skillHalo'],
+  ...['valley1', 'valley2', 'valley3', 'valley4', 'townhall'],
+];
 
 const { Partner, CommonSkills, CommonAmulets } = ViewConst;
 
