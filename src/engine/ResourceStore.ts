@@ -1,13 +1,17 @@
 import { Texture } from 'pixi.js';
+import { loadFont } from '#engine/fonts';
 import { freshPictures } from '#engine/freshPictures';
 import { platform } from '#engine/platform';
 
 /** How a resource is read. A sound is only named here: the sound channels fetch it when it is first played. */
-export type ResourceType = 'json' | 'text' | 'image' | 'sound';
+export type ResourceType = 'json' | 'text' | 'image' | 'sound' | 'font';
 
 interface ResourceEntry {
   type: ResourceType;
   url: string;
+  /** Of a font. */
+  family?: string;
+  weight?: string;
 }
 
 /** The form of a resource configuration file: addresses are relative to the root it is added with. */
@@ -18,7 +22,7 @@ export interface ResourceConfig {
 
 type Progress = (loaded: number, total: number) => void;
 
-const readers: Record<ResourceType, (url: string) => Promise<unknown>> = {
+const readers: Record<ResourceType, (url: string, entry: ResourceEntry) => Promise<unknown>> = {
   json: async (url) => JSON.parse(await platform.loadText(url)),
   text: (url) => platform.loadText(url),
   image: async (url) => {
@@ -27,6 +31,7 @@ const readers: Record<ResourceType, (url: string) => Promise<unknown>> = {
     return picture;
   },
   sound: async (url) => url,
+  font: (url, { family = '', weight }) => loadFont(family, url, weight),
 };
 
 /** What is installed with the game, by key: declared in configuration files or at run time, loaded alone or in groups. */
@@ -47,7 +52,9 @@ export class ResourceStore {
     await Promise.all(
       configs.map(async ({ url, root }) => {
         const config = (await read({ type: 'json', url })) as ResourceConfig;
-        for (const [key, entry] of Object.entries(config.resources)) this.declare(key, entry.type, root + entry.url);
+        for (const [key, entry] of Object.entries(config.resources)) {
+          this.entries.set(key, { ...entry, url: root + entry.url });
+        }
         for (const [name, keys] of Object.entries(config.groups)) this.declareGroup(name, keys);
       }),
     );
@@ -135,9 +142,10 @@ export class ResourceStore {
   }
 }
 
-async function read({ type, url }: ResourceEntry): Promise<unknown> {
+async function read(entry: ResourceEntry): Promise<unknown> {
+  const { type, url } = entry;
   try {
-    return await readers[type](url);
+    return await readers[type](url, entry);
   } catch (error) {
     throw new Error(`${url} is missing or damaged: ${(error as Error).message}`);
   }

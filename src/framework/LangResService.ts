@@ -1,3 +1,4 @@
+import { firstTables, textTables } from '#consts/textTables';
 import { resources } from '#engine/ResourceStore';
 import { Log } from '#framework/Log';
 
@@ -28,12 +29,18 @@ interface PrivacyTable {
 }
 
 const GROUP = 'lang';
-const TABLES = ['gameMsg', 'gameObj', 'gameUI', 'gameDrama', 'gameGuide', 'gamePrivacy', 'adve', 'cartoon'];
 
 /** The texts of the configured language. */
 export class LangResService {
   private static loading: Promise<void> | null = null;
   private static isLoaded = false;
+
+  /** Makes the tables known, as groups: those of the first screens, and all. */
+  static declare(folder: string, language: string): void {
+    for (const name of textTables) resources.declare(name, 'json', `${folder}${name}_${language}.json`);
+    resources.declareGroup('firstTexts', firstTables);
+    resources.declareGroup(GROUP, textTables);
+  }
 
   /** Loads the tables once; everyone who asks is called when they are there. After a failure the next call tries again. */
   static loadRes(
@@ -117,8 +124,7 @@ export class LangResService {
   }
 
   private static async loadTables(folder: string, language: string): Promise<void> {
-    for (const name of TABLES) resources.declare(name, 'json', `${folder}${name}_${language}.json`);
-    resources.declareGroup(GROUP, TABLES);
+    LangResService.declare(folder, language);
     try {
       await resources.loadGroup(GROUP);
       LangResService.isLoaded = true;

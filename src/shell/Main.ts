@@ -16,7 +16,7 @@ import { Pomelo } from '#net/Pomelo';
 import { LoginController } from '#session/login/LoginController';
 import { LoginScene } from '#session/login/LoginScene';
 import { loadGame } from '#session/login/loadGame';
-import { addPackage, loadFonts, loadResources, loadTexts, NEXT_GROUP, PACKAGE } from '#shell/loadGame';
+import { addPackage, loadConfigs, loadResources, PACKAGE } from '#shell/loadGame';
 import { pageStatus } from '#shell/pageStatus';
 import { uiRoot } from '#ui/uiRoot';
 
@@ -39,24 +39,21 @@ export class Main extends Container {
 
   private async start(): Promise<void> {
     SafeAreaUtils.followCamera();
-    const fonts = loadFonts(ROOT);
+    await loadConfigs(ROOT);
     // A player who is remembered sees no sign-in screen.
     const isRemembered = !!platform.storage.getItem('platToken');
-    await loadResources(ROOT, (share) => pageStatus().progress(0.3 + 0.6 * share), isRemembered);
+    await loadResources(isRemembered ? 'loading' : 'signIn', (share) => pageStatus().progress(0.3 + 0.6 * share));
     App.Init();
     addPackage();
     if (!App.pomelo || App.pomelo.isConnected() === undefined) App.pomelo = new Pomelo();
     restoreSound();
-    await fonts;
-    await loadTexts(ROOT);
     this.runLogin();
   }
 
   /** The first screen is drawn. While the player is busy with it, the game gets ready for what follows. */
   private onFirstScreen(): void {
     pageStatus().hide();
-    loadGame().catch(() => {});
-    void resources.loadGroup(NEXT_GROUP).then(loadClick);
+    loadGame().then(loadClick, () => {});
   }
 
   private runLogin(): void {

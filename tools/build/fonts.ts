@@ -41,13 +41,21 @@ const fonts: Font[] = [
   },
 ];
 
-/** Cuts the fonts to the characters that the game's own texts need. `titles` are those of screens and buttons. */
-export async function buildFonts(folder: string, texts: { all: string; titles: string }): Promise<void> {
-  await mkdir(folder, { recursive: true });
+/**
+ * Cuts the fonts to the characters that the game's own texts need. `titles` are those of screens and buttons. The
+ * characters of the `first` screens are in files of their own; those in `more` have the rest.
+ */
+export async function buildFonts(folder: string, texts: { all: string; titles: string; first: string }): Promise<void> {
+  await mkdir(`${folder}/more`, { recursive: true });
+  const first = new Set(ASCII + texts.first);
   await Promise.all(
     fonts.map(async ({ file, source, characters }) => {
       const text = characters === 'all' || characters === 'titles' ? texts[characters] : characters;
-      await writeFile(`${folder}/${file}`, await cut(source, ASCII + text, 'sfnt'));
+      const needed = [...new Set(ASCII + text)];
+      const now = needed.filter((character) => first.has(character));
+      const later = needed.filter((character) => !first.has(character));
+      await writeFile(`${folder}/${file}`, await cut(source, now.join(''), 'sfnt'));
+      await writeFile(`${folder}/more/${file}`, await cut(source, later.join(''), 'sfnt'));
     }),
   );
 }

@@ -1,5 +1,6 @@
 import { cp, mkdir, readdir, readFile, rm, writeFile } from 'node:fs/promises';
 import type { ResourceConfig } from '#engine/ResourceStore';
+import { entranceTexts, type FirstScreens, firstScreens } from '#tools/build/firstScreens';
 import { buildFonts } from '#tools/build/fonts';
 import { buildScreens } from '#tools/build/screens';
 import { buildFigures } from '#tools/figures/buildFigures';
@@ -10,13 +11,10 @@ import type { PictureIndex, ScreenPackage } from '#ui/screenFormat';
 
 const PICTURES = 'assets/pictures';
 const TABLES = 'resource/assets/lang/sc';
-/** Pictures of the first screen: their sheets are loaded before it shows, the others when one of their pictures is asked for. */
-const FIRST = ['winFrame', 'login_bg'];
-/** The same for the loading screen and the home map with its reward window. A new player's pictures have time to fade in. */
-const NEXT = [
-  ...['loading_bg', 'menuBar', 'mapSea', 'land0', 'land1', 'land2', 'land3', 'territory000', 'avatar102901', '703001'],
-  ...['rays', 'versusLeft'],
-];
+/** What else the home map shows. Its sheets are loaded while the player signs in. */
+const NEXT = ['loading_bg', 'land0', 'land1', 'land2', 'land3', 'hall300002', 'avatar102901'];
+/** One picture of each sheet that is needed next: for the reward window on the map, other windows, and the first battle. */
+const SOON = ['winFrame', 'cell1', '703001', 'rays', 'versusLeft'];
 
 /** Kinds of the object table whose names stand in titles. */
 const TITLED = ['city', 'building', 'facility'];
@@ -25,18 +23,20 @@ const TITLED = ['city', 'building', 'facility'];
 export async function buildResources(folder: string): Promise<void> {
   await Promise.all(['config', 'assets', 'default.res.json', 'sound.res.json'].map((name) => copy(name, folder)));
   const screens = await buildScreens();
-  const pictures = await packPictures([...standardPictures, ...screens.pictures], `${folder}/${PICTURES}`);
+  const first = firstScreens(screens.components);
+  const pictures = await packPictures([...standardPictures, ...screens.pictures], `${folder}/${PICTURES}`, first);
   await buildFigures(`${folder}/assets`);
   const { components, looks } = screens;
   await mkdir(`${folder}/assets/ui`, { recursive: true });
   await writeJson(`${folder}/assets/ui/QorvaneSlg.json`, { components, looks, pictures } satisfies ScreenPackage);
-  await writeJson(`${folder}/ui.res.json`, pictureResources(pictures));
+  await writeJson(`${folder}/ui.res.json`, pictureResources(pictures, first));
   const titles =
     JSON.stringify(components) +
     (await textOf('src', /\.ts$/)) +
     (await textOf(TABLES, /^gameUI/)) +
     TITLED.flatMap(namesOf).join('');
-  await buildFonts(`${folder}/assets/font`, { titles, all: titles + (await textOf(TABLES, /json$/)) });
+  const all = titles + (await textOf(TABLES, /json$/));
+  await buildFonts(`${folder}/assets/font`, { titles, all, first: await entranceTexts(first, TABLES) });
 }
 
 async function copy(name: string, folder: string): Promise<void> {
@@ -50,11 +50,20 @@ async function textOf(folder: string, names: RegExp): Promise<string> {
   return (await Promise.all(files.map((name) => readFile(`${folder}/${name}`, 'utf8')))).join('');
 }
 
-function pictureResources({ sheets, frames, files }: PictureIndex): ResourceConfig {
+function pictureResources({ sheets, frames, files }: PictureIndex, { entrance, home }: FirstScreens): ResourceConfig {
   const images = [...Object.entries(sheets), ...Object.entries(files)];
-  const imagesOf = (names: string[]) => [...new Set(names.map((name) => frames[name]?.sheet ?? name))];
+  const imagesOf = (names: string[]) => {
+    const shown = names.filter((name) => name in frames || name in files);
+    return [...new Set(shown.map((name) => frames[name]?.sheet ?? name))];
+  };
   return {
-    groups: { ui: ['QorvaneSlg', ...imagesOf(FIRST)], next: imagesOf(NEXT) },
+    groups: {
+      ui: ['QorvaneSlg', ...imagesOf([...entrance])],
+      signIn: ['login_bg'],
+      loading: ['loading_bg'],
+      next: imagesOf([...NEXT, ...home]),
+      soon: imagesOf(SOON),
+    },
     resources: {
       QorvaneSlg: { type: 'json', url: 'assets/ui/QorvaneSlg.json' },
       ...Object.fromEntries(images.map(([key, { file }]) => [key, { type: 'image', url: `${PICTURES}/${file}` }])),

@@ -3,17 +3,25 @@ import sharp from 'sharp';
 import { cached, cachedJson, copyFromCache, hash } from '#tools/pictures/cache';
 import { hashFiles, PICTURE_SOURCES } from '#tools/pictures/hashFiles';
 import { packSheet, type Spot } from '#tools/pictures/packSheet';
-import { findSources, type Source } from '#tools/pictures/sources';
+import { defaultScale, findSources, type Source } from '#tools/pictures/sources';
 import type { PictureFrame, PictureIndex } from '#ui/screenFormat';
+
+/** Names of pictures by sheet. */
+type Together = { readonly [sheet: string]: ReadonlySet<string> };
 
 /**
  * Draws the pictures and writes them to the folder as WebP files. Names of the same picture have the same frame; names
- * that no picture has are left out.
+ * that no picture has are left out. `together` has the names of pictures that leave their sheets for another one.
  */
-export async function packPictures(names: Iterable<string>, folder: string): Promise<PictureIndex> {
+export async function packPictures(
+  names: Iterable<string>,
+  folder: string,
+  together: Together = {},
+): Promise<PictureIndex> {
   const wanted = [...new Set(names)].sort();
-  const key = hash(hashFiles(...PICTURE_SOURCES), ...wanted);
-  const index = await cachedJson(key, () => pack(wanted));
+  const others = Object.entries(together).flatMap(([sheet, members]) => ['', sheet, ...members]);
+  const key = hash(hashFiles(...PICTURE_SOURCES), ...wanted, ...others);
+  const index = await cachedJson(key, () => pack(wanted, together));
   await mkdir(folder, { recursive: true });
   const files = [...Object.values(index.sheets), ...Object.values(index.files)];
   await Promise.all(files.map(({ file }) => copyFromCache(file.slice(file.indexOf('.') + 1), `${folder}/${file}`)));
@@ -21,10 +29,14 @@ export async function packPictures(names: Iterable<string>, folder: string): Pro
 }
 
 /** Each file of the index is named after its picture or sheet and, behind the first dot, after its place in the cache. */
-async function pack(names: string[]): Promise<PictureIndex> {
+async function pack(names: string[], together: Together): Promise<PictureIndex> {
   const alone: Source[] = [];
   const sheets: Record<string, Source[]> = {};
-  for (const source of await findSources(names)) (source.sheet ? (sheets[source.sheet] ??= []) : alone).push(source);
+  for (const source of await findSources(names)) {
+    const other = Object.keys(together).find((sheet) => together[sheet].has(source.name));
+    if (source.sheet && other && source.scale === defaultScale) source.sheet = other;
+    (source.sheet ? (sheets[source.sheet] ??= []) : alone).push(source);
+  }
   const [files, packed] = await Promise.all([
     Promise.all(alone.map(makeFile)),
     Promise.all(Object.entries(sheets).map(([sheet, members]) => makeSheet(sheet, members))),

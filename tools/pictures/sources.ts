@@ -14,7 +14,8 @@ export interface Source extends Omit<Picture, 'svg' | 'file'> {
   pixels: () => Promise<Buffer>;
 }
 
-const defaultScale = 2;
+/** In pixels a unit. */
+export const defaultScale = 2;
 
 /** The pictures of these names. Names that have none are left out. */
 export async function findSources(names: Iterable<string>): Promise<Source[]> {
