@@ -141,6 +141,6 @@ export function useFigures(): void {
   };
   usePlatform({
     loadText: async (url) => (url.endsWith('.json') ? JSON.stringify(files) : 'page.png\nsize: 8, 8'),
-    loadImage: async () => ({ width: 8, height: 8 }) as ImageBitmap,
+    loadImage: async () => async () => ({ width: 8, height: 8 }) as ImageBitmap,
   });
 }

@@ -16,7 +16,7 @@ beforeAll(useGameScreens);
 
 test('somebody runs in the middle of the screen until the window has faded out', async () => {
   const [machine, restore] = ManualPlatform.install();
-  usePlatform({ loadImage: async () => ({ width: 8, height: 8 }) as ImageBitmap });
+  usePlatform({ loadImage: async () => async () => ({ width: 8, height: 8 }) as ImageBitmap });
   const files = 'resource/assets/spine/char/100161/100161';
   machine.files.set(`${files}.json`, '{"bones":[{"name":"root"}],"animations":{"Run":{}}}');
   machine.files.set(`${files}.atlas`, 'page.png\nsize: 8, 8');

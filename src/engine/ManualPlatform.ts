@@ -82,7 +82,7 @@ export class ManualPlatform implements Platform {
     return text;
   };
 
-  loadImage = async (url: string): Promise<ImageBitmap> => {
+  loadImage = async (url: string): Promise<() => Promise<ImageBitmap>> => {
     throw new Error(`${url}: no pictures here`);
   };
 

@@ -1,6 +1,6 @@
 import { Texture } from 'pixi.js';
 import { loadFont } from '#engine/fonts';
-import { freshPictures } from '#engine/freshPictures';
+import { PictureSource } from '#engine/PictureSource';
 import { platform } from '#engine/platform';
 
 /** How a resource is read. A sound is only named here: the sound channels fetch it when it is first played. */
@@ -25,11 +25,7 @@ type Progress = (loaded: number, total: number) => void;
 const readers: Record<ResourceType, (url: string, entry: ResourceEntry) => Promise<unknown>> = {
   json: async (url) => JSON.parse(await platform.loadText(url)),
   text: (url) => platform.loadText(url),
-  image: async (url) => {
-    const picture = Texture.from(await platform.loadImage(url));
-    freshPictures.add(picture);
-    return picture;
-  },
+  image: async (url) => new Texture({ source: await PictureSource.load(url) }),
   sound: async (url) => url,
   font: (url, { family = '', weight }) => loadFont(family, url, weight),
 };

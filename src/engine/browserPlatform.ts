@@ -56,9 +56,9 @@ async function postForm(url: string, form: string, timeoutMs: number): Promise<s
 
 const loadText = async (url: string) => bodyOf(await fetch(url)).text();
 
-async function loadImage(url: string): Promise<ImageBitmap> {
-  const blob = await bodyOf(await fetch(url)).blob();
-  return createImageBitmap(blob, { premultiplyAlpha: 'premultiply' });
+async function loadImage(url: string): Promise<() => Promise<ImageBitmap>> {
+  const file = await bodyOf(await fetch(url)).blob();
+  return () => createImageBitmap(file, { premultiplyAlpha: 'premultiply' });
 }
 
 function bodyOf(answer: Response): Response {

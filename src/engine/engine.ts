@@ -1,9 +1,9 @@
 import 'pixi.js/events';
 import 'pixi.js/filters';
-import { type Container, Filter, RenderTexture, Sprite, WebGLRenderer } from 'pixi.js';
+import { type Container, Filter, WebGLRenderer } from 'pixi.js';
 import { browserPlatform } from '#engine/browserPlatform';
 import { FrameLoop } from '#engine/FrameLoop';
-import { freshPictures } from '#engine/freshPictures';
+import { pictureMemory } from '#engine/pictureMemory';
 import { usePlatform } from '#engine/platform';
 import { DESIGN_HEIGHT, DESIGN_WIDTH, stage } from '#engine/Stage';
 import { setAudioBackEnd } from '#engine/sound/soundLoader';
@@ -67,17 +67,16 @@ export async function startEngine(options: EngineOptions): Promise<void> {
   // Where PixiJS's browser extension looks, and the play tests.
   Object.assign(globalThis, { __PIXI_DEVTOOLS__: { stage, renderer } });
 
-  const corner = RenderTexture.create({ width: 1, height: 1 });
   drawFrame = () => {
-    freshPictures.take((picture) => renderer.render({ container: new Sprite(picture), target: corner }));
-    renderer.render(stage);
+    pictureMemory.take((picture) => renderer.texture.initSource(picture));
+    if (!pictureMemory.isComingBack(stage, performance.now())) renderer.render(stage);
   };
   frames = new FrameLoop(drawFrame);
   frames.resume();
   document.addEventListener('visibilitychange', () => {
     if (document.hidden) {
       frames.pause();
-      freshPictures.rest();
+      pictureMemory.rest();
       lifecycle.onPause();
     } else lifecycle.onResume();
   });

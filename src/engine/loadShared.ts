@@ -1,6 +1,5 @@
-import { ImageSource, Texture } from 'pixi.js';
-import { freshPictures } from '#engine/freshPictures';
-import { platform } from '#engine/platform';
+import { Texture } from 'pixi.js';
+import { PictureSource } from '#engine/PictureSource';
 
 interface SharedLoad<Loaded> {
   (name: string): Promise<Loaded | null>;
@@ -27,8 +26,7 @@ export function loadShared<Loaded>(load: (name: string) => Promise<Loaded>): Sha
 
 /** A page of pictures that are shown at a fifth of their size as well as full. */
 export async function loadPage(url: string): Promise<Texture> {
-  const resource = await platform.loadImage(url);
-  const page = new Texture({ source: new ImageSource({ resource, autoGenerateMipmaps: true }) });
-  await freshPictures.taken(page);
-  return page;
+  const source = await PictureSource.load(url, true);
+  await source.ready;
+  return new Texture({ source });
 }

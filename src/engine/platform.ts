@@ -17,7 +17,8 @@ export interface Platform {
   postForm(url: string, form: string, timeoutMs: number): Promise<string>;
   /** Gives an installed file; rejects when it can't be had. */
   loadText(url: string): Promise<string>;
-  loadImage(url: string): Promise<ImageBitmap>;
+  /** Gives what reads the pixels of an installed picture, as often as they are needed; rejects when it can't be had. */
+  loadImage(url: string): Promise<() => Promise<ImageBitmap>>;
   /** Calls the function whenever the device finds its network again; gives the function that ends it. */
   onOnline(run: () => void): () => void;
   /** Whether the app is in the background. */

@@ -34,8 +34,6 @@ export abstract class BasePanel extends BaseSpriteView {
     this._stopResize();
     uiRoot.clear();
     uiRoot.removeFromParent();
-    // The graphics chip has the room for what comes next; the picture returns when it is shown again.
-    this._bg?.texture.source.unload();
   }
 
   override onResize(): void {

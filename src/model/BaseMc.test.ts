@@ -11,7 +11,7 @@ let machine: ManualPlatform;
 let restore: () => void;
 beforeEach(() => {
   [machine, restore] = ManualPlatform.install();
-  usePlatform({ loadImage: async () => ({ width: 100, height: 100 }) as ImageBitmap });
+  usePlatform({ loadImage: async () => async () => ({ width: 100, height: 100 }) as ImageBitmap });
   McObject.clearCache();
 });
 afterEach(() => {

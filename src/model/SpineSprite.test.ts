@@ -11,7 +11,7 @@ let restore: () => void;
 const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
 beforeEach(() => {
   [machine, restore] = ManualPlatform.install();
-  usePlatform({ loadImage: async () => ({ width: 8, height: 8 }) as ImageBitmap });
+  usePlatform({ loadImage: async () => async () => ({ width: 8, height: 8 }) as ImageBitmap });
   SpineObject.clearCache();
   warn.mockClear();
 });
@@ -179,7 +179,7 @@ test('figures that nobody has shown for long are loaded anew, those in use stay'
   usePlatform({
     loadImage: async (url) => {
       loads.push(url);
-      return { width: 8, height: 8 } as ImageBitmap;
+      return async () => ({ width: 8, height: 8 }) as ImageBitmap;
     },
   });
   install('kept');

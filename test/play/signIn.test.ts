@@ -34,12 +34,8 @@ test('a returning player comes by phone, and the next time by the page alone', a
   });
 
   const { page } = visitor;
-  const latePictures: string[] = [];
   await page.reload();
-  await page.waitForSelector('#status', { state: 'detached' });
-  page.on('request', (request) => request.url().endsWith('.webp') && latePictures.push(request.url()));
-  await visitor.see('panelHome.btnSetting');
-  expect(latePictures).toEqual([]);
+  expect(await (await page.waitForFunction(findBareImages)).jsonValue()).toEqual([]);
   expect(await visitor.read('panelHome.cmpAvatar.txtName')).toBe('云中客');
   await visitor.miss('cmpBonus');
 });
@@ -73,3 +69,20 @@ test('after sign-out another player sees nothing of the first', async () => {
   await visitor.see('panelHome.btnSetting');
   expect(await visitor.readHeader()).toEqual(seen);
 });
+
+/** Runs in the page. Once the home map is there, the names of its images that still wait for their pictures. */
+function findBareImages(): string[] | null {
+  interface Shown {
+    src?: string;
+    visible: boolean;
+    children: Shown[];
+    getChildByLabel(label: string, deep: boolean): Shown | null;
+  }
+  const tools = (globalThis as unknown as { __PIXI_DEVTOOLS__?: { stage: Shown } }).__PIXI_DEVTOOLS__;
+  const bareIn = ({ visible, src, children }: Shown): string[] => {
+    if (!visible) return [];
+    return src && !children.length ? [src] : children.flatMap(bareIn);
+  };
+  const map = tools?.stage.getChildByLabel('panelHome', true);
+  return map ? bareIn(map) : null;
+}

@@ -12,7 +12,7 @@ beforeEach(() => {
   restore = usePlatform({
     loadImage: async (url) => {
       loaded.push(url);
-      return { width: 8, height: 8 } as ImageBitmap;
+      return async () => ({ width: 8, height: 8 }) as ImageBitmap;
     },
   });
   const destroy = Texture.prototype.destroy;

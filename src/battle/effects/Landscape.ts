@@ -1,5 +1,5 @@
-import { Container, type DestroyOptions, ImageSource, Rectangle, Sprite, Texture } from 'pixi.js';
-import { platform } from '#engine/platform';
+import { Container, type DestroyOptions, Rectangle, Sprite, Texture } from 'pixi.js';
+import { PictureSource } from '#engine/PictureSource';
 import { ScrollBg } from '#model/ScrollBg';
 
 /** Pixels that a strip passes in 20 ms, from the back to the front. After a march no landmark stands where it was. */
@@ -94,8 +94,8 @@ function freeUnused(land: Land): void {
 
 async function loadStrips(map: string): Promise<Texture[] | null> {
   try {
-    const images = [4, 3, 2, 1].map((i) => platform.loadImage(`resource/assets/battleBg/${map}/${map}bg${i}.png`));
-    return (await Promise.all(images)).map((resource) => new Texture({ source: new ImageSource({ resource }) }));
+    const images = [4, 3, 2, 1].map((i) => PictureSource.load(`resource/assets/battleBg/${map}/${map}bg${i}.png`));
+    return (await Promise.all(images)).map((source) => new Texture({ source }));
   } catch (error) {
     console.warn(`[Warn]battle background ${map} is missing or damaged: ${(error as Error).message}`);
     return null;

@@ -1,0 +1,83 @@
+import { Container, Sprite, Texture } from 'pixi.js';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { ManualPlatform } from '#engine/ManualPlatform';
+import { PictureSource } from '#engine/PictureSource';
+import { pictureMemory } from '#engine/pictureMemory';
+import { usePlatform } from '#engine/platform';
+
+/** Sixteen megabytes on the graphics chip: eight of them fill its room. */
+const SIDE = 2048;
+const CHIP = 1;
+
+let machine: ManualPlatform;
+let restore: () => void;
+let readings: string[];
+let isDamaged = false;
+let now = 0;
+
+beforeEach(() => {
+  readings = [];
+  [machine, restore] = ManualPlatform.install();
+  usePlatform({
+    loadImage: async (url) => async () => {
+      readings.push(url);
+      if (isDamaged) throw new Error('no memory');
+      return { width: SIDE, height: SIDE, close: () => {} } as ImageBitmap;
+    },
+  });
+});
+afterEach(() => {
+  pictureMemory.rest();
+  restore();
+});
+
+const load = async (...names: string[]) => Promise.all(names.map((name) => PictureSource.load(name)));
+
+/** A frame at that time, with these pictures on the screen. Tells whether it was drawn. */
+async function frame(time: number, ...shown: PictureSource[]): Promise<boolean> {
+  const onChip = (picture: PictureSource) => {
+    picture._gpuData[CHIP] ??= {} as never;
+    picture._gcLastUsed = now;
+  };
+  now = time;
+  pictureMemory.take(onChip);
+  const stage = new Container({ children: shown.map((source) => new Sprite(new Texture({ source }))) });
+  const isDrawn = !pictureMemory.isComingBack(stage, time);
+  if (isDrawn) shown.forEach(onChip);
+  await Promise.resolve();
+  await Promise.resolve();
+  return isDrawn;
+}
+
+test('pictures that nothing shows make room for others, and are read again before they show', async () => {
+  const pictures = await load('a', 'b', 'c', 'd', 'e', 'f', 'g', 'h');
+  const [first, ...others] = pictures;
+  for (let i = 0; i < pictures.length; i++) await frame(i, ...pictures);
+  expect(pictures.map((picture) => picture.resource)).toEqual(Array(8).fill(null));
+  await frame(5000, ...others);
+  const [ninth] = await load('i');
+  await frame(6000, ninth, ...others);
+  expect([first, ...others, ninth].filter((picture) => picture.isAsleep)).toEqual([first]);
+
+  readings = [];
+  expect(await frame(6001, first)).toBe(false);
+  expect(await frame(6002, first)).toBe(true);
+  expect(readings).toEqual(['a']);
+  expect(first.isAsleep).toBe(false);
+});
+
+test('what the chip has lost comes back; what can not be read holds the screen for a moment only', async () => {
+  const [picture] = await load('a');
+  await frame(10_000, picture);
+  picture._gpuData = {};
+  isDamaged = true;
+  expect(await frame(10_010, picture)).toBe(false);
+  expect(await frame(10_020, picture)).toBe(false);
+  expect(await frame(10_400, picture)).toBe(true);
+  expect(readings).toHaveLength(2);
+  isDamaged = false;
+  machine.advance(3000);
+  await frame(13_400, picture);
+  await frame(13_410, picture);
+  expect([readings.length, picture.isAsleep]).toEqual([3, false]);
+});
