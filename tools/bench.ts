@@ -46,6 +46,8 @@ print('From the return of the network into the game', visits.reconnect, 'ms', '1
 const work = await measureWork(await browser.newContext(SCREEN));
 print('From the tap to the partners', work.partners.opening, 'ms', '200 ms');
 print('  draw calls', work.partners.drawCalls, '', '40');
+print('From the tap to the leader', work.leader.opening, 'ms', '200 ms');
+print('  draw calls', work.leader.drawCalls, '', '40');
 print('From the tap to the skills', work.skills.opening, 'ms', '100 ms');
 print('From the tap to the bag', work.bag.opening, 'ms', '100 ms');
 print('Script a frame, scrolling the home map', work.map, 'ms', '4 ms');
@@ -54,6 +56,8 @@ print('  the longest frame while 200 messages come in a second', work.chat.burst
 print('  300 partners', work.partners.scrolling, 'ms', '2 ms');
 print('  300 skills', work.skills.scrolling, 'ms', '2 ms');
 print('  500 things in the bag', work.bag.scrolling, 'ms', '2 ms');
+print('  the leader in practice', work.leader.rest, 'ms', '0.5 ms');
+print('  a tribulation', work.storm.usual, 'ms', '3 ms');
 print('  2,000 moving sprites', work.sprites, 'ms', '4 ms');
 print('  a list of 10,000 rows scrolling', work.list, 'ms', '4 ms');
 print('  a leader with three partners against 15 monsters', work.battle.usual, 'ms', '3 ms');
@@ -149,10 +153,15 @@ async function measureWork(context: BrowserContext) {
   await measure(page, 'clearStage');
   const partners = await measure(page, 'partners');
   await measure(page, 'clearStage');
+  const leader = await measure(page, 'leader');
+  const storm = await measure(page, 'storm');
+  await measure(page, 'clearStage');
   return {
     map,
     chat,
     partners,
+    leader,
+    storm,
     skills: learned,
     bag,
     messages,

@@ -64,7 +64,8 @@ export interface CultivationNews {
 /** Values that are lower than the held ones are old, and those that the table doesn't know are none. */
 export function raiseCultivation(userInfo: UserInfo, { lv, exp, sense }: CultivationNews): void {
   const level = toNumber(lv);
-  if (getCultivationLvItem(getCultivationLvCfg(), level)) userInfo.lv = Math.max(userInfo.lv || 1, level);
+  const levels = getCultivationLvCfg();
+  if (!levels.length || getCultivationLvItem(levels, level)) userInfo.lv = Math.max(userInfo.lv || 1, level);
   userInfo.exp = Math.max(userInfo.exp, toNumber(exp));
   userInfo.sense = Math.max(userInfo.sense, toNumber(sense));
 }

@@ -3,6 +3,7 @@ import { Main } from '#shell/Main';
 import type { PageStatus } from '#shell/pageStatus';
 import { battle } from '#tools/bench/battle';
 import { chat } from '#tools/bench/chat';
+import { leader, storm } from '#tools/bench/cultivation';
 import * as loads from '#tools/bench/loads';
 import { partners } from '#tools/bench/partners';
 import * as rates from '#tools/bench/rates';
@@ -11,7 +12,7 @@ import * as visit from '#tools/bench/visit';
 import { bag, skills } from '#tools/bench/windows';
 
 /** The game, started as on its own page, with the means to measure it from inside. */
-const measures = { ...visit, ...loads, ...rates, graphics, battle, chat, partners, skills, bag };
+const measures = { ...visit, ...loads, ...rates, graphics, battle, chat, partners, skills, bag, leader, storm };
 export type Measures = typeof measures;
 
 const start = new Promise<void>((hide, fail) => {

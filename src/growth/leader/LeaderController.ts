@@ -13,10 +13,9 @@ import { LeaderView } from '#growth/leader/LeaderView';
 import { LevelBreak } from '#growth/leader/LevelBreak';
 import type { SpineSprite } from '#model/SpineSprite';
 import type { UserInfo } from '#model/UserInfo';
+import type { Answer } from '#net/Answer';
 import { breakKindOf, canBreakCultivation, raiseCultivation } from '#rules/cultivation';
 import type { Abilities } from '#rules/leaderAbilities';
-
-const NOT_OPEN = 702;
 
 /** The leader's cultivation, and the ways to all else that makes him stronger. */
 export class LeaderController extends BaseController {
@@ -97,25 +96,15 @@ export class LeaderController extends BaseController {
 
   /** The recipes that the player owns. */
   private showRecipe(): void {
-    if (!App.ViewManager.getView(ViewConst.LeaderRecipe)) {
-      this.view.showTipByCode(NOT_OPEN);
-      return;
-    }
-    const refuse = ({ code = 500 }) => this.view.showTipByCode(code);
-    this.ask(
-      'bag.bagHandler.getPlayerBagItems',
-      {},
-      {
-        show: (answer) => {
-          if (!Array.isArray(answer.items)) {
-            refuse(answer);
-            return;
-          }
-          const recipes = answer.items.filter((item) => item?.type === EntityType.RECIPE);
-          App.ViewManager.openWin(ViewConst.LeaderRecipe, recipes, answer.items);
-        },
-        refuse,
-      },
-    );
+    const refuse = ({ code = 500 }: Answer) => this.view.showTipByCode(code);
+    const show = (answer: Answer) => {
+      if (!Array.isArray(answer.items)) {
+        refuse(answer);
+        return;
+      }
+      const recipes = answer.items.filter((item) => item?.type === EntityType.RECIPE);
+      App.ViewManager.openWin(ViewConst.LeaderRecipe, recipes, answer.items);
+    };
+    this.ask('bag.bagHandler.getPlayerBagItems', {}, { show, refuse });
   }
 }

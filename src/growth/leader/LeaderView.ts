@@ -25,6 +25,10 @@ type BreakButton = (typeof breakButtons)[keyof typeof breakButtons];
 const menuTitles = { btnSkill: 'skill', btnAmulet: 'amulet', btnBag: 'bag', btnAlchemy: 'alchemy' } as const;
 
 const SWORDS = ['imgSword1', 'imgSword2', 'imgSword3', 'imgSword4'] as const;
+const WALKERS = [
+  ['mcFMove', Gender.FEMALE],
+  ['mcMMove', Gender.MALE],
+] as const;
 const PULSE_MS = 500;
 
 /** The leader in practice: how far he has come, and the ways to all that makes him stronger. */
@@ -169,8 +173,10 @@ export class LeaderView extends BasePanel {
     const { userInfo, _view } = this;
     const { lv, exp, gender } = userInfo;
     const bar = _view.get('progCult');
-    bar.get('mcFMove').visible = gender === Gender.FEMALE;
-    bar.get('mcMMove').visible = gender === Gender.MALE;
+    for (const [name, whose] of WALKERS) {
+      const walker = bar.get(name);
+      walker.visible = walker.playing = gender === whose;
+    }
     const years = _view.get('txtCultYear');
     const yearsText = (value: number) => `道行${value}年`;
     if (oldExp === undefined || oldExp === exp) {
@@ -190,7 +196,7 @@ export class LeaderView extends BasePanel {
     Object.assign(bar, { min: band.min, max: band.max, value: exp });
     bar.title = `${shortNumber(exp)}/${shortNumber(band.max)}`;
     const share = Math.min(1, Math.max(0, (exp - band.min) / (band.max - band.min || 1)));
-    for (const name of ['mcFMove', 'mcMMove'] as const) {
+    for (const [name] of WALKERS) {
       const walker = bar.get(name);
       walker.placement = { ...walker.placement, x: share * (bar.width - walker.width) };
       walker.place(bar.width, bar.height);

@@ -7,6 +7,7 @@ import type { Handler } from '#framework/Messages';
 import { sendApplyFunc } from '#framework/sceneRouter';
 import type { CharRecord } from '#model/CharRecord';
 import type { Answer } from '#net/Answer';
+import { raiseCultivation } from '#rules/cultivation';
 import { SenseUtils } from '#rules/SenseUtils';
 import { syncServerTime } from '#rules/serverTime';
 import { type NumberLike, toNumber } from '#rules/toNumber';
@@ -83,8 +84,7 @@ export class TimeSync {
   private applyOnlineExp({ exp, lv, autoBreak, leader }: OnlineExp): void {
     const { userInfo } = this.hub;
     const { exp: oldExp, lv: oldLv } = userInfo;
-    userInfo.exp = Math.max(oldExp, toNumber(exp));
-    userInfo.lv = Math.max(oldLv, toNumber(lv));
+    raiseCultivation(userInfo, { exp, lv });
     const hasBroken = autoBreak?.changed === true;
     if (hasBroken) {
       if (leader) this.refreshLeader(leader);

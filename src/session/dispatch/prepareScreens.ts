@@ -1,7 +1,10 @@
 import { EntityType } from '#consts/EntityType';
+import { SpineType } from '#consts/SpineType';
 import { ViewConst } from '#consts/ViewConst';
+import { heroFigureOf } from '#display/hero';
 import { resources } from '#engine/ResourceStore';
 import { App } from '#framework/App';
+import { SpineObject } from '#model/SpineObject';
 import type { UserInfo } from '#model/UserInfo';
 import { bringUp, isCurrent } from '#session/dispatch/features';
 import { loadPicture } from '#ui/pictures';
@@ -12,19 +15,21 @@ const PARTS = [
   ...['valley1', 'valley2', 'valley3', 'valley4', 'townhall'],
 ];
 
-const { Partner, CommonSkills, CommonAmulets } = ViewConst;
+const { Partner, Leader, CommonSkills, CommonAmulets } = ViewConst;
 
 let isPrepared = false;
 
 /** Nobody should wait for what players look at most: it is made on the map, with its pictures. */
-export function prepareScreens({ team }: UserInfo): void {
+export function prepareScreens({ team, gender }: UserInfo): void {
   if (isPrepared || !team.length || !isCurrent('Home')) return;
   isPrepared = true;
   bringUp('Partner');
-  for (const key of [Partner, CommonSkills, CommonAmulets]) {
+  bringUp('Leader');
+  for (const key of [Partner, Leader, CommonSkills, CommonAmulets]) {
     const view = App.ViewManager.getView(key)!;
     if (!view.isInit) view.initUI();
   }
+  void SpineObject.create(SpineType.CHAR, heroFigureOf(gender)).then((figure) => figure && SpineObject.reclaim(figure));
   const catalogue = resources.get<Record<string, object>>('gameObj')?.[EntityType.PARTNER] ?? {};
   for (const name of [...PARTS, ...Object.keys(catalogue)]) void loadPicture(name);
 }
