@@ -50,7 +50,7 @@ function show(partner: JoinerInfo, city?: string): void {
 const record: CharRecord = { itemId: '102040', type: 'enchanter', quality: 6, lv: 45, atk: 100 };
 
 test('an enemy is shown with the city where he stands, without the wisdom that nobody knows', () => {
-  const skill = { itemId: '301001', cd: 2000, lv: 3, quality: 2 };
+  const skill = { id: 's1', itemId: '301001', cd: 2000, lv: 3, quality: 2 };
   show(JoinerInfo.create4AssaultCharInfo(CharType.CHAR, { ...record, skills: [skill] }), 'city000');
   expect(card().get('txtName').text).toBe('[史诗]蓝蝶衣');
   expect(card().get('cmpAbility').get('cmpStation').get('txtVal').text).toBe('青岚城');

@@ -30,8 +30,9 @@ export class CharDespWin extends PartnerWin {
     this.showWin(true);
   }
 
+  /** Of an enemy the server has told all that the card knows. */
   protected override explain(skill: SkillInfo): void {
-    if (skill.id || !skill.itemId) super.explain(skill);
+    if (!skill.itemId || (this.partnerId && skill.id)) super.explain(skill);
     else this.applyControllerFunc(ControllerConst.Common, GameConst.COMMON_SHOW_CLIENT_SKILL_DESP, skill, this.attack);
   }
 }
