@@ -112,7 +112,7 @@ export class ClanHall {
       App.ViewManager.getView<HallWin>(key)!.loadList(readList(members), membership);
     } else if (opens || this.isAnyHallOpen()) {
       this.closeHallWindows();
-      App.ViewManager.open(key, key, membership, readList(members));
+      App.ViewManager.openWin(key, membership, readList(members));
     }
   }
 
