@@ -251,6 +251,20 @@ test("only today's card signs in, and only an answer that says so has done it", 
   expect([dayCell(1).get('imgSignined').visible, dayCell(1).get('txtClick').visible]).toEqual([true, false]);
 });
 
+test('after silence the calendar says whether today is signed, and so does the map', () => {
+  signin.applyFunc(GameConst.SIGNIN_INIT, userInfo);
+  answer('reqSignin', { bonus: days(SIGNINING, UNSIGNIN) });
+  for (const [now, told] of [
+    [SIGNINING, []],
+    [SIGNINED, ['signed']],
+  ] as const) {
+    tap(dayCell(0));
+    answer('sign', silence);
+    answer('reqSignin', { bonus: days(now, UNSIGNIN) });
+    expect(words()).toEqual(told);
+  }
+});
+
 test.each([
   [tasks, GameConst.TASK_INIT, 'get', ViewConst.Task],
   [mail, GameConst.MAIL_INIT, 'mail', ViewConst.Mail],

@@ -12,6 +12,8 @@ import { CommonProxy } from '#session/common/CommonProxy';
 import { autoAtk, chkAssign, chkUpgarding, makeCityRes } from '#session/common/cityReports';
 import { type Attack, showLaterAttack } from '#session/common/defence';
 import { handlers } from '#session/common/handlers';
+import { reloadSkills } from '#session/common/skills';
+import { amulets, horses } from '#session/common/WornGear';
 import { windows } from '#session/common/windows';
 
 const MINUTE = 60;
@@ -40,6 +42,14 @@ export class CommonController extends BaseController {
     for (const [message, handler] of handlers) {
       this.registerFunc(message, (...args: never[]) => handler(this, ...args));
     }
+  }
+
+  /** What the player has asked for on the former connection may have been done. */
+  override onServerClient(): void {
+    super.onServerClient();
+    reloadSkills(this);
+    amulets.reload(this);
+    horses.reload(this);
   }
 
   /** To be called at sign-out. */

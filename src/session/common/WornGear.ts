@@ -51,6 +51,11 @@ export class WornGear {
     session.ask(this.route('get#s'), {}, { show });
   }
 
+  /** An open list tells again what the player has. */
+  reload(session: CommonController): void {
+    if (this.listWin) this.change(session, 'get#s', {}, { reload: () => {} });
+  }
+
   showInfo(session: CommonController, { id }: ItemRecord, items?: AccessoryInfo[]): void {
     const show = session.ifStillWanted(this.kind.info, (answer) => {
       const record = answer[this.kind.type];

@@ -77,6 +77,13 @@ export function showClientSkillDesp({ userInfo }: CommonController, skill: Skill
   App.ViewManager.openWin(commonSkillDesp, userInfo, skill, attack);
 }
 
+/** An open list tells again what the leader has. */
+export function reloadSkills(session: CommonController): void {
+  if (!listWin()) return;
+  const book = (answer: Answer) => take(session, answer);
+  grow(session, 'char.charHandler.getAllSkill', {}, { book, reload: () => {} });
+}
+
 // ---- To use and to raise
 
 /** Brings the skills of an answer into the profile, and all that shows them up to date. */

@@ -296,6 +296,20 @@ test('another horse is ridden', () => {
 
 // ---- Late answers
 
+test('after a lost connection open lists tell what has become of a wish', () => {
+  const lost = { error: true, code: 500, connection: true };
+  Object.assign(answers, { lvUpAllAmulet: lost, skillAutoLvUp: lost });
+  const badge = (list: { get(name: 'btnLvUp'): UIButton }) => list.get('btnLvUp').get('imgTip').visible;
+  send(GameConst.COMMON_SHOW_AMULETS);
+  send(GameConst.COMMON_SHOW_SKILLS);
+  press(skillList().get('btnLvUp'));
+  send(GameConst.COMMON_AMULET_LVUP_ALL);
+  for (const method of ['lvUpAllAmulet', 'skillAutoLvUp']) server.get(`char.${method}`);
+  expect([badge(skillList()), badge(amuletList())]).toEqual([true, true]);
+  session.onServerClient();
+  expect([badge(skillList()), badge(amuletList())]).toEqual([false, false]);
+});
+
 /** The answers to what the first step asks of the method come after all that the second one does. */
 function answerLate(method: string, first: () => void, second: () => void): void {
   slowMethod = method;

@@ -309,6 +309,14 @@ test('a list that comes late takes nobody away from what he has chosen since', (
   expect(panel().get('cmpNull').visible).toBe(false);
 });
 
+test('after a lost connection he is told again who is blocked', () => {
+  answer('ids', lostLink);
+  chat.onServerClient();
+  answer('ids', { blacklist: ['p7'] });
+  open(said(1, 1), said(2, 2, { fromId: 'p8' }));
+  expect(wordsIn()).toEqual(['line 2']);
+});
+
 test('blocked players are hidden, also those who have blocked the player; each block ends by itself', () => {
   answer('ids', { blacklist: ['p7'] });
   open(said(1, 1), said(2, 2, { fromId: 'p8' }));

@@ -69,6 +69,12 @@ export class ChatController extends BaseController {
     this.proxy.detectPomeloMsg();
   }
 
+  /** Who was blocked while there was no connection? */
+  override onServerClient(): void {
+    super.onServerClient();
+    if (this.userInfo.id) this.circle.loadBlocks();
+  }
+
   override onAccountChange(): void {
     super.onAccountChange();
     this.blocks.clear();

@@ -1,5 +1,6 @@
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
+import { SigninStatus } from '#consts/SigninStatus';
 import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
@@ -38,7 +39,10 @@ export class SigninController extends BaseController {
 
   /** After silence or a lost connection: is today signed by now? */
   refresh(): void {
-    this.load((days) => this.view?.setBonus(days));
+    this.load((days) => {
+      this.view?.setBonus(days);
+      if (days.every(({ status }) => status !== SigninStatus.SIGNINING)) this.hideBadge();
+    });
   }
 
   private sign(): void {
@@ -62,9 +66,13 @@ export class SigninController extends BaseController {
       new EasyTip(LangResService.getGameMsg(answer.code)).show();
       return;
     }
-    this.applyControllerFunc(ControllerConst.Home, GameConst.HOME_HIDE_SIGNIN_TIP);
+    this.hideBadge();
     this.view?.setBonus(answer.list);
     this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_SHOW_BONUS, readList([answer.items]));
+  }
+
+  private hideBadge(): void {
+    this.applyControllerFunc(ControllerConst.Home, GameConst.HOME_HIDE_SIGNIN_TIP);
   }
 }
 
