@@ -13,6 +13,7 @@ import { EasyTip } from '#framework/EasyTip';
 import type { ServerChatMsg } from '#model/ChatMsgInfo';
 import { UserInfo } from '#model/UserInfo';
 import type { Answer, AnswerCallback } from '#net/Answer';
+import { markTurn, nextTurn } from '#net/Freshness';
 import type { Pomelo } from '#net/Pomelo';
 import { ChatController } from '#social/chat/ChatController';
 import { playFrames } from '#test/frames';
@@ -62,7 +63,14 @@ beforeEach(() => {
     _ms: number,
     take: AnswerCallback,
     takeLate: AnswerCallback,
-  ) => questions.push({ method: route.split('.')[2], body, take, takeLate });
+  ) => {
+    const turn = nextTurn();
+    const takeInTurn = (result: Answer) => {
+      markTurn(result, turn);
+      take(result);
+    };
+    questions.push({ method: route.split('.')[2], body, take: takeInTurn, takeLate });
+  };
   App.pomelo = { requestBounded, notify, on: () => {}, off: () => {} } as unknown as Pomelo;
   vi.spyOn(EasyTip.prototype, 'show').mockImplementation(function (this: EasyTip) {
     tips.push(Reflect.get(this, 'text').replace(/\[.*?\]/g, ''));
@@ -296,6 +304,18 @@ test('whoever reads on after he has ended a friendship stays there', () => {
   tap(panel().get('btnGlobal'));
   answer('unFriend', { list: [friends[1]], name: '白鹿' });
   expect([panel().pages('c1').selectedPage, chat.view.getSelChannel()]).toEqual(['global', 'global']);
+});
+
+test('who is a friend no more comes back by no old list', () => {
+  open();
+  answer('getFriendlist', { list: friends });
+  tap(panel().get('btnFriendlist'));
+  pass(100);
+  tap(friendRow(0).get('btnRm'));
+  answer('unFriend', { list: [friends[1]] });
+  answer('getFriendlist', { list: friends });
+  pass(100);
+  expect(friendRow(0).get('txtName').text).toBe('[b]江晚');
 });
 
 test('a list that comes late takes nobody away from what he has chosen since', () => {

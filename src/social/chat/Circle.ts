@@ -4,6 +4,7 @@ import { App } from '#framework/App';
 import type { Reply } from '#framework/Questions';
 import { type Id, readList } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
+import { Freshness } from '#net/Freshness';
 import type { ChatController } from '#social/chat/ChatController';
 import type { FriendCallback } from '#social/chat/messages';
 import type { SocialRow } from '#social/chat/SocialPane';
@@ -13,6 +14,9 @@ const [ASKED, UNFRIENDED, BLOCKED, UNBLOCKED] = [5060, 5016, 5011, 5012];
 
 /** Friends and blocked players. */
 export class Circle {
+  /** What the server has told of both lists. */
+  private readonly told = new Freshness();
+
   constructor(private readonly chat: ChatController) {}
 
   loadBlocks(): void {
@@ -26,21 +30,14 @@ export class Circle {
       'social.socialHandler.getFriendlist',
       {},
       {
-        show: ({ list }) => view.setFriends(this.readFriends(list)),
+        show: (answer) => this.showFriends(answer),
         refuse: ({ code }) => view.shows(FRIEND) && view.showTipByCode(code),
       },
     );
   }
 
   loadBlacklist(): void {
-    const { view } = this.chat;
-    this.chat.ask(
-      'social.socialHandler.getBlacklist',
-      {},
-      {
-        show: ({ list }) => view.shows(BLACK) && view.showSocialList(readList(list)),
-      },
-    );
+    this.chat.ask('social.socialHandler.getBlacklist', {}, { show: (answer) => this.showBlocked(answer) });
   }
 
   friend(id: Id, name?: string, callback?: FriendCallback, receiver?: unknown): void {
@@ -59,7 +56,7 @@ export class Circle {
     const show = (answer: Answer) => {
       if (isStillThere()) view.setSelChannel(FRIEND, FRIEND);
       else this.tell(UNFRIENDED, answer.name);
-      if (this.isPanelShown) view.setFriends(this.readFriends(answer.list));
+      if (this.isPanelShown) this.showFriends(answer);
       tellSender?.(true, false, id);
     };
     this.change('unFriend', id, name, { show }, tellSender);
@@ -68,22 +65,19 @@ export class Circle {
   black(id: Id, name?: string): void {
     const { view, blocks } = this.chat;
     const isStillThere = this.watchPanel();
-    const show = ({ list }: Answer) => {
-      if (!isStillThere()) {
-        this.tell(BLOCKED, name);
-        return;
-      }
-      view.setSelChannel(BLACK, BLACK);
-      view.showSocialList(readList(list));
+    const show = (answer: Answer) => {
+      if (isStillThere()) view.setSelChannel(BLACK, BLACK);
+      else this.tell(BLOCKED, name);
+      this.showBlocked(answer);
     };
     this.change('black', id, name, { book: () => blocks.setOwn(id, true), show });
   }
 
   unBlack(id: Id, name?: string): void {
-    const { view, blocks } = this.chat;
-    const show = ({ list }: Answer) => {
+    const { blocks } = this.chat;
+    const show = (answer: Answer) => {
       if (!this.isPanelShown) this.tell(UNBLOCKED, name);
-      else if (view.shows(BLACK)) view.showSocialList(readList(list));
+      this.showBlocked(answer);
     };
     this.change('unBlack', id, name, { book: () => blocks.setOwn(id, false), show });
   }
@@ -111,8 +105,15 @@ export class Circle {
     this.chat.view.showTipByCode(code, { name: App.StringUtils.replaceSymbol(name) });
   }
 
-  private readFriends(list: (SocialRow | null)[]): SocialRow[] {
-    const { marks } = this.chat;
-    return readList(list).map((friend) => ({ ...friend, read: !marks.isNew(String(friend.id), friend.lastChat) }));
+  private showFriends(answer: Answer): void {
+    if (!this.told.takes(FRIEND, answer)) return;
+    const { marks, view } = this.chat;
+    const friends = readList<SocialRow>(answer.list);
+    view.setFriends(friends.map((friend) => ({ ...friend, read: !marks.isNew(String(friend.id), friend.lastChat) })));
+  }
+
+  private showBlocked(answer: Answer): void {
+    const { view } = this.chat;
+    if (view.shows(BLACK) && this.told.takes(BLACK, answer)) view.showSocialList(readList<SocialRow>(answer.list));
   }
 }
