@@ -105,5 +105,6 @@ export class Scenery {
 function inkSheet(): Sprite {
   const sheet = new Sprite({ texture: Texture.WHITE, tint: INK, y: -stage.height });
   sheet.setSize(stage.width, 3 * stage.height);
+  sheet.eventMode = 'none';
   return sheet;
 }
