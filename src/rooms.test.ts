@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
+import { firstScreens } from '#tools/build/firstScreens';
 
 /** A room may import from those before it and from its own level. Every folder that isn't named is a feature. */
 const levels = [
@@ -41,10 +42,12 @@ test('imports point one way', () => {
   expect(wrong).toEqual([]);
 });
 
-test('the script of the sign-in screen brings nothing of the game behind it', () => {
+test('the script of the sign-in screen brings nothing of the game behind it, and makes only screens of the entrance', () => {
   const files = new Set(['shell/game']);
+  const screens = new Set<string>();
   for (const file of files) {
     const source = readFileSync(`src/${file}.ts`, 'utf8');
+    for (const [, name] of source.matchAll(/createComponent\('(\w+)'/g)) screens.add(name);
     for (const [, path] of source.matchAll(/^(?:import|export) (?!type )(?:[^;]*? from )?'#([\w/.]+)'/gm))
       files.add(path);
   }
@@ -52,4 +55,6 @@ test('the script of the sign-in screen brings nothing of the game behind it', ()
   expect(
     [...files].filter((file) => /^(battle|cities|drama|fights|places|growth|social|session\/game)\b/.test(file)),
   ).toEqual([]);
+  expect(screens).toContain('panelLogin');
+  expect([...screens].filter((name) => !firstScreens({}).entrance.has(name))).toEqual([]);
 });

@@ -1,20 +1,14 @@
 import { readFile } from 'node:fs/promises';
-import type { ComponentDef } from '#ui/screenFormat';
+import type { ComponentDef, ScreenPackage } from '#ui/screenFormat';
 
 /**
- * Screens that nobody should wait for. The pictures of each group have a sheet of their own. `entrance` is what a player may
- * see before the game behind the sign-in is there; the last two are pictures that the kit itself shows.
+ * Screens that nobody should wait for, with what the kit itself shows there. The pictures of each group have a sheet of their
+ * own. At the entrance the game behind the sign-in isn't there yet: these are all that its script can make.
  */
 const groups = {
   entrance: [
-    'panelLogin',
-    'cmpAgeWin',
-    'panelLoading',
-    'cmpTip',
-    'cmpAlertWin',
-    'cmpBusy',
-    'inputBox',
-    'inputBoxFocus',
+    ...['panelLogin', 'cmpAgeWin', 'panelLoading', 'panelUpdate', 'panelBroken'],
+    ...['cmpTip', 'cmpAlertWin', 'cmpBusy', 'cmpSkillTip', 'inputBox', 'inputBoxFocus'],
   ],
   home: ['panelHome'],
 };
@@ -34,6 +28,23 @@ export function firstScreens(components: Record<string, ComponentDef>): FirstScr
     return strings;
   };
   return { entrance: below(groups.entrance), home: below(groups.home) };
+}
+
+/** The package of the entrance, and that of all other screens. */
+export function splitPackage(
+  whole: ScreenPackage,
+  { entrance }: FirstScreens,
+): [first: ScreenPackage, rest: ScreenPackage] {
+  const { components, looks, pictures } = whole;
+  const [first, rest] = [true, false].map((isFirst) => {
+    const part = <T>(entries: Record<string, T>) =>
+      Object.fromEntries(Object.entries(entries).filter(([name]) => entrance.has(name) === isFirst));
+    return { components: part(components), frames: part(pictures.frames) };
+  });
+  return [
+    { components: first.components, looks, pictures: { ...pictures, frames: first.frames } },
+    { components: rest.components, looks: {}, pictures: { sheets: {}, files: {}, frames: rest.frames } },
+  ];
 }
 
 /** What the entrance writes, with the messages of a sign-in. */

@@ -1,13 +1,13 @@
 import { cp, mkdir, readdir, readFile, rm, writeFile } from 'node:fs/promises';
 import type { ResourceConfig } from '#engine/ResourceStore';
-import { entranceTexts, type FirstScreens, firstScreens } from '#tools/build/firstScreens';
+import { entranceTexts, type FirstScreens, firstScreens, splitPackage } from '#tools/build/firstScreens';
 import { buildFonts } from '#tools/build/fonts';
 import { buildScreens } from '#tools/build/screens';
 import { buildFigures } from '#tools/figures/buildFigures';
 import { standardPictures } from '#tools/pictures/catalogue';
 import { namesOf } from '#tools/pictures/gameObjects';
 import { packPictures } from '#tools/pictures/packPictures';
-import type { PictureIndex, ScreenPackage } from '#ui/screenFormat';
+import type { PictureIndex } from '#ui/screenFormat';
 
 const PICTURES = 'assets/pictures';
 const TABLES = 'resource/assets/lang/sc';
@@ -28,7 +28,9 @@ export async function buildResources(folder: string): Promise<void> {
   await buildFigures(`${folder}/assets`);
   const { components, looks } = screens;
   await mkdir(`${folder}/assets/ui`, { recursive: true });
-  await writeJson(`${folder}/assets/ui/QorvaneSlg.json`, { components, looks, pictures } satisfies ScreenPackage);
+  const [entrance, rest] = splitPackage({ components, looks, pictures }, first);
+  await writeJson(`${folder}/assets/ui/QorvaneSlg.json`, entrance);
+  await writeJson(`${folder}/assets/ui/gameScreens.json`, rest);
   await writeJson(`${folder}/ui.res.json`, pictureResources(pictures, first));
   const titles =
     JSON.stringify(components) +
@@ -61,11 +63,13 @@ function pictureResources({ sheets, frames, files }: PictureIndex, { entrance, h
       ui: ['QorvaneSlg', ...imagesOf([...entrance])],
       signIn: ['login_bg'],
       loading: ['loading_bg'],
+      game: ['gameScreens'],
       next: imagesOf([...NEXT, ...home]),
       soon: imagesOf(SOON),
     },
     resources: {
       QorvaneSlg: { type: 'json', url: 'assets/ui/QorvaneSlg.json' },
+      gameScreens: { type: 'json', url: 'assets/ui/gameScreens.json' },
       ...Object.fromEntries(images.map(([key, { file }]) => [key, { type: 'image', url: `${PICTURES}/${file}` }])),
     },
   };

@@ -99,7 +99,8 @@ class Gallery extends UINode {
 }
 
 const element = (id: string) => document.getElementById(id) as HTMLInputElement;
-const definitions = () => resources.get<ScreenPackage>(PACKAGE)!.components;
+const definitions = (): ScreenPackage['components'] =>
+  Object.assign({}, ...[PACKAGE, 'gameScreens'].map((key) => resources.get<ScreenPackage>(key)!.components));
 const shownName = () => location.hash.slice(1) || 'shared.xml';
 const linkTo = (name: string, className = '') =>
   Object.assign(document.createElement('a'), { href: `#${name}`, textContent: name, className });

@@ -1,5 +1,7 @@
 import { resources } from '#engine/ResourceStore';
 import { after, cancelTimer } from '#engine/timers';
+import type { ScreenPackage } from '#ui/screenFormat';
+import { addScreenPackage } from '#ui/screens';
 
 export type Game = typeof import('#session/game');
 
@@ -24,6 +26,8 @@ async function fetchGame(): Promise<Game> {
     resources.loadGroup('lang'),
     loadPictures(),
   ]);
+  const screens = resources.get<ScreenPackage>('gameScreens');
+  if (screens) addScreenPackage(screens);
   return game;
 }
 
