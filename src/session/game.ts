@@ -1,54 +1,10 @@
 import { DramaController } from '#drama/DramaController';
-import { AreanController } from '#fights/arean/AreanController';
-import { AreanScene } from '#fights/arean/AreanScene';
-import { AssaultController } from '#fights/assault/AssaultController';
-import { AssaultScene } from '#fights/assault/AssaultScene';
-import { BossController } from '#fights/boss/BossController';
-import { BossScene } from '#fights/boss/BossScene';
-import { BossInitController } from '#fights/bossinit/BossInitController';
-import { BossInitScene } from '#fights/bossinit/BossInitScene';
-import { ChallengeController } from '#fights/challenge/ChallengeController';
-import { ChallengeScene } from '#fights/challenge/ChallengeScene';
-import { CrusadeController } from '#fights/crusade/CrusadeController';
-import { CrusadeScene } from '#fights/crusade/CrusadeScene';
-import { DefendController } from '#fights/defend/DefendController';
-import { DefendScene } from '#fights/defend/DefendScene';
-import { InvadeController } from '#fights/invade/InvadeController';
-import { InvadeScene } from '#fights/invade/InvadeScene';
-import { RobController } from '#fights/rob/RobController';
-import { RobScene } from '#fights/rob/RobScene';
-import { StealController } from '#fights/steal/StealController';
-import { StealScene } from '#fights/steal/StealScene';
-import { AlchemyController } from '#growth/alchemy/AlchemyController';
-import { AlchemyScene } from '#growth/alchemy/AlchemyScene';
-import { LeaderController } from '#growth/leader/LeaderController';
-import { LeaderScene } from '#growth/leader/LeaderScene';
-import { PartnerController } from '#growth/partner/PartnerController';
-import { PartnerScene } from '#growth/partner/PartnerScene';
-import { RealmController } from '#growth/realm/RealmController';
-import { RealmScene } from '#growth/realm/RealmScene';
-import { ShopController } from '#growth/shop/ShopController';
-import { ShopScene } from '#growth/shop/ShopScene';
 import { SlotController } from '#growth/slot/SlotController';
-import { AdveController } from '#places/adve/AdveController';
-import { AdveScene } from '#places/adve/AdveScene';
-import { CityController } from '#places/city/CityController';
-import { CityScene } from '#places/city/CityScene';
-import { ExploreController } from '#places/explore/ExploreController';
-import { ExploreScene } from '#places/explore/ExploreScene';
-import { GatherController } from '#places/gather/GatherController';
-import { GatherScene } from '#places/gather/GatherScene';
 import { HomeController } from '#places/home/HomeController';
 import { HomeScene } from '#places/home/HomeScene';
-import { HomelandController } from '#places/homeland/HomelandController';
-import { HomelandScene } from '#places/homeland/HomelandScene';
-import { OppolandController } from '#places/oppoland/OppolandController';
-import { OppolandScene } from '#places/oppoland/OppolandScene';
-import { RecruitController } from '#places/recruit/RecruitController';
-import { RecruitScene } from '#places/recruit/RecruitScene';
 import { CartoonController } from '#session/cartoon/CartoonController';
 import { CartoonScene } from '#session/cartoon/CartoonScene';
-import { type Features, features } from '#session/dispatch/features';
+import { expectFeatures, type Features, features } from '#session/dispatch/features';
 import { GuildController } from '#session/guild/GuildController';
 import { GuildScene } from '#session/guild/GuildScene';
 import { NewbieController } from '#session/newbie/NewbieController';
@@ -56,9 +12,6 @@ import { ResumeController } from '#session/resume/ResumeController';
 import { ResumeScene } from '#session/resume/ResumeScene';
 import { SettingController } from '#setting/SettingController';
 import { ChatController } from '#social/chat/ChatController';
-import { ClanController } from '#social/clan/ClanController';
-import { ClanScene } from '#social/clan/ClanScene';
-import { ClanBeastScene } from '#social/clan/trial/ClanBeastScene';
 import { MailController } from '#social/mail/MailController';
 import { SigninController } from '#social/signin/SigninController';
 import { TaskController } from '#social/task/TaskController';
@@ -71,43 +24,21 @@ export { enterGame } from '#session/connection/enterGame';
 export { fillProfile } from '#session/connection/fillProfile';
 export { startSession } from '#session/connection/startSession';
 
-/** What is built. The hub answers for everything else that it isn't open yet. */
+// The hub answers for everything else that it isn't open yet.
 Object.assign(features, {
-  Adve: { Controller: AdveController, Scene: AdveScene },
-  Alchemy: { Controller: AlchemyController, Scene: AlchemyScene },
-  Arean: { Controller: AreanController, Scene: AreanScene },
-  Assault: { Controller: AssaultController, Scene: AssaultScene },
-  Boss: { Controller: BossController, Scene: BossScene },
-  BossInit: { Controller: BossInitController, Scene: BossInitScene },
   Cartoon: { Controller: CartoonController, Scene: CartoonScene },
-  Challenge: { Controller: ChallengeController, Scene: ChallengeScene },
-  Clan: { Controller: ClanController, Scene: ClanScene },
-  ClanBeast: { Controller: ClanController, Scene: ClanBeastScene },
   Chat: { Controller: ChatController },
-  City: { Controller: CityController, Scene: CityScene },
-  Crusade: { Controller: CrusadeController, Scene: CrusadeScene },
-  Defend: { Controller: DefendController, Scene: DefendScene },
   Drama: { Controller: DramaController },
-  Explore: { Controller: ExploreController, Scene: ExploreScene },
-  Gather: { Controller: GatherController, Scene: GatherScene },
   Guild: { Controller: GuildController, Scene: GuildScene },
   Home: { Controller: HomeController, Scene: HomeScene },
-  Homeland: { Controller: HomelandController, Scene: HomelandScene },
-  Invade: { Controller: InvadeController, Scene: InvadeScene },
-  Leader: { Controller: LeaderController, Scene: LeaderScene },
   Mail: { Controller: MailController },
   Newbie: { Controller: NewbieController },
-  Oppoland: { Controller: OppolandController, Scene: OppolandScene },
-  Partner: { Controller: PartnerController, Scene: PartnerScene },
-  Realm: { Controller: RealmController, Scene: RealmScene },
-  Recruit: { Controller: RecruitController, Scene: RecruitScene },
   Resume: { Controller: ResumeController, Scene: ResumeScene },
-  Rob: { Controller: RobController, Scene: RobScene },
   Setting: { Controller: SettingController },
-  Shop: { Controller: ShopController, Scene: ShopScene },
   Signin: { Controller: SigninController },
   Slot: { Controller: SlotController },
-  Steal: { Controller: StealController, Scene: StealScene },
   Task: { Controller: TaskController },
   Update: { Controller: UpdateController, Scene: UpdateScene },
 } satisfies Features);
+
+expectFeatures(async () => (await import('#session/furtherFeatures')).furtherFeatures);

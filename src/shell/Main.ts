@@ -13,6 +13,7 @@ import { SafeAreaUtils } from '#framework/SafeAreaUtils';
 import { loadClick } from '#framework/sound/playClick';
 import { restoreSound } from '#framework/sound/storedSound';
 import { Pomelo } from '#net/Pomelo';
+import { loadFeatures } from '#session/dispatch/features';
 import { LoginController } from '#session/login/LoginController';
 import { LoginScene } from '#session/login/LoginScene';
 import { loadGame } from '#session/login/loadGame';
@@ -53,7 +54,10 @@ export class Main extends Container {
   /** The first screen is drawn. While the player is busy with it, the game gets ready for what follows. */
   private onFirstScreen(): void {
     pageStatus().hide();
-    loadGame().then(loadClick, () => {});
+    // Whatever fails here is tried again when it's needed.
+    loadGame()
+      .then(() => Promise.all([loadClick(), loadFeatures()]))
+      .catch(() => {});
   }
 
   private runLogin(): void {

@@ -1,4 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
+import { readyPlayers } from '#standin/server/Player';
 import { Visitor } from './Visitor';
 
 let visitor: Visitor;
@@ -72,4 +73,17 @@ test('pictures that are missing do not stop the sign-in screen', async () => {
   await visitor.page.route(/\.webp$/, (route) => route.abort());
   await visitor.open();
   await visitor.see('panelLogin.cmpTelLogin');
+});
+
+test('a way whose script is lost says so, and leads on with the next try', async () => {
+  visitor = await Visitor.arrive({ remembers: readyPlayers.veteran.account });
+  visitor.player.offlineBonus = undefined;
+  const { page } = visitor;
+  await page.route(/furtherFeatures/, (route) => route.abort());
+  await visitor.open();
+  await visitor.tap('panelHome.btnShop');
+  expect(await visitor.read('cmpTip.txtTip')).toContain('网络连接失败');
+  await page.unroute(/furtherFeatures/);
+  await visitor.tap('panelHome.btnShop');
+  await visitor.see('panelShop.btnHome');
 });

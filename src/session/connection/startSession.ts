@@ -5,7 +5,7 @@ import type { BaseController } from '#framework/BaseController';
 import type { UserInfo } from '#model/UserInfo';
 import { CommonController } from '#session/common/CommonController';
 import { DispatchController } from '#session/dispatch/DispatchController';
-import { type FeatureName, features } from '#session/dispatch/features';
+import { type FeatureName, features, onFeaturesComplete } from '#session/dispatch/features';
 
 type Row = [name: FeatureName, message: number, Controller?: new () => BaseController];
 
@@ -22,10 +22,16 @@ const controllers: Row[] = [
 
 /** Tells each of them that is built of the player, whose profile they keep and read later. */
 export function startSession(userInfo: UserInfo): void {
-  for (const [name, message, Controller = features[name]?.Controller] of controllers) {
-    const key = ControllerConst[name];
-    if (!Controller) continue;
-    if (!App.ControllerManager.isExists(key)) App.ControllerManager.register(key, new Controller());
-    App.ControllerManager.applyFunc(key, message, userInfo);
+  for (const row of controllers) {
+    if (!start(row, userInfo)) onFeaturesComplete(() => start(row, userInfo));
   }
+}
+
+/** False when the feature isn't there. */
+function start([name, message, Controller = features[name]?.Controller]: Row, userInfo: UserInfo): boolean {
+  if (!Controller) return false;
+  const key = ControllerConst[name];
+  if (!App.ControllerManager.isExists(key)) App.ControllerManager.register(key, new Controller());
+  App.ControllerManager.applyFunc(key, message, userInfo);
+  return true;
 }

@@ -25,7 +25,7 @@ import { UserInfo } from '#model/UserInfo';
 import type { Answer, AnswerCallback } from '#net/Answer';
 import type { Pomelo } from '#net/Pomelo';
 import { DispatchController } from '#session/dispatch/DispatchController';
-import { type FeatureName, features, type SceneName } from '#session/dispatch/features';
+import { expectFeatures, type FeatureName, features, type SceneName } from '#session/dispatch/features';
 import { useGameScreens } from '#test/gameScreens';
 
 /** Keeps the requests until the test answers them. */
@@ -242,6 +242,21 @@ test('what is not built yet says so, without a question to the server', () => {
   send(GameConst.BAG_TO_ALCHEMY, { itemId: '706001' });
   expect(tips).toEqual(Array(6).fill('该功能暂未开启。'));
   expect([client.asked.length, current()]).toEqual([0, SceneConsts.Home]);
+});
+
+test('where the script is still to come the player waits for it, and after a failure he may try again', async () => {
+  stayAt('Home');
+  const { Shop } = features;
+  delete features.Shop;
+  const load = vi.fn().mockRejectedValueOnce(new Error('lost')).mockResolvedValue({ Shop });
+  expectFeatures(load);
+  send(GameConst.DISPATCH_TO_SHOP);
+  expect([tips, isBusy()]).toEqual([[], true]);
+  await vi.waitFor(() => expect(tips).toEqual([text(2020)]));
+  expect([current(), isBusy()]).toEqual([SceneConsts.Home, false]);
+  send(GameConst.DISPATCH_TO_SHOP);
+  await vi.waitFor(() => expect(current()).toBe(SceneConsts.Shop));
+  expect(load).toHaveBeenCalledTimes(2);
 });
 
 test('behind the loading screen a failed way offers another try, and a missing scene leads home', () => {

@@ -78,19 +78,25 @@ export class DispatchController extends BaseController implements Hub {
   private registerScenes(): void {
     const exploreEntry = new ExploreEntry(this, this.travel);
     this.registerRows(sceneRoutes, (visit) => this.travel.go(visit));
-    this.registerFunc(GameConst.DISPATCH_TO_EXPLORE, exploreEntry.go, exploreEntry);
-    this.registerFunc(GameConst.DISPATCH_TO_LEADER, () => goToLeader(this.travel, this.userInfo.gender));
+    this.registerFunc(GameConst.DISPATCH_TO_EXPLORE, (...way) =>
+      this.travel.withFeature('Explore', () => exploreEntry.go(...way)),
+    );
+    this.registerFunc(GameConst.DISPATCH_TO_LEADER, () =>
+      this.travel.withFeature('Leader', () => goToLeader(this.travel, this.userInfo.gender)),
+    );
     for (const [message, feature, start] of popups) {
-      this.registerFunc(message, () => this.startFeature(feature, start));
+      this.registerFunc(message, () => this.travel.withFeature(feature, () => this.startFeature(feature, start)));
     }
   }
 
   private registerWindows(): void {
     const { windows } = this;
-    this.registerRows(windowRoutes, (call) => windows.show(call));
+    this.registerRows(windowRoutes, (call) =>
+      call.feature ? this.travel.withFeature(call.feature, () => windows.show(call)) : windows.show(call),
+    );
     this.registerFunc(GameConst.DISPATCH_SHOW_TOTAL_CHG, windows.showTotalChange, windows);
     this.registerFunc(GameConst.DISPATCH_REFRESH_CHALLENGE_WIN, windows.refreshChallenges, windows);
-    this.registerFunc(GameConst.DISPATCH_SHOW_CITY, windows.showCities, windows);
+    this.registerFunc(GameConst.DISPATCH_SHOW_CITY, () => this.travel.withFeature('City', () => windows.showCities()));
     this.registerFunc(GameConst.DISPATCH_SHOW_OFFLINE_BONUS, this.showOfflineBonus);
   }
 
@@ -99,7 +105,9 @@ export class DispatchController extends BaseController implements Hub {
     this.registerFunc(GameConst.BAG_REQ_SELL_ITEM, bag.askPrice, bag);
     this.registerFunc(GameConst.BAG_SELL_ITEM, bag.sell, bag);
     this.registerFunc(GameConst.BAG_USE_PILL, bag.usePill, bag);
-    this.registerFunc(GameConst.BAG_TO_ALCHEMY, bag.toAlchemy, bag);
+    this.registerFunc(GameConst.BAG_TO_ALCHEMY, (recipe) =>
+      this.travel.withFeature('Alchemy', () => bag.toAlchemy(recipe)),
+    );
   }
 
   private registerSession(): void {

@@ -7,13 +7,23 @@ import { sendApplyFunc } from '#framework/sceneRouter';
 import type { OfflineBonus } from '#model/OfflineBonus';
 import type { Answer, AnswerCallback } from '#net/Answer';
 import type { DispatchController } from '#session/dispatch/DispatchController';
-import { bringUp, controllerOf, features, isCurrent, type SceneName } from '#session/dispatch/features';
+import {
+  areFeaturesComing,
+  bringUp,
+  controllerOf,
+  type FeatureName,
+  features,
+  isCurrent,
+  loadFeatures,
+  type SceneName,
+} from '#session/dispatch/features';
 import { prepareExploration } from '#session/dispatch/prepareExploration';
 import { prepareScreens } from '#session/dispatch/prepareScreens';
 import { listOf, type ServerRequest, sceneRoutes, type Visit } from '#session/dispatch/sceneRoutes';
 import type { LoadingController } from '#session/loading/LoadingController';
 
 export const NOT_OPEN = 702;
+const NO_NETWORK = 2020;
 const TIMEOUT_MS = 12_000;
 /** By then a scene stands. */
 const IDLE_MS = 1000;
@@ -25,6 +35,23 @@ export class Travel {
   constructor(private readonly hub: DispatchController) {}
 
   go(visit: Visit): void {
+    this.withFeature(visit.scene, () => this.goNow(visit));
+  }
+
+  /** Goes on at once, or when the script that brings the feature has come. */
+  withFeature(name: FeatureName | SceneName, goOn: () => void): void {
+    if (features[name] || !areFeaturesComing()) {
+      goOn();
+      return;
+    }
+    const use = this.untilAnswer(goOn, () => this.withFeature(name, goOn));
+    loadFeatures().then(
+      () => use({}),
+      () => use({ error: true, code: NO_NETWORK }),
+    );
+  }
+
+  private goNow(visit: Visit): void {
     const { scene, stays, refusal, request } = visit;
     const again = () => this.go(visit);
     if (stays && isCurrent(scene)) this.stay(visit.bonus);
@@ -75,8 +102,14 @@ export class Travel {
     if (music) App.SoundManager.playBg(music);
     App.SceneManager.runScene(SceneConsts[scene], this.hub.userInfo, ...(args?.(answer) ?? []));
     if (!showsBonus) this.hub.showOfflineBonus(bonus);
-    if (scene === 'Home' && features.Explore) after(IDLE_MS, () => prepareExploration(this.hub.userInfo));
-    if (scene === 'Home' && features.Partner) after(2 * IDLE_MS, () => prepareScreens(this.hub.userInfo));
+    if (scene === 'Home') after(IDLE_MS, () => this.prepare());
+  }
+
+  /** While the player looks at the map, the game gets ready for where he may go next. */
+  private async prepare(): Promise<void> {
+    await loadFeatures().catch(() => {});
+    if (features.Explore) prepareExploration(this.hub.userInfo);
+    if (features.Partner) after(IDLE_MS, () => prepareScreens(this.hub.userInfo));
   }
 
   /** Says why the player stays where he is. The loading screen has no other way on than to try again. */

@@ -17,10 +17,35 @@ interface Feature {
 
 export type Features = Partial<Record<FeatureName | SceneName, Feature>>;
 
-/** What is built. All that the sign-in doesn't need comes with `session/game`. */
+/** What is built and there. What the sign-in doesn't need comes with `session/game`, the rest with `furtherFeatures`. */
 export const features: Features = {
   Broken: { Controller: BrokenController, Scene: BrokenScene },
 };
+
+type Load = () => Promise<Features>;
+
+let load: Load | null = null;
+const whenComplete: (() => void)[] = [];
+
+/** Names the way to the features that are still to come. */
+export function expectFeatures(from: Load): void {
+  load = from;
+}
+
+export const areFeaturesComing = (): boolean => load !== null;
+
+/** Fetches the features that are still to come. After a failure the next call tries again. */
+export async function loadFeatures(): Promise<void> {
+  if (!load) return;
+  Object.assign(features, await load());
+  load = null;
+  for (const run of whenComplete.splice(0)) run();
+}
+
+/** For what needs a feature that may still come. */
+export function onFeaturesComplete(run: () => void): void {
+  if (load) whenComplete.push(run);
+}
 
 export const controllerOf = (name: FeatureName | SceneName): number =>
   ControllerConst[name === 'ClanBeast' ? 'Clan' : name];
