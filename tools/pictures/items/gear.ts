@@ -1,5 +1,5 @@
 import { darken, lighten } from '#tools/pictures/drawing/colours';
-import { between, circle, downward, ellipse, path, radialFrom, rect, stroke } from '#tools/pictures/drawing/svg';
+import { between, circle, downward, ellipse, path, place, radialFrom, rect, stroke } from '#tools/pictures/drawing/svg';
 import {
   contour,
   cord,
@@ -35,6 +35,53 @@ export const sword: Painter = ({ metal, cloth, gem }) =>
       gemstone(50, 69, 4, gem) +
       rect(46, 75, 8, 20, 2, downward(lighten(cloth, 0.2), darken(cloth, 0.2)), lined()) +
       circle(50, 99, 5.5, fittings, lined(2.4)),
+  );
+
+export const bow: Painter = ({ metal, cloth, gem }) =>
+  turned(
+    45,
+    place(
+      cord('M36 -2V102', '#F5EBD8', 1.2) +
+        path(
+          'M30 -10Q42 -4 45 7C70 18 70 36 59 50C70 64 70 82 45 93Q42 104 30 110H41Q50 104 54 97C84 82 82 64 72 50C82 36 84 18 54 3Q50 -4 41 -10Z',
+          shaded(metal),
+          lined(),
+        ) +
+        [16, 78].map((y) => rect(58, y, 16, 7, 2, fittings, lined(2))).join('') +
+        rect(57, 37, 17, 26, 5, downward(lighten(cloth, 0.2), darken(cloth, 0.2)), lined()) +
+        gemstone(65.5, 50, 4.5, gem),
+      { x: 4, y: 6, scale: 0.88 },
+    ),
+  );
+
+/** Open, with its pivot below. */
+export const fan: Painter = ({ metal, cloth, gem }) => {
+  const at = (turn: number, radius: number) => {
+    const angle = (turn * Math.PI) / 180;
+    return `${(50 + radius * Math.sin(angle)).toFixed(1)} ${(84 - radius * Math.cos(angle)).toFixed(1)}`;
+  };
+  const band = (from: number, to: number) =>
+    `M${at(-58, to)}A${to} ${to} 0 0 1 ${at(58, to)}L${at(58, from)}A${from} ${from} 0 0 0 ${at(-58, from)}Z`;
+  const ribs = [-50, -30, -10, 10, 30, 50];
+  return (
+    cord('M50 86Q44 94 50 102', cloth, 2.4) +
+    ribs.map((turn) => cord(`M50 84L${at(turn, 30)}`, '#C99A5E', 2.4)).join('') +
+    path(band(26, 64), shaded(cloth), lined()) +
+    path(band(44, 52), shaded(metal)) +
+    stroke(ribs.map((turn) => `M${at(turn, 27)}L${at(turn, 62)}`).join(''), darken(cloth, 0.45), 1.8, 0.7) +
+    path(band(58, 64), fittings, lined(2.2)) +
+    gemstone(50, 84, 6, gem)
+  );
+};
+
+export const staff: Painter = ({ metal, cloth, gem }) =>
+  turned(
+    45,
+    cord('M50 22V108', '#9A6B45', 4.4) +
+      path('M50 30C24 28 22 -2 40 -14C34 4 40 14 50 14C60 14 66 4 60 -14C78 -2 76 28 50 30Z', fittings, lined()) +
+      gemstone(50, 0, 9.5, gem) +
+      rect(43, 28, 14, 8, 2, shaded(metal), lined(2.4)) +
+      rect(44.5, 58, 11, 20, 3, downward(lighten(cloth, 0.2), darken(cloth, 0.2)), lined(2.4)),
   );
 
 export const hat: Painter = ({ metal, cloth, gem }) =>

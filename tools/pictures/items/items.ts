@@ -120,6 +120,9 @@ const painters: Record<string, Painter> = {
 
 /** What ids without a painter of their own stand for. The id picks one of the painters. */
 const kinds: [ids: RegExp, painters: Painter[]][] = [
+  [/^10012\d{3}$/, [gear.bow]],
+  [/^10013\d{3}$/, [gear.fan]],
+  [/^10014\d{3}$/, [gear.staff]],
   [/^1001\d{4}$/, [gear.sword]],
   [/^1002\d{4}$/, [gear.hat]],
   [/^1003\d{4}$/, [gear.armor]],
