@@ -18,6 +18,7 @@ import { Log } from '#framework/Log';
 import { countLevels, countToLevel, levelOf, showLevel } from '#framework/levelBar';
 import type { Handler } from '#framework/Messages';
 import { createSkillPopUp } from '#framework/skillPopUp';
+import { tellHowToClose } from '#framework/tellHowToClose';
 import type { UIComponent } from '#ui/UIComponent';
 import { PACKAGE_ADDRESS, UIImage } from '#ui/UIImage';
 import type { TapHandler, UINode } from '#ui/UINode';
@@ -165,6 +166,7 @@ export abstract class BaseSpriteView extends Container {
     stage.addChild(shade);
     stopTweens(shade);
     shade.alpha = 0;
+    tellHowToClose(this._view);
     tween(shade).to({ alpha: isSecond ? modalAlpha / 2 : modalAlpha }, GlobalCfg.TWEEN_TIME);
   }
 
@@ -175,6 +177,7 @@ export abstract class BaseSpriteView extends Container {
       return;
     }
     fadeAway(this._modalWaitPane);
+    tellHowToClose();
   }
 
   /** The next tap beside the window calls the handler. */

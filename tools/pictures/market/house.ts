@@ -187,6 +187,21 @@ function crate(): Drawing {
   return { width: size, height: size, svg, slice: [24, 24, 24, 24] };
 }
 
+/** One leaf of the lattice doors that close a room: paper with no light behind it. */
+function shutter(): Drawing {
+  const [wide, high, screen] = [145, 384, 262];
+  const bars = [1, 2, 3, 4].map((index) => `M${12 + index * 24.2} 18V${screen - 4}`).join('');
+  const rails = [1, 2, 3, 4, 5, 6].map((index) => `M16 ${14 + index * 35.4}H${wide - 16}`).join('');
+  const svg =
+    rect(1, 1, wide - 2, high - 2, 0, downward('#6E3D28', '#3E2018'), outline(woodEdge, 2.6)) +
+    rect(12, 14, wide - 24, screen - 14, 0, downward('#A88A68', '#7A5C44'), outline(woodEdge, 2.4)) +
+    stroke(bars + rails, woodEdge, 6) +
+    stroke(bars + rails, '#6E3D28', 3) +
+    path(cutRect(12, screen + 14, wide - 24, high - screen - 30, 10), '#5A3022', outline(woodEdge, 2.4)) +
+    stroke(`M5 4V${high - 4}`, '#A8704C', 1.6, 0.6);
+  return { width: wide, height: high, svg };
+}
+
 export const marketHouse: Drawings = {
   shopEave: eave,
   shopBoardOn: () => board(true),
@@ -198,6 +213,7 @@ export const marketHouse: Drawings = {
   shopCounter: () => counter(290, 202),
   shopSign: sign,
   shopNiche: niche,
+  shopShutter: shutter,
   shopCrate: crate,
   priceTag: () => priceTag(false),
   priceTagOut: () => priceTag(true),
