@@ -16,7 +16,7 @@ const LAYERS = ['gameObjcetLayer', 'gameBackEffectLayer', 'gameUILayer', 'gameEf
 export class Scenery {
   /** None until it is loaded. */
   landscape: Landscape | null = null;
-  /** Before the fight until its land is there. */
+  /** Before the field, but behind the panel, until the land is there. */
   private curtain: Sprite | null = null;
   private stopFitting = (): void => {};
 
@@ -31,7 +31,7 @@ export class Scenery {
       battle.addChild(battle[label]);
     }
     battle.gameObjcetLayer.addChild(inkSheet());
-    this.curtain = battle.addChild(inkSheet());
+    this.curtain = battle.addChildAt(inkSheet(), battle.getChildIndex(battle.gameUILayer));
     this.fitStage();
     this.stopFitting = stage.onResize(() => this.fitStage());
     // The pictures of its result are there before it ends.
