@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { BaseCombatView } from '#battle/BaseCombatView';
 import { BattleController } from '#battle/BattleController';
+import { BossFightView } from '#battle/BossFightView';
 import { DuelView } from '#battle/DuelView';
 import { GameConst } from '#consts/GameConst';
 import { usePlatform } from '#engine/platform';
@@ -84,6 +85,30 @@ export class TestDuel extends DuelView {
   }
 }
 
+/** A boss fight that nobody sees. */
+export class TestBossFight extends BossFightView {
+  declare protected _controller: TestController;
+
+  constructor(controller = new TestController()) {
+    super(controller, LayerManager.UI_Main);
+    controller.view = this;
+  }
+
+  override open(userInfo: UserInfo, monsters: CharRecord[]): void {
+    void this.build(userInfo, 'city003', () => [this.createLeft(), this.createLeader(), this.createRight(monsters)]);
+  }
+
+  override createBg(): void {}
+
+  inited(): void {
+    this._controller.begin(this._userInfo);
+  }
+
+  get outcomes(): string[] {
+    return this._controller.outcomes;
+  }
+}
+
 /** The stand-in server's player with a leader and three partners. */
 export function createVeteran(): UserInfo {
   const { formation } = JSON.parse(readFileSync('standin/server/players/veteran.json', 'utf8')) as {
@@ -112,7 +137,7 @@ export function createWave(count: number, fields: CharRecord = {}): CharRecord[]
 
 /** Opens the battle as the view registry does, and lets both sides come. */
 export async function openBattle(
-  battle: TestBattle | TestDuel,
+  battle: TestBattle | TestDuel | TestBossFight,
   userInfo: UserInfo,
   enemies: CharRecord[],
 ): Promise<void> {

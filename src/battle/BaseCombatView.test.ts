@@ -12,6 +12,7 @@ import {
   createWave,
   openBattle,
   TestBattle,
+  TestBossFight,
   TestController,
   TestDuel,
   useFigures,
@@ -22,7 +23,7 @@ import { useGameTables } from '#test/gameTables';
 
 let machine: ManualPlatform;
 let restore: () => void;
-let battle: TestBattle | TestDuel;
+let battle: TestBattle | TestDuel | TestBossFight;
 
 beforeAll(useGameScreens);
 beforeEach(() => {
@@ -72,11 +73,16 @@ test('the same chance ends a battle the same way, with figures or without', asyn
 test.each([
   ['a wave', () => new TestBattle(), 6],
   ['a duel', () => new TestDuel(), 3],
+  ['a boss fight', () => new TestBossFight(), 4],
 ])('in %s nobody stands before the face of another', async (_, open, enemies) => {
   JoinerInfo.display = new JoinerDisplay(() => {});
   useFigures();
   battle = open();
-  await openBattle(battle, createVeteran(), createWave(enemies, { hp: 9e9, atk: 1 }));
+  await openBattle(
+    battle,
+    createVeteran(),
+    createWave(enemies, { hp: 9e9, atk: 1 }).map((one, i) => ({ ...one, leader: i ? 0 : 1 })),
+  );
   machine.advance(20_000);
   const joiners = [...battle._joiners.values()];
   expect(joiners).toHaveLength(4 + enemies);

@@ -11,8 +11,7 @@ export class SharedCells {
   private readonly posts = new Map<JoinerInfo, Post>();
 
   /** From 0. Stays the same until it goes to another cell, whoever comes and goes beside it. */
-  placeOf(joiner: JoinerInfo): number {
-    const { xPos, yPos } = joiner;
+  placeOf(joiner: JoinerInfo, xPos = joiner.xPos, yPos = joiner.yPos): number {
     const isInCell = (post: Post | undefined) => post?.xPos === xPos && post.yPos === yPos;
     const former = this.posts.get(joiner);
     if (former && isInCell(former)) return former.place;

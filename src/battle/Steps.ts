@@ -103,7 +103,7 @@ export class Steps {
   private postOf(joiner: JoinerInfo): PointData {
     const { outlook } = this.battle;
     const { x, y } = this.battle.getSeenCell(joiner);
-    return outlook.postOf(x - APART * this.cells.placeOf(joiner), y);
+    return outlook.postOf(x - APART * this.cells.placeOf(joiner, x, y), y);
   }
 
   private entryOf({ x, y }: PointData): PointData {
