@@ -56,6 +56,7 @@ export class Steps {
       onArrival();
     });
     this.walks.set(joiner, { from: this.placeOf(joiner), to, start: time.now, ms, arrival });
+    this.show(joiner);
     ticker.add(this.follow);
   }
 
@@ -82,14 +83,20 @@ export class Steps {
     return this.placeOf(joiner).at;
   }
 
-  /** Brings the figure to where the player sees it. Who stands further down is nearer, larger and in front. */
+  /** Brings the figure to where the player sees it. Who stands further down, or goes there, is in front. */
   show(joiner: JoinerInfo): void {
     const { spine } = joiner;
     if (!spine) return;
-    const { x, y } = this.placeOf(joiner).seen;
-    spine.position.set(x, y);
-    spine.scale.set(this.battle.outlook.sizeAt(y));
+    this.move(joiner);
+    const { x, y } = this.walks.get(joiner)?.to.seen ?? this.placeOf(joiner).seen;
     spine.zIndex = y + x / 1000;
+  }
+
+  /** Who is nearer is larger. The order stays: to sort figures anew takes longer than to draw them. */
+  private move(joiner: JoinerInfo): void {
+    const { x, y } = this.placeOf(joiner).seen;
+    joiner.spine?.position.set(x, y);
+    joiner.spine?.scale.set(this.battle.outlook.sizeAt(y));
   }
 
   private placeOf(joiner: JoinerInfo): Place {
@@ -115,7 +122,7 @@ export class Steps {
   }
 
   private readonly follow = (): void => {
-    for (const joiner of this.walks.keys()) this.show(joiner);
+    for (const joiner of this.walks.keys()) this.move(joiner);
   };
 }
 
