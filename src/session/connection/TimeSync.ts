@@ -4,7 +4,6 @@ import { platform } from '#engine/platform';
 import { cancelTimer, every, type TimerId } from '#engine/timers';
 import { App } from '#framework/App';
 import type { Handler } from '#framework/Messages';
-import { sendApplyFunc } from '#framework/sceneRouter';
 import type { CharRecord } from '#model/CharRecord';
 import type { Answer } from '#net/Answer';
 import { raiseCultivation } from '#rules/cultivation';
@@ -14,6 +13,7 @@ import { type NumberLike, toNumber } from '#rules/toNumber';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 import type { Hub } from '#session/connection/Hub';
 import { isCurrent } from '#session/dispatch/features';
+import { refreshHeader } from '#session/dispatch/refreshHeader';
 
 /** What the leader's cultivation has gained while the player is online, as totals. */
 interface OnlineExp {
@@ -93,7 +93,7 @@ export class TimeSync {
     if (userInfo.exp === oldExp && userInfo.lv === oldLv && !hasBroken) return;
     if (isCurrent('Leader')) {
       this.tellLeader(GameConst.LEADER_REFRESH_CULT, oldExp, userInfo.exp, userInfo.lv, hasBroken);
-    } else sendApplyFunc(GameConst.COMMON_REFRESH_EXP);
+    } else refreshHeader(GameConst.COMMON_REFRESH_EXP);
   }
 
   private refreshLeader(record: CharRecord): void {

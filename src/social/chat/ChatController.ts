@@ -88,7 +88,8 @@ export class ChatController extends BaseController {
   showInHeader(record: ChatMsgInfo): void {
     if (!this.newest) {
       ticker.callLater(() => {
-        if (this.newest) UIUtils.sendApplyFunc(GameConst.COMMON_SET_SIMPLE_CHATMSG, this.newest);
+        const isShown = App.SceneManager.traits.hasHeader;
+        if (this.newest && isShown) UIUtils.sendApplyFunc(GameConst.COMMON_SET_SIMPLE_CHATMSG, this.newest);
         this.newest = null;
       });
     }
