@@ -86,6 +86,20 @@ test('a player publishes what he wants, and for how much', () => {
   expect(App.ViewManager.isShow(ViewConst.ClanSubmitTask)).toBe(true);
 });
 
+test('once the board shows what became of a lost publication, nothing can be published twice', () => {
+  const { bench, machine } = visit;
+  const form = showForm();
+  tap(form.get('listItems').cellAt(0)!);
+  tap(form.get('btnOffer'));
+  confirm();
+  bench.lose('publishClanTask');
+  expect(App.ViewManager.isShow(ViewConst.ClanSubmitTask)).toBe(true);
+  bench.tell(GameConst.CLAN_REFRESH_TASK);
+  playFrames(machine, 1100);
+  bench.answer('listClanTasks', { membership, tasks: [task], canPublish: false });
+  expect(App.ViewManager.isShow(ViewConst.ClanSubmitTask)).toBe(false);
+});
+
 test('another kind needs another choice, and a pill of another quality is another thing', () => {
   const form = showForm();
   const showTip = vi.spyOn(App.ViewManager.getView(ViewConst.ClanSubmitTask)!, 'showTip').mockImplementation(() => {});

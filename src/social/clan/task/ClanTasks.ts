@@ -75,13 +75,15 @@ export class ClanTasks {
   }
 
   private publishTask(wish: TaskWish): void {
+    const closeForm = () => App.ViewManager.close(ViewConst.ClanSubmitTask);
     this.clan.write('publishClanTask', wish, {
       windows: [ViewConst.ClanSubmitTask],
       done: () => {
-        App.ViewManager.close(ViewConst.ClanSubmitTask);
+        closeForm();
         this.board.renew();
       },
       reload: () => this.board.renew(),
+      reveal: closeForm,
     });
   }
 
