@@ -1,4 +1,5 @@
 import type { Texture } from 'pixi.js';
+import { resources } from '#engine/ResourceStore';
 import { loadSkeleton } from '#engine/skeleton/loadSkeleton';
 import { Skeleton } from '#engine/skeleton/Skeleton';
 
@@ -23,10 +24,14 @@ export class SpineObject {
   private constructor(
     readonly kind: Kind,
     readonly type: string,
-    readonly spineId: string,
+    private id: string,
     readonly skel: Skeleton,
   ) {
-    skel.label = spineId;
+    skel.label = id;
+  }
+
+  get spineId(): string {
+    return this.id;
   }
 
   /** The size that the figure was drawn for, before its scale. */
@@ -41,14 +46,15 @@ export class SpineObject {
   /** One of the pool, else a new one; none when its files can't be used. */
   static async create(type: string, spineId: string): Promise<SpineObject | null> {
     const { kinds } = SpineObject;
-    const path = `resource/assets/spine/${type}/${spineId}/${spineId}`;
+    const path = pathOf(type, spineId);
     const kind = kinds.get(path) ?? { path, page: null, waiting: [], lent: 0 };
     kinds.delete(path);
     kinds.set(path, kind);
     kind.lent++;
     const pooled = kind.waiting.pop();
     if (pooled) {
-      Object.assign(pooled.skel, { visible: true, alpha: 1, timeScale: 1 });
+      pooled.id = spineId;
+      Object.assign(pooled.skel, { label: spineId, visible: true, alpha: 1, timeScale: 1 });
       return pooled;
     }
     const files = await loadSkeleton(path);
@@ -82,4 +88,11 @@ export class SpineObject {
     for (const { skel } of waiting) skel.destroy({ children: true });
     page?.destroy(true);
   }
+}
+
+/** Many monsters look like others, whose files they share. */
+function pathOf(type: string, spineId: string): string {
+  const figure = `${type}/${spineId}`;
+  const shared = resources.get<Record<string, string>>('sameFigures')?.[figure] ?? figure;
+  return `resource/assets/spine/${shared}/${shared.slice(shared.indexOf('/') + 1)}`;
 }

@@ -15,12 +15,14 @@ const fighters = [2, 3, 10, 11, 18, 20, 28, 34, 39, 43, 44, 45, 46, 48, 53, 63].
 );
 const people = [LeaderManId.warrior, LeaderWomanId.archer, ...fighters].map((id) => `char/${id}`);
 const monsters = [0, 1, 2, 3, 4, 5, 6, 7].map((family) => `monster/${100_008 + family}`);
+/** Looks like the third of them. */
+const twin = 'monster/100026';
 
 let folder: string;
 beforeAll(async () => {
   folder = await mkdtemp(`${tmpdir()}/figures`);
   const props = ['hammer', 'victory'].map((id) => `other/${id}`);
-  const skeletons = [...people, ...monsters, ...props].map((name) => `spine/${name}`);
+  const skeletons = [...people, ...monsters, twin, ...props].map((name) => `spine/${name}`);
   await buildFigures(folder, [...skeletons, 'mc/other/soul', 'mc/default/warriorRed', 'battleBg/coast']);
 }, 60_000);
 afterAll(() => rm(folder, { recursive: true }));
@@ -96,4 +98,10 @@ test.each([1, 2, 3, 4])('layer %i of a battlefield goes on where it ends', async
   const next = info.width - 4;
   expect(gap(next - 1, 0)).toBeLessThan(gap(300, 301) + 1.5);
   expect(gap(next, 0)).toBeLessThan(1.5);
+});
+
+test('figures that look alike have their files once', async () => {
+  const same = JSON.parse(await readFile(`${folder}/sameFigures.json`, 'utf8'));
+  expect(same).toEqual({ [twin]: monsters[2] });
+  await expect(stat(`${folder}/spine/${twin}`)).rejects.toThrow('ENOENT');
 });

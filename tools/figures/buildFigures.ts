@@ -1,5 +1,5 @@
 import { mkdir, writeFile } from 'node:fs/promises';
-import { dirname } from 'node:path';
+import { basename, dirname } from 'node:path';
 import { battlefields } from '#tools/figures/battlefields/battlefields';
 import { layerFile } from '#tools/figures/battlefields/layerFile';
 import { layersOf } from '#tools/figures/battlefields/layers';
@@ -48,12 +48,28 @@ for (const [map, field] of Object.entries(battlefields)) {
   };
 }
 
-/** Writes figures, frame clips and battlefields to the folder: all, or those of the given names. */
+/**
+ * Writes figures, frame clips and battlefields to the folder: all, or those of the given names. Figures that look and move
+ * alike have their files once: `sameFigures.json` tells whose.
+ */
 export async function buildFigures(folder: string, names = Object.keys(makers)): Promise<void> {
   const state = hashFiles(...SOURCES);
+  const made = await Promise.all(names.map((name) => cachedJson(hash(state, name), makers[name])));
+  const owners = new Map<string, string>();
+  const same: Record<string, string> = {};
+  for (const [i, { texts, pictures }] of made.entries()) {
+    // The atlas names its page, which is named like the figure.
+    const content = hash(Object.values(texts).join().replace(basename(names[i]), ''), ...Object.values(pictures));
+    const owner = owners.get(content);
+    if (owner && names[i].startsWith('spine/')) same[figureOf(names[i])] = figureOf(owner);
+    else owners.set(content, names[i]);
+  }
+  await mkdir(folder, { recursive: true });
+  await writeFile(`${folder}/sameFigures.json`, JSON.stringify(same));
   await Promise.all(
-    names.map(async (name) => {
-      const { texts, pictures } = await cachedJson(hash(state, name), makers[name]);
+    names.map(async (name, i) => {
+      if (figureOf(name) in same) return;
+      const { texts, pictures } = made[i];
       const paths = Object.keys(pictures);
       await mkdir(dirname(`${folder}/${paths[0]}`), { recursive: true });
       await Promise.all([
@@ -63,3 +79,5 @@ export async function buildFigures(folder: string, names = Object.keys(makers)):
     }),
   );
 }
+
+const figureOf = (name: string): string => name.replace('spine/', '');
