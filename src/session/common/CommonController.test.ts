@@ -1,5 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { ArenaInitWin } from '#common/ArenaInitWin';
+import { ComplainWin } from '#common/ComplainWin';
 import { BuildingType } from '#consts/BuildingType';
 import { ControllerConst } from '#consts/ControllerConst';
 import { EntityType } from '#consts/EntityType';
@@ -10,9 +11,7 @@ import { ManualPlatform } from '#engine/ManualPlatform';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { BaseScene } from '#framework/BaseScene';
-import { BaseSpriteView } from '#framework/BaseSpriteView';
 import { EasyTip } from '#framework/EasyTip';
-import { LayerManager } from '#framework/LayerManager';
 import { BuildingInfo } from '#model/BuildingInfo';
 import { JoinerInfo } from '#model/JoinerInfo';
 import { UserInfo } from '#model/UserInfo';
@@ -442,11 +441,9 @@ test('the power is reported with the stats of the leader, if there is one', () =
 });
 
 test('a complaint closes its window when the server has taken it', () => {
-  App.ViewManager.register(
-    ViewConst.CommonComplain,
-    new (class extends BaseSpriteView {})(session, LayerManager.UI_Tips),
-  );
-  App.ViewManager.open(ViewConst.CommonComplain);
+  session.addWindows([[ViewConst.CommonComplain, ComplainWin]]);
+  const open = (id: string) => App.ViewManager.openWin(ViewConst.CommonComplain, { id }, '墨尘');
+  open('p7');
   const complain = () => session.applyFunc(GameConst.COMMON_COMPLAIN, 'p7', '墨尘', 'spam,abuse');
   complain();
   client.answer({ error: true, code: 500 });
@@ -454,6 +451,11 @@ test('a complaint closes its window when the server has taken it', () => {
   complain();
   client.answer({});
   expect([App.ViewManager.isShow(ViewConst.CommonComplain), tips.length]).toEqual([false, 2]);
+  open('p7');
+  complain();
+  open('p8');
+  client.answer({});
+  expect(App.ViewManager.isShow(ViewConst.CommonComplain)).toBe(true);
 });
 
 test.each([

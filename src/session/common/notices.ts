@@ -1,3 +1,4 @@
+import type { ComplainWin } from '#common/ComplainWin';
 import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
 import { type Id, readText } from '#model/readRecord';
@@ -5,9 +6,11 @@ import { findItem } from '#rules/findItem';
 import type { CommonController } from '#session/common/CommonController';
 
 export function complain(session: CommonController, id: string, name: string, reason: string): void {
+  const window = App.ViewManager.getShown<ComplainWin>(ViewConst.CommonComplain);
+  const ifOpen = window?.whileOpen();
   const show = () => {
     session.view.showTipByCode(3016, { name: App.StringUtils.replaceSymbol(name) });
-    App.ViewManager.close(ViewConst.CommonComplain);
+    ifOpen?.(() => App.ViewManager.close(ViewConst.CommonComplain));
   };
   session.ask('chat.chatHandler.complain', { id, reason }, { show });
 }
