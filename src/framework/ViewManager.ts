@@ -8,6 +8,8 @@ import { SingtonClass } from '#framework/SingtonClass';
 export class ViewManager extends SingtonClass {
   private views = new Map<number, BaseSpriteView>();
   private opened = new Set<number>();
+  /** What was wanted last of each view. */
+  private wishes = new Map<number, object>();
 
   /** Keeps the view that was registered first. */
   register(key: number, view: BaseSpriteView): void {
@@ -32,6 +34,16 @@ export class ViewManager extends SingtonClass {
     };
     if (view.isInit) show();
     else view.loadResource(() => view.isInit || view.initUI(), show);
+  }
+
+  /**
+   * For a view that opens once the server has answered: tells then whether the player hasn't asked for something else
+   * in it since.
+   */
+  want(key: number): () => boolean {
+    const wish = {};
+    this.wishes.set(key, wish);
+    return () => this.wishes.get(key) === wish;
   }
 
   /** Opens a window, which is told its own key. */

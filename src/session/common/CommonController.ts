@@ -7,7 +7,6 @@ import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
 import { tell } from '#framework/tell';
 import type { UserInfo } from '#model/UserInfo';
-import type { AnswerCallback } from '#net/Answer';
 import { CommonProxy } from '#session/common/CommonProxy';
 import { autoAtk, chkAssign, chkUpgarding, makeCityRes } from '#session/common/cityReports';
 import { type Attack, showLaterAttack } from '#session/common/defence';
@@ -26,8 +25,6 @@ export class CommonController extends BaseController {
   readonly view = new CommonView(this, LayerManager.UI_Main);
   /** One that the player hasn't answered yet. */
   attack: Attack | null = null;
-  /** For each window what the player has wanted to see there last. */
-  private readonly wishes = new Map<number, AnswerCallback>();
   private readonly _proxy = new CommonProxy(this);
   /** Seconds since the ticker's start, from 1. */
   private _makeFlag = 1;
@@ -56,14 +53,6 @@ export class CommonController extends BaseController {
   stopMakeInterval(): void {
     cancelTimer(this._makeInterval);
     this._makeInterval = 0;
-  }
-
-  /** Lets an answer show only if the player has wanted nothing else of that window since. */
-  ifStillWanted(window: number, show: AnswerCallback): AnswerCallback {
-    this.wishes.set(window, show);
-    return (answer) => {
-      if (this.wishes.get(window) === show) show(answer);
-    };
   }
 
   private inited(userInfo: UserInfo): void {

@@ -57,12 +57,13 @@ export class WornGear {
   }
 
   showInfo(session: CommonController, { id }: ItemRecord, items?: AccessoryInfo[]): void {
-    const show = session.ifStillWanted(this.kind.info, (answer) => {
+    const isWanted = App.ViewManager.want(this.kind.info);
+    const show = (answer: Answer) => {
       const record = answer[this.kind.type];
-      if (!record) return;
+      if (!record || !isWanted()) return;
       const item = readGearItem(this.kind.type, record);
       App.ViewManager.openWin(this.kind.info, session.userInfo, item, items ?? []);
-    });
+    };
     session.ask(this.route('get#Info'), { id }, { show });
   }
 

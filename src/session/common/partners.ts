@@ -47,11 +47,12 @@ function windowOf(id: string): CharInfoWin | null {
 
 export function showCharInfo(session: CommonController, { id, isFight }: { id?: Id; isFight?: unknown }): void {
   const { userInfo } = session;
-  const show = session.ifStillWanted(ViewConst.CommonCharInfo, ({ char, isUpgrade }) => {
-    if (!char) return;
+  const isWanted = App.ViewManager.want(ViewConst.CommonCharInfo);
+  const show = ({ char, isUpgrade }: Answer) => {
+    if (!char || !isWanted()) return;
     if (toNumber(isUpgrade) === 1 && toNumber(isFight) === 1) UserinfoUtils.refreshAllProp(userInfo);
     App.ViewManager.openWin(ViewConst.CommonCharInfo, userInfo, createOwnPartner(userInfo, char));
-  });
+  };
   session.ask('char.charHandler.getCharInfo', { id }, { show });
 }
 

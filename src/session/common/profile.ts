@@ -21,12 +21,13 @@ export function showLeader(session: CommonController): void {
 }
 
 export function showSocialInfo(session: CommonController, id: Id | undefined): void {
-  const show = session.ifStillWanted(ViewConst.CommonSocialInfo, ({ char }) => {
-    if (!char) return;
+  const isWanted = App.ViewManager.want(ViewConst.CommonSocialInfo);
+  const show = ({ char }: Answer) => {
+    if (!char || !isWanted()) return;
     const { leader, amulet, team, total, buffs } = char;
     App.ViewManager.openWin(ViewConst.CommonSocialInfo, id, char, leader, amulet, team, total);
     App.ViewManager.getShown<SocialInfoWin>(ViewConst.CommonSocialInfo)?.loadBuffs(leader, buffs);
-  });
+  };
   session.ask('char.charHandler.getSocialInfo', { id }, { show });
 }
 

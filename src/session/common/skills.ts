@@ -48,28 +48,31 @@ export function showSkills(session: CommonController): void {
 
 export function showSkillUpgrade(session: CommonController, { id }: SkillInfo): void {
   const { userInfo } = session;
-  const show = session.ifStillWanted(CommonSkillUpgrade, ({ skill, isUpgraded, duration }) => {
-    if (!skill) return;
+  const isWanted = App.ViewManager.want(CommonSkillUpgrade);
+  const show = ({ skill, isUpgraded, duration }: Answer) => {
+    if (!skill || !isWanted()) return;
     if (toNumber(skill.status) !== EntityStatus.COMPOSITING) {
       App.ViewManager.openWin(CommonSkillUpgrade, userInfo, skill, EntityType.SKILL);
     } else if (!toNumber(isUpgraded)) {
       App.ViewManager.openWin(commonSkillUpgrading, userInfo, skill, EntityType.SKILL, toNumber(duration));
     }
-  });
+  };
   session.ask('char.charHandler.getSkillDesp', { sid: id }, { show });
 }
 
 export function skillInfo(session: CommonController, id: Id | undefined): void {
-  const show = session.ifStillWanted(commonSkillInfo, ({ skill }) => {
-    if (skill) App.ViewManager.openWin(commonSkillInfo, session.userInfo, skill);
-  });
+  const isWanted = App.ViewManager.want(commonSkillInfo);
+  const show = ({ skill }: Answer) => {
+    if (skill && isWanted()) App.ViewManager.openWin(commonSkillInfo, session.userInfo, skill);
+  };
   session.ask('char.charHandler.getSkillDesp', { sid: id }, { show });
 }
 
 export function skillDesp(session: CommonController, owner: string, kind: Id | undefined, attack: number): void {
-  const show = session.ifStillWanted(commonSkillDesp, ({ skill }) => {
-    if (skill) showClientSkillDesp(session, skill, attack);
-  });
+  const isWanted = App.ViewManager.want(commonSkillDesp);
+  const show = ({ skill }: Answer) => {
+    if (skill && isWanted()) showClientSkillDesp(session, skill, attack);
+  };
   session.ask('char.charHandler.getSkillInfo', { cid: owner, sid: kind }, { show });
 }
 

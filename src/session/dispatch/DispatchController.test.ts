@@ -439,6 +439,22 @@ test('no fight begins against nobody, nor one that was asked for in another scen
   expect(window.opened).not.toHaveBeenCalled();
 });
 
+test('of two opponents the one tapped last is fought', () => {
+  const window = windowAt(ViewConst.ChallengeInit);
+  const heard = vi.fn();
+  for (const id of ['p1', 'p2']) {
+    send(GameConst.DISPATCH_SHOW_CHALLENGE_INIT, id, 'Li', ChallengeType.DAILY, (isOpen: boolean) => heard(id, isOpen));
+  }
+  client.asked.reverse();
+  client.answer({ chars: [2] });
+  client.answer({ chars: [1] });
+  expect(window.opened.mock.calls.map((args) => args[4])).toEqual(['p2']);
+  expect(heard.mock.calls).toEqual([
+    ['p2', true],
+    ['p1', false],
+  ]);
+});
+
 test("a partner's card shows him with the player's percentages, which stay as they are", () => {
   const window = windowAt(ViewConst.CommonCharDesp);
   userInfo.propBuffs = { atk: 10 };

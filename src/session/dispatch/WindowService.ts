@@ -30,7 +30,12 @@ export class WindowService {
       return;
     }
     if (closes) App.ViewManager.close(closes);
+    const isWanted = App.ViewManager.want(window);
     const open = (answer: Answer) => {
+      if (!isWanted()) {
+        hear?.(false);
+        return;
+      }
       const shown = args(this.hub.userInfo, answer);
       if (!shown) {
         this.hub.view.showTipByCode(answer.code);
