@@ -26,7 +26,13 @@ export default defineConfig({
       // Needs a finished build in dist/.
       {
         extends: true,
-        test: { name: 'play', include: ['test/play/**/*.test.ts'], testTimeout: 120_000, hookTimeout: 60_000 },
+        test: {
+          name: 'play',
+          include: ['test/play/**/*.test.ts'],
+          setupFiles: ['standin/server/headless.ts'],
+          testTimeout: 120_000,
+          hookTimeout: 60_000,
+        },
       },
     ],
   },

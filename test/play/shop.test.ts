@@ -44,9 +44,10 @@ test('a player buys for diamonds, for gold and a pack, and sees what he has got 
   expect(player.player).toMatchObject({ diamond: diamond - 40, gold: gold - 2000 });
   expect(await visitor.read('panelShop.cmpDiamond.txtVal')).toBe(String(diamond - 40));
 
-  // The last pack in sight holds wood by the thousand.
+  // The third pack holds wood by the thousand.
   await visitor.tap('panelShop.cmpType.btnGift');
-  await visitor.tap('panelShop.listGift.btnBuy');
+  const { x, y, width } = await visitor.see('panelShop.listGift');
+  await visitor.page.touchscreen.tap(x + 0.84 * width, y + 0.74 * width);
   expect(player.resources.wood).toBe(wood);
   await visitor.tap('cmpConfirmWin.btnExcute');
   await closeBonus();
