@@ -7,3 +7,8 @@ export interface Answer {
 }
 
 export type AnswerCallback = (answer: Answer) => void;
+
+/** For routes that may refuse by their code alone. */
+export function hasFailed({ error, code }: Answer): boolean {
+  return !!error || (code !== undefined && Number(code) !== 200);
+}

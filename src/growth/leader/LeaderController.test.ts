@@ -214,6 +214,7 @@ test('an answer that comes late counts as long as nobody has asked again', () =>
 test.each([
   ['a changed level', { error: true, code: 36004, lv: 45, exp: 30_000 }, '道行境界已变化，请刷新后重试。', 45, true],
   ['a fault of the server', { error: true, code: 500 }, '系统异常', 43, false],
+  ['a refusal that only its code tells', { code: 36004, lv: 45, toLv: 45 }, '道行境界已变化，请刷新后重试。', 45, true],
   ['a refusal without a reason', { error: true }, 'Break failed', 43, false],
 ])('a break that ends with %s', (_, answer, text, lv, isNewDeed) => {
   answers.breakCultivation = answer;

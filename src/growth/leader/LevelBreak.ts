@@ -3,7 +3,7 @@ import { GameConst } from '#consts/GameConst';
 import { App } from '#framework/App';
 import type { LeaderController } from '#growth/leader/LeaderController';
 import type { JoinerInfo } from '#model/JoinerInfo';
-import type { Answer } from '#net/Answer';
+import { type Answer, hasFailed } from '#net/Answer';
 import { RequestIds } from '#net/RequestIds';
 import { breakKindOf, takeBreak } from '#rules/cultivation';
 import { type Abilities, getAbilityDelta, getLeaderAbilityValues } from '#rules/leaderAbilities';
@@ -97,7 +97,7 @@ export class LevelBreak {
   }
 
   private receive(answer: Answer, start: Start): void {
-    if (!answer.error) this.succeed(answer, start);
+    if (!hasFailed(answer)) this.succeed(answer, start);
     else {
       if (Number(answer.code) === App.CodeUtils.get('CULTIVATION', 'FA_LEVEL_CHANGED')) {
         this.takeState(answer, answer.fromLv);

@@ -22,6 +22,7 @@ export interface Question {
 
 /** What the leader was before. */
 interface Before {
+  lv: number;
   total: number;
   abilities: Abilities;
 }
@@ -85,6 +86,8 @@ export class Breakthrough {
   reset(): void {
     this.question = null;
     this.hasSettledAgain = false;
+    // The profile that has come with the new connection is of the next realm: it holds the gains already.
+    if (this.before && this.owner.userInfo.lv > this.before.lv) this.pendingId = '';
     this.leave();
   }
 
@@ -214,8 +217,9 @@ export class Breakthrough {
       this.before = this.measure();
       this.current = 'PLAYING';
       const { leader, charId, def } = answer;
+      const { attemptId } = question;
       const hp = toNumber(answer.hp ?? answer.maxHp);
-      this.owner.view.startBreak({ ...answer, hp, leader: leader ?? { charId, maxHp: hp, def: toNumber(def) } });
+      this.owner.view.startBreak({ ...answer, attemptId, hp, leader: leader ?? { charId, maxHp: hp, def: toNumber(def) } });
     }
   }
 
@@ -267,7 +271,7 @@ export class Breakthrough {
   }
 
   private measure(): Before {
-    const { total, leader }: UserInfo = this.owner.userInfo;
-    return { total, abilities: getLeaderAbilityValues(leader) };
+    const { lv, total, leader }: UserInfo = this.owner.userInfo;
+    return { lv, total, abilities: getLeaderAbilityValues(leader) };
   }
 }

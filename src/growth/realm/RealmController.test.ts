@@ -190,6 +190,13 @@ test.each<[string, typeof answers, string[], string]>([
     ['道行境界已变化，请刷新后重试。'],
     'back',
   ],
+  ['a refusal is told by its code alone', { settleRealmBreak: [{ code: 500, status: 'PREPARED', lv: 90 }] }, [], 'won'],
+  [
+    'an attempt is refused by its code alone',
+    { prepareRealmBreak: [{ code: 36004, attemptId: 'x', thunders: [] }] },
+    ['道行境界已变化，请刷新后重试。'],
+    'back',
+  ],
   [
     'the attempt has no id',
     { prepareRealmBreak: [{ thunders: [] }] },
@@ -291,6 +298,33 @@ test.each(['getRealmBreakPillInfo', 'prepareRealmBreak', 'settleRealmBreak'])(
     expect([!!won(), userInfo.lv, server.player.player.lv]).toEqual([true, 31, 31]);
   },
 );
+
+test('a storm that was outlived before the connection was restored brings no old leader back', async () => {
+  answers.settleRealmBreak = [null];
+  await begin();
+  await pass(2500);
+  tap(panel().get('cmpClose'));
+  const { attemptId } = server.get('player.getRealmBreakPillInfo');
+  server.get('player.settleRealmBreak', { attemptId });
+  // The sign-in brings the new realm.
+  userInfo.lv = 31;
+  realm.resetAfterReconnect();
+  App.SceneManager.leave();
+
+  Object.assign(userInfo, { lv: 60, exp: 43_200 });
+  userInfo.leader!.maxHp = 5_000_000;
+  await enter();
+  expect([userInfo.leader!.maxHp, won()]).toEqual([5_000_000, undefined]);
+});
+
+test('an attempt that the server names only once is settled after its storm', async () => {
+  answers.getRealmBreakPillInfo = [{ hasPreparedAttempt: true, attemptId: 'x' }];
+  answers.getRealmBreakAttempt = [{ status: 'PREPARED', thunders: [], hp: 100 }];
+  answers.settleRealmBreak = [{ status: 'SETTLED', success: true, lv: 31 }];
+  await enter();
+  await playStorm();
+  expect(!!won()).toBe(true);
+});
 
 test('what one player has begun is nothing to the next one', async () => {
   await begin();

@@ -185,9 +185,11 @@ export class RealmView extends BasePanel {
     const { x, y } = this.ground;
     const layer = this.scene.get('cmpEffe');
     const clip = `thunder${boltsOf(thunder.index) || this.bolt + 1}`;
-    const end = () => this.isPlaying && this.onThunderComplete(thunder);
+    const { attempt } = this;
+    const isWanted = () => this.isPlaying && this.attempt === attempt;
+    const end = () => isWanted() && this.onThunderComplete(thunder);
     void BaseMc.playByTimesD(McType.THUNDER, clip, x, y, BOLT_SCALE, BOLT_SCALE, 1, layer, end).then(() => {
-      if (!this.isPlaying) return;
+      if (!isWanted()) return;
       // He stands in front of it.
       if (this.figure) layer.addChild(this.figure);
       this.storm.strike(this.bolt, toNumber(thunder.damage));

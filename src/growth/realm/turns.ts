@@ -2,7 +2,7 @@ import { App } from '#framework/App';
 import { LangResService } from '#framework/LangResService';
 import type { Breakthrough, Question } from '#growth/realm/Breakthrough';
 import { readText } from '#model/readRecord';
-import type { Answer } from '#net/Answer';
+import { type Answer, hasFailed } from '#net/Answer';
 
 /** The states in which the player waits for the server. */
 export type Asking = 'CHECKING' | 'PREPARING' | 'SETTLING' | 'QUERYING';
@@ -18,16 +18,16 @@ export const routes: Record<Asking, string> = {
 };
 
 const silent: Fits = ({ timeout }) => !!timeout;
-const refused: Fits = ({ error }) => !!error;
+const refused: Fits = (answer) => hasFailed(answer);
 const otherwise: Fits = () => true;
 const holdsAttempt: Fits = ({ attemptId }) => readText(attemptId) !== '';
-const lacksPill: Fits = ({ error, code }) => !!error && pillCodes().includes(Number(code));
+const lacksPill: Fits = ({ code }) => pillCodes().includes(Number(code));
 
 /** An answer about another attempt has no status for this one. */
 const statusOf = ({ status, attemptId }: Answer, question: Question): string =>
   attemptId === undefined || readText(attemptId) === question.attemptId ? readText(status) : '';
-const isSettled: Fits = (answer, question) => !answer.error && statusOf(answer, question) === 'SETTLED';
-const isOpen: Fits = (answer, question) => !answer.error && statusOf(answer, question) === 'PREPARED';
+const isSettled: Fits = (answer, question) => !hasFailed(answer) && statusOf(answer, question) === 'SETTLED';
+const isOpen: Fits = (answer, question) => !hasFailed(answer) && statusOf(answer, question) === 'PREPARED';
 const isOver: Fits = (answer, question) =>
   ['SETTLED', 'REFUNDED', 'REFUND_REJECTED'].includes(statusOf(answer, question));
 const isUnknown: Fits = (answer, question) => statusOf(answer, question) === 'NOT_FOUND';
