@@ -199,6 +199,20 @@ test('the gain isn’t lost when news of the level come before an answer', () =>
   expect(result()!.get('txtCultLv').text).toBe('筑基•中期•四阶');
 });
 
+test.each([
+  ['has broken through by itself', { error: true, code: 36004, lv: 44 }],
+  ['has faults', { error: true, code: 500 }],
+])('who hasn’t asked again hears nothing when the server %s', (_, answer) => {
+  answers.breakCultivation = { error: true, code: 500 };
+  enter();
+  tap(panel().get('btnBreak1'));
+  tips = [];
+  answers.breakCultivation = answer;
+  leader.applyFunc(GameConst.LEADER_REFRESH_CULT, 26_287, 26_290, 44, true);
+  leader.applyFunc(GameConst.LEADER_REFRESH_CULT, 26_290, 26_291, 44);
+  expect(tips).toEqual([]);
+});
+
 test('an answer that comes late counts as long as nobody has asked again', () => {
   answers.breakCultivation = null;
   enter();

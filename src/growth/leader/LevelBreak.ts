@@ -49,10 +49,12 @@ export class LevelBreak {
 
   /** The level has risen by a break whose answer was lost: the server tells again what the leader has gained. */
   recover(): void {
-    if (this.unclearLv && this.unclearLv < this.owner.userInfo.lv && !this.isRunning) this.request(this.unclearLv);
+    if (this.unclearLv && this.unclearLv < this.owner.userInfo.lv && !this.isRunning) {
+      this.request(this.unclearLv, () => {});
+    }
   }
 
-  private request(fromLv: number): void {
+  private request(fromLv: number, tell = (text: string) => this.owner.view.showTip(text)): void {
     this.isRunning = true;
     this.unclearLv = fromLv;
     const turn = ++this.turn;
@@ -60,9 +62,9 @@ export class LevelBreak {
     const take = (answer: Answer) => {
       if (turn !== this.turn) return;
       this.isRunning = false;
-      if (answer.timeout) this.owner.view.showTip(SILENCE);
+      if (answer.timeout) tell(SILENCE);
       // Whoever restores a lost connection tells the player of it.
-      else if (!answer.connection) this.receive(answer, start);
+      else if (!answer.connection) this.receive(answer, start, tell);
     };
     const body = { expectedFromLv: fromLv, requestId: start.requestId };
     App.pomelo!.requestBounded('player.playerHandler.breakCultivation', body, PATIENCE_MS, take, take);
@@ -96,7 +98,7 @@ export class LevelBreak {
     return { requestId: this.ids.idOf(String(fromLv)), oldExp: userInfo.exp, oldTotal, before, showResult };
   }
 
-  private receive(answer: Answer, start: Start): void {
+  private receive(answer: Answer, start: Start, tell: (text: string) => void): void {
     if (!hasFailed(answer)) this.succeed(answer, start);
     else {
       if (Number(answer.code) === App.CodeUtils.get('CULTIVATION', 'FA_LEVEL_CHANGED')) {
@@ -104,7 +106,7 @@ export class LevelBreak {
         this.clear();
         this.owner.shownView?.refreshAfterBreak(start.oldExp);
       }
-      this.owner.view.showTip(answer.code ? this.owner.view.getGameMsg(answer.code) : 'Break failed');
+      tell(answer.code ? this.owner.view.getGameMsg(answer.code) : 'Break failed');
     }
   }
 
