@@ -216,10 +216,10 @@ export class Breakthrough {
     else {
       this.before = this.measure();
       this.current = 'PLAYING';
-      const { leader, charId, def } = answer;
       const { attemptId } = question;
       const hp = toNumber(answer.hp ?? answer.maxHp);
-      this.owner.view.startBreak({ ...answer, attemptId, hp, leader: leader ?? { charId, maxHp: hp, def: toNumber(def) } });
+      const leader = answer.leader ?? { charId: answer.charId, maxHp: hp, def: toNumber(answer.def) };
+      this.owner.view.startBreak({ ...answer, attemptId, hp, leader });
     }
   }
 

@@ -11,6 +11,7 @@ import type { RecipeInfolWin } from '#growth/bag/RecipeInfolWin';
 import type { SaleWin } from '#growth/bag/SaleWin';
 import { type Id, readText } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
+import { Freshness } from '#net/Freshness';
 import { takeBalances } from '#rules/balances';
 import { type SenseAnswer, SenseUtils } from '#rules/SenseUtils';
 import { toNumber } from '#rules/toNumber';
@@ -21,9 +22,13 @@ import { listOf } from '#session/dispatch/sceneRoutes';
 import { NOT_OPEN, type Travel } from '#session/dispatch/Travel';
 
 const TIMEOUT_MS = 12_000;
+const BAG = 'bag';
 
 /** Does what the bag's windows ask for: sales, pills and the way to alchemy. */
 export class BagService {
+  /** What the server has told of the bag. */
+  private readonly told = new Freshness();
+
   constructor(
     private readonly hub: DispatchController,
     private readonly travel: Travel,
@@ -47,9 +52,9 @@ export class BagService {
     const win = App.ViewManager.getView<SaleWin>(window)!;
     // The player may have closed it meanwhile, and opened it for something else.
     const ifOpen = win.whileOpen();
-    const close = () => {
+    const close = (answer?: Answer) => {
       ifOpen(() => win.hide());
-      this.refreshItems();
+      this.refreshItems(answer);
     };
     this.hub.ask(
       'bag.bagHandler.sell',
@@ -57,8 +62,9 @@ export class BagService {
       {
         end: () => ifOpen(() => win.setSellEnabled(true)),
         book: (answer) => takeBalances(userInfo, answer),
-        show: ({ val, price, coin }) => {
-          close();
+        show: (answer) => {
+          const { val, price, coin } = answer;
+          close(answer);
           const total = toNumber(val) * toNumber(price);
           const coinName = view.getGameUI('common', toNumber(coin) === CoinType.DIAMOND ? 'diamond' : 'coin');
           view.showTipByCode(8014, { val, name, total, coin: coinName });
@@ -75,10 +81,11 @@ export class BagService {
   usePill({ itemId }: BagRow, quantity: number, requestId: string, window?: BItemMDetail4UseWin): void {
     const exploreToken = isCurrent('Explore') ? this.hub.userInfo.pillExploreToken : '';
     const body = { itemId: readText(itemId), quantity, requestId, exploreToken };
-    App.pomelo!.requestBounded('bag.bagHandler.usePill', body, TIMEOUT_MS, (answer) => {
+    const take = (answer: Answer) => {
       window?.finishUse(requestId, answer);
       this.showPillResult(answer);
-    });
+    };
+    App.pomelo!.requestBounded('bag.bagHandler.usePill', body, TIMEOUT_MS, take, (late) => late.error || take(late));
   }
 
   toAlchemy(recipe?: { itemId?: Id }): void {
@@ -88,22 +95,28 @@ export class BagService {
       this.refuseAlchemy(NOT_OPEN);
       return;
     }
+    const window = recipeWindow();
+    if (!window) return;
+    // Who closes it stays where he is.
+    const ifOpen = window.whileOpen();
     const isLast = this.travel.depart();
     App.pomelo!.requestBounded('bag.bagHandler.alchemyInfo', { recipeId }, TIMEOUT_MS, (answer) => {
       const isNew = SenseUtils.applySnapshot(this.hub.userInfo, answer as SenseAnswer);
       if (isNew && isCurrent('Leader')) sendApplyFunc(GameConst.LEADER_REFRESH_SENSE);
-      // Whoever restores a lost connection tells the player of it.
-      if (answer.connection) recipeWindow()?.onAlchemyEntryResult(false);
-      if (!isLast() || answer.connection) return;
-      if (answer.error) {
-        this.refuseAlchemy(answer.code);
-        return;
-      }
-      recipeWindow()?.onAlchemyEntryResult(true);
-      App.ViewManager.close(ViewConst.BagRecipeInfo);
-      App.ViewManager.close(ViewConst.BagWin);
-      this.travel.arrive({ scene: 'Alchemy', args: () => [{ ...recipe, ...answer.recipe, preview: answer }] });
+      ifOpen(() => {
+        // Whoever restores a lost connection tells the player of it.
+        if (!isLast() || answer.connection) window.onAlchemyEntryResult(false);
+        else if (answer.error) this.refuseAlchemy(answer.code);
+        else this.enterAlchemy(recipe, answer);
+      });
     });
+  }
+
+  private enterAlchemy(recipe: object, answer: Answer): void {
+    recipeWindow()?.onAlchemyEntryResult(true);
+    App.ViewManager.close(ViewConst.BagRecipeInfo);
+    App.ViewManager.close(ViewConst.BagWin);
+    this.travel.arrive({ scene: 'Alchemy', args: () => [{ ...recipe, ...answer.recipe, preview: answer }] });
   }
 
   private refuseAlchemy(code?: number): void {
@@ -116,7 +129,7 @@ export class BagService {
     const { view } = this.hub;
     const remaining = formatPillRemaining(answer.remainingOnlineSeconds);
     if (!answer.error) {
-      this.refreshItems();
+      this.refreshItems(answer);
       refreshHeader(GameConst.COMMON_REFRESH_PILL_TIME, answer as PillEffect);
       view.showTip(`使用成功，剩余有效时长${remaining}。`);
     } else if (answer.reason === 'PILL_EFFECT_CONFLICT') {
@@ -125,18 +138,17 @@ export class BagService {
     } else view.showTipByCode(answer.code ?? GameConst.SERVER_ERR);
   }
 
-  /** Brings the bag up to date if it is open. */
-  private refreshItems(): void {
+  /** Brings the bag up to date if it is open, after an answer that has changed it. */
+  private refreshItems(change?: Answer): void {
+    if (change) this.told.takes(BAG, change);
     const bag = () => App.ViewManager.getShown<BagWin>(ViewConst.BagWin);
     if (!bag()) return;
-    this.hub.ask(
-      'bag.bagHandler.getPlayerBagItems',
-      {},
-      {
-        show: ({ items }) => bag()?.refreshItems(listOf(items)),
-        refuse: () => {},
-      },
-    );
+    const show = (answer: Answer) => {
+      // What was asked before the last change is asked once more.
+      if (this.told.takes(BAG, answer)) bag()?.refreshItems(listOf(answer.items));
+      else this.refreshItems();
+    };
+    this.hub.ask('bag.bagHandler.getPlayerBagItems', {}, { show, refuse: () => {} });
   }
 }
 

@@ -195,6 +195,21 @@ test('after silence the bag shows what is left before anything is sold again', (
   expect([shown(), open.of('getPlayerBagItems').length]).toEqual([[], 1]);
 });
 
+test('a list that was asked for before the last sale is asked for again', () => {
+  const other = { ...stone, id: 'i9', itemId: '703008', val: 1 };
+  openBag(stone, other);
+  for (const place of [0, 1]) {
+    openEntry(place);
+    open.answer('reqSell', { price: 40, val: 1 });
+    tap(root(BagItemMDetail, 'cmpBItemMDetail').get('btnSell'));
+    open.answer('sell', { val: 1, price: 40 });
+  }
+  open.answer('getPlayerBagItems', { items: [{ ...stone, val: 8 }, other] });
+  open.answer('getPlayerBagItems', { items: [{ ...stone, val: 8 }] });
+  openEntry(1);
+  expect([shown(), open.list]).toEqual([[], []]);
+});
+
 test('offers and answers for the former entry leave the present one alone', () => {
   openBag(stone, { ...stone, id: 'i9', itemId: '703008', val: 3 });
   openEntry();
@@ -294,6 +309,17 @@ test('a late answer changes nothing in a window that was opened anew', () => {
   expect([shown(), detail.get('txtVal').text]).toEqual([[BagItemMDetail4Use], '5']);
 });
 
+test('a pill that was used after all is shown so, however late the answer comes', () => {
+  openBag({ ...pill, bag: 'item' });
+  openEntry();
+  const detail = root(BagItemMDetail4Use, 'cmpBItemMDetail4Use');
+  tap(detail.get('btnUse'));
+  playFrames(machine, 12_100);
+  open.answer('usePill', { bagRemaining: 4, remainingOnlineSeconds: 7200 });
+  expect([detail.get('txtVal').text, tips.at(-1)]).toEqual(['4', '使用成功，剩余有效时长2小时。']);
+  expect(open.of('getPlayerBagItems')).toHaveLength(1);
+});
+
 // ---- Recipes
 
 test('a recipe lists what it needs, and what is there by quality', () => {
@@ -339,4 +365,16 @@ test('a recipe leads to the furnace with its preview, or gets its button back', 
   const [profile, given] = enterAlchemy.mock.calls[0];
   expect(profile).toBe(userInfo);
   expect(given).toMatchObject({ itemId: '706001', val: 2, preview: { senseCost: 40 } });
+});
+
+test('who has closed the recipe meanwhile stays where he is', () => {
+  openBag({ ...recipe, bag: 'item' });
+  openEntry();
+  playFrames(machine, 500);
+  const window = root(BagRecipeInfo, 'cmpRecipeInfo');
+  tap(window.get('btnAlchemy'));
+  tap(window.get('btnClose'));
+  playFrames(machine, 300);
+  open.answer('alchemyInfo', { recipe: { val: 2 } });
+  expect([enterAlchemy.mock.calls, App.ViewManager.isShow(BagWin)]).toEqual([[], true]);
 });
