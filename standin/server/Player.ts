@@ -1,6 +1,7 @@
 import type { ItemRecord } from '#model/AccessoryInfo';
 import type { BuildingRecord } from '#model/BuildingInfo';
 import type { CharRecord } from '#model/CharRecord';
+import { learnSkills } from '#standin/server/game/fighters';
 import type { Treasure, TreasureKind } from '#standin/server/game/treasures';
 import { createFollowers } from '#standin/server/players/followers';
 import { createSpare } from '#standin/server/players/treasures';
@@ -73,5 +74,7 @@ export const readyPlayers = {
 
 /** A player of one's own with these records. */
 export function createPlayer(records: PlayerRecords, account = records.account): Player {
-  return { ...structuredClone(records), account, id: `player-${account}`, createTime: Date.now() };
+  const player = { ...structuredClone(records), account, id: `player-${account}`, createTime: Date.now() };
+  for (const char of [...player.formation.fighter, ...player.reserve]) if (!char.leader) learnSkills(char);
+  return player;
 }

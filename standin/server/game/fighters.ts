@@ -50,6 +50,21 @@ export function createSkill(itemId: string, lv: number, quality = 1): SkillInfo 
   return { id: newId('skill'), itemId, lv, quality, cnt: 0, ...numbers, isFight: 1 };
 }
 
+const MOST_SKILLS = 3;
+const JOB_SKILLS = 23;
+
+/** A partner learns a further skill of his job at level 10 and at level 20. */
+export function learnSkills(char: CharRecord): void {
+  const skills = (char.skills ??= []);
+  const first = Number(SkillUtils.getDefaultUtils(char.type ?? jobs.WARRIOR));
+  const due = Math.min(MOST_SKILLS, 1 + Math.floor(toNumber(char.lv, 1) / 10));
+  for (let number = Number(char.itemId); skills.length < due; number += 5) {
+    const itemId = String(first + 1 + (number % JOB_SKILLS));
+    if (skills.every((skill) => skill.itemId !== itemId))
+      skills.push({ id: newId('skill'), itemId, lv: 1, quality: 1, cd: 3000, val: 60 });
+  }
+}
+
 /** Somebody of the catalogue with the stats of his level. */
 export function createCharacter(itemId: string, lv: number, quality = 1): CharRecord {
   const type = catalogue[itemId]?.type ?? jobs.WARRIOR;

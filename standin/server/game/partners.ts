@@ -4,7 +4,7 @@ import { GlobalCfg } from '#consts/GlobalCfg';
 import type { CharRecord } from '#model/CharRecord';
 import { AccessoryUtils } from '#rules/AccessoryUtils';
 import { toNumber } from '#rules/toNumber';
-import { powerOf, raise } from '#standin/server/game/fighters';
+import { learnSkills, powerOf, raise } from '#standin/server/game/fighters';
 import { findPartner } from '#standin/server/game/stations';
 import type { Player } from '#standin/server/Player';
 import { Refusal } from '#standin/server/Refusal';
@@ -130,4 +130,5 @@ export function levelUpAll(player: Player): object[] {
 function rise(char: CharRecord): void {
   char.val = toNumber(char.val) - needOf(char);
   raise(char, toNumber(char.lv, 1) + 1);
+  learnSkills(char);
 }
