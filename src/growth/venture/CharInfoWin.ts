@@ -123,11 +123,10 @@ export class CharInfoWin extends BaseWin {
   }
 
   /** Without a stone the socket is empty again. */
-  setStone(stone: Stone = {}): void {
-    const index = this.socket - 1;
+  setStone(pos: number, stone: Stone = {}): void {
     const { id, itemId, lv, params } = stone;
-    this.stones[index] = id ? { id, itemId, pos: this.socket, lv, params } : { pos: this.socket };
-    this.showSocket(index);
+    this.stones[pos - 1] = id ? { id, itemId, pos, lv, params } : { pos };
+    this.showSocket(pos - 1);
   }
 
   private use(usage: Usage): void {

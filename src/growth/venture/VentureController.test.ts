@@ -41,13 +41,17 @@ const answers: Record<string, object> = {
 let machine: ManualPlatform;
 let restore: () => void;
 let asked: [method: string, body: object][];
+/** A method whose answers wait, and those that do. */
+let slow: string;
+let held: (() => void)[];
 beforeEach(() => {
   [machine, restore] = ManualPlatform.install();
-  asked = [];
+  [asked, slow, held] = [[], '', []];
   App.pomelo = fakeClient((route, body, use) => {
     const method = route.split('.')[2];
     asked.push([method, body]);
-    use(answers[method] as Answer);
+    if (method === slow) held.push(() => use(answers[method] as Answer));
+    else use(answers[method] as Answer);
   });
   App.SceneManager.runScene(SCENE, new UserInfo(), [hero]);
   const row = (uiRoot.children[0] as ComponentMap['panelVenture']).get('listVenture').cellAt(0);
@@ -100,4 +104,17 @@ test('a stone goes into the chosen socket, and out of it', () => {
     '85',
   ]);
   expect(App.ViewManager.isShow(ViewConst.VentureUpdateItemW)).toBe(false);
+});
+
+test('a stone goes where it was meant for, although the player has gone on to another socket', () => {
+  slow = 'mount';
+  tap(info().get('loadStone2'));
+  playFrames(machine, 500);
+  tap(shown(ViewConst.VentureUpdateItem, 'cmpUpdateItems').get('listItem').cellAt(0)!);
+  playFrames(machine, 500);
+  tap(shown(ViewConst.VentureMountItem, 'cmpMountItem').get('btnMount'));
+  playFrames(machine, 500);
+  tap(info().get('loadStone3'));
+  held[0]();
+  expect([info().get('loadStone2').icon, info().get('loadStone3').icon]).toEqual(['opal', 'itemCardBg']);
 });

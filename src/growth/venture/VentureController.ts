@@ -94,23 +94,25 @@ export class VentureController extends BaseController {
   }
 
   private mount(stone: Stone): void {
-    const show = (answer: Answer) => {
-      this.window?.setStone(stone);
-      this.showAbilities(answer);
-    };
-    this.ask('bag.bagHandler.mount', this.placing(stone.id), { show });
+    this.change('mount', stone.id, stone);
   }
 
   private unmount(id: string): void {
-    const show = (answer: Answer) => {
-      this.window?.setStone();
-      App.ViewManager.close(VentureUpdateItemW);
-      this.showAbilities(answer);
-    };
-    this.ask('bag.bagHandler.unmount', this.placing(id), { show });
+    this.change('unmount', id);
   }
 
-  private placing(itemId: Id | undefined): object {
-    return { itemId, cId: this.window?.adventurer, pos: this.window?.socket };
+  /** By the time of the answer the player may look at another socket, or at another adventurer. */
+  private change(deed: 'mount' | 'unmount', itemId: Id | undefined, stone?: Stone): void {
+    const { window } = this;
+    if (!window) return;
+    const { adventurer: cId, socket: pos } = window;
+    const ifOpen = window.whileOpen();
+    const show = (answer: Answer) =>
+      ifOpen(() => {
+        window.setStone(pos, stone);
+        if (!stone) App.ViewManager.close(VentureUpdateItemW);
+        this.showAbilities(answer);
+      });
+    this.ask(`bag.bagHandler.${deed}`, { itemId, cId, pos }, { show });
   }
 }
