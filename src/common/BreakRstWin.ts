@@ -112,10 +112,11 @@ export class BreakRstWin extends BaseWin {
   private bindButtons({ goOn, closeCallback, closeCallbackObj }: BreakRstOptions): void {
     const { _view } = this;
     _view.pages('way').selectedPage = goOn ? 'on' : 'out';
-    _view.get('btnExit').onTap = () => {
+    const leave = () => {
       this.hide();
       closeCallback?.call(closeCallbackObj);
     };
+    _view.get('btnExit').onTap = _view.get('btnLater').onTap = leave;
     _view.get('btnNext').onTap = () => {
       this.hide();
       goOn?.();

@@ -3,6 +3,7 @@ import { readyPlayers } from '#standin/server/Player';
 import { Visitor } from './Visitor';
 
 const STORM_MS = 60_000;
+const DRAWING_MS = 400;
 
 let visitor: Visitor;
 afterEach(async () => expect(await visitor.leave()).toEqual([]));
@@ -22,6 +23,8 @@ async function sitDown(player: { account: string }): Promise<void> {
 async function tapBreak(): Promise<void> {
   const { y, height } = await visitor.see('panelLeader.btnBuff');
   const { width } = visitor.page.viewportSize()!;
+  // Touches find nothing before the screen is drawn.
+  await visitor.page.waitForTimeout(DRAWING_MS);
   await visitor.page.touchscreen.tap(width / 2, y + height / 2);
 }
 

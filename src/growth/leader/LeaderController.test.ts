@@ -12,6 +12,7 @@ import { LeaderController } from '#growth/leader/LeaderController';
 import { LeaderScene } from '#growth/leader/LeaderScene';
 import { UserInfo } from '#model/UserInfo';
 import type { Answer, AnswerCallback } from '#net/Answer';
+import { getLeaderAbilityValues } from '#rules/leaderAbilities';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 import { readyPlayers } from '#standin/server/Player';
 import { fakeClient } from '#test/fakeClient';
@@ -153,6 +154,16 @@ test('after a long absence one break leads to the next, but not into a storm', (
   tap(result()!.get('btnNext'));
   playFrames(machine, 1000);
   expect([userInfo.lv, result()!.pages('way').selectedPage]).toEqual([30, 'out']);
+  tap(result()!.get('btnExit'));
+  expect(result()).toBeUndefined();
+});
+
+test('nobody has to go on at once', () => {
+  enter({ lv: 12, exp: 99_999 });
+  leader.showBreakRst(12, getLeaderAbilityValues(null), getLeaderAbilityValues(null));
+  playFrames(machine, 500);
+  tap(result()!.get('btnLater'));
+  expect([result(), breaks()]).toEqual([undefined, []]);
 });
 
 test('at the end of a realm the way leads to the storm, without a request', () => {
