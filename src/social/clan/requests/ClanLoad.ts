@@ -94,7 +94,10 @@ export class ClanLoad<Data extends object> {
   private ask(body: object): void {
     cancelTimer(this.timer);
     this.timer = 0;
-    if (!this.clan.isMember) return;
+    if (!this.clan.isMember) {
+      this.endOpening();
+      return;
+    }
     const { period } = this;
     this.body = body;
     this.isRunning = true;

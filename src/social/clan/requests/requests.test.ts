@@ -138,6 +138,16 @@ test('an answer from before a write is asked for again', () => {
   expect(shown).toEqual([[2, true]]);
 });
 
+test('who turns out to have no clan any more doesn’t wait for what would be asked again', () => {
+  const { load } = watchStock();
+  load.open();
+  bench.tell(GameConst.CLAN_MANAGE_MEMBER, 'banish', { playerId: 'x' });
+  bench.refuse('banishMember', 39013);
+  bench.clan.setMembership(null);
+  bench.answer('getClanShop', good(1));
+  expect([bench.open('getClanShop'), App.EasyLoading.isShown]).toEqual([[], false]);
+});
+
 test('silent loads keep a second between them, and more after failures', () => {
   const { load } = watchStock();
   const asksWithin = (ms: number) => {
