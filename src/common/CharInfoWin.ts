@@ -115,8 +115,8 @@ export class CharInfoWin extends PartnerWin {
     else if (partner.clanShared) this.showTip(SHARED);
     else if (toNumber(partner.isFight) === 1 || partner.status === JoinerStatus.STATION) this.showTipByCode(BUSY);
     else {
-      this.applyFunc(GameConst.DISPATCH_SHOW_ASSIGN_FRIEND_INFO, partner);
       this.hide();
+      this.applyFunc(GameConst.DISPATCH_SHOW_ASSIGN_FRIEND_INFO, partner);
     }
   }
 

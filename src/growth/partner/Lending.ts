@@ -11,7 +11,7 @@ import type { PartnerController } from '#growth/partner/PartnerController';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import type { Answer } from '#net/Answer';
 
-const { CommonAssignFriend, PartnerAssignConfirm, PartnerExternalReturnConfirm } = ViewConst;
+const { CommonAssignFriend, PartnerAssignConfirm, PartnerCharInfo, PartnerExternalReturnConfirm } = ViewConst;
 const QUESTION = 29027;
 const FRIEND_HAS_ONE = 29029;
 const ASKED = 29031;
@@ -31,8 +31,11 @@ export class Lending {
   }
 
   private showAssignFriendInfo(partner: JoinerInfo): void {
-    const show = ({ list }: Answer) =>
+    const show = ({ list }: Answer) => {
+      // He looks at another one by now.
+      if (App.ViewManager.isShow(PartnerCharInfo)) return;
       App.ViewManager.openWin(CommonAssignFriend, partner, list ?? [], PartnerActType.ASSIGN);
+    };
     this.owner.ask('social.socialHandler.getFriendlist', {}, { show });
   }
 

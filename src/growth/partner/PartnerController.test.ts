@@ -225,6 +225,16 @@ test('a friend who has a partner already is named', () => {
   expect(App.ViewManager.isShow(ViewConst.CommonAssignFriend)).toBe(false);
 });
 
+test('late friends are for nobody once the player looks at another partner', () => {
+  enter();
+  meet('partner-5');
+  answers.getFriendlist = null;
+  tap(win().get('cmpAct').get('btnAssign'));
+  meet('partner-1');
+  held[0](server.get('social.getFriendlist'));
+  expect(App.ViewManager.isShow(ViewConst.CommonAssignFriend)).toBe(false);
+});
+
 test('damaged answers throw nothing, and the team in the profile stays', () => {
   const chars = [
     { id: 'x' },
