@@ -50,18 +50,29 @@ export class Finale {
   afterwards(run: () => void): void {
     const { time } = this.battle;
     const left = this.endsAt - time.now;
-    if (left > 0) time.after(left, run);
-    else run();
+    if (left <= 0) run();
+    else
+      time.after(left, () => {
+        this.rest();
+        run();
+      });
+  }
+
+  /** What follows covers the field: nothing has to move below it. */
+  private rest(): void {
+    for (const object of this.moving) stopTweens(object);
+    this.moving = [];
+    this.rays?.destroy();
+    this.rays = null;
+    for (const joiner of this.battle._joiners.values()) joiner.idle();
   }
 
   clear(): void {
     this.endsAt = Number.NEGATIVE_INFINITY;
     this.isSkipped = false;
-    for (const object of this.moving) stopTweens(object);
+    this.rest();
     for (const figure of this.fallen) figure.reclaim();
-    this.rays?.destroy();
-    this.rays = null;
-    this.moving = this.fallen = [];
+    this.fallen = [];
   }
 
   /** The records of the dead may be needed for the next fight; their figures stay. */

@@ -21,6 +21,8 @@ test('a won challenge opens the cities of the loser, and one of them gives its g
   await visitor.see('panelSteal.cmpHint');
   const { gold } = player.player;
   server.next.shield = false;
+  // The window of the victory still fades, and takes all taps meanwhile.
+  await page.waitForTimeout(500);
   const { width, height } = page.viewportSize()!;
   await page.touchscreen.tap(width / 2, height / 2);
   await visitor.tap('cmpStealSWin.btnExit');
