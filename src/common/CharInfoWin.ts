@@ -96,6 +96,7 @@ export class CharInfoWin extends PartnerWin {
     lend.visible = this.answers(lends) && (isBorrowed(partner) || !partner.clanShared);
     deeds.get('btnInherit').visible = this.answers(GameConst.COMMON_CHAR_SHOW_INHERIT);
     deeds.get('btnInherit').enabled = !partner.clanShared;
+    deeds.pages('deeds').selectedPage = lend.visible || deeds.get('btnInherit').visible ? 'all' : 'one';
   }
 
   /** For deeds after which the window has nothing more to say. */

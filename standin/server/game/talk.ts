@@ -168,6 +168,15 @@ export function passMoment(player: Player, server: StandInServer): void {
   if (isFirst) return;
   const members = clanmatesOf(player);
   if (members.length && chance(CLAN_SHARE)) {
-    hear(player, channels.CLAN, channels.CLAN, pick(members), pick(clanPhrases), server);
-  } else hear(player, channels.GLOBAL, channels.GLOBAL, `rival-${whole(1, VOICES)}`, pick(worldPhrases), server);
+    hear(player, channels.CLAN, channels.CLAN, pick(members), freshLine(talk, channels.CLAN, clanPhrases), server);
+    return;
+  }
+  const id = `rival-${whole(1, VOICES)}`;
+  hear(player, channels.GLOBAL, channels.GLOBAL, id, freshLine(talk, channels.GLOBAL, worldPhrases), server);
+}
+
+/** One that hasn't been said lately. */
+function freshLine({ talks }: Talk, key: number, phrases: string[]): string {
+  const lately = (talks.get(key) ?? []).slice(-phrases.length / 2).map(({ msg }) => msg);
+  return pick(phrases.filter((phrase) => !lately.includes(phrase)));
 }
