@@ -1,3 +1,5 @@
+import { statSync } from 'node:fs';
+import { readdir } from 'node:fs/promises';
 import { setTimeout as sleep } from 'node:timers/promises';
 import type { BrowserContext, Page } from 'playwright-core';
 import { putIntoBag } from '#standin/server/game/bag';
@@ -30,6 +32,10 @@ const { account } = readyPlayers.veteran;
 server.players.get(account)!.offlineBonus = undefined;
 const browser = await openBrowser();
 
+const sizes = (await readdir(`${root}/resource`, { recursive: true })).map(
+  (name) => statSync(`${root}/resource/${name}`).size,
+);
+print('Files to install', sizes.reduce((sum, size) => sum + size) / 2 ** 20, 'MB', '50 MB');
 const starts = await repeat(measureStart);
 print('Sign-in screen stands after', starts.ms, 'ms', '1000 ms');
 print('  requests', starts.requests, '', '30');
@@ -41,8 +47,13 @@ print('  textures', visits.entranceTextures, 'MB', '100 MB');
 print('From the tap on 登录 to the home map', visits.signIn, 'ms', '500 ms');
 print('  draw calls', visits.homeDraws, '', '40');
 print('  textures', visits.homeTextures, 'MB', '100 MB');
+print('From the page to the home map, signed in before', visits.returning, 'ms', '1500 ms');
 print('From another scene to the home map', visits.returnHome, 'ms', '200 ms');
 print('From the return of the network into the game', visits.reconnect, 'ms', '1000 ms');
+const tour = await measureTour(await browser.newContext(SCREEN));
+print('After a tour of six screens, pictures on the chip', tour.onChip, 'MB', '150 MB');
+print('  decoded beside it', tour.beside, 'MB', '100 MB');
+print('Frames above 16 ms in half a minute of exploration', tour.lateFrames, '', '0');
 const work = await measureWork(await browser.newContext(SCREEN));
 print('From the tap to the partners', work.partners.opening, 'ms', '200 ms');
 print('  draw calls', work.partners.drawCalls, '', '40');
@@ -120,15 +131,36 @@ async function measureVisit(context: BrowserContext) {
   server.dropLinks();
   await sleep(OUTAGE_MS);
   await context.setOffline(false);
+  const reconnected = await reconnection;
+  await page.close();
   return {
+    returning: await measureReturn(context),
     entranceDraws: entrance.drawCalls,
     entranceTextures: entrance.megabytes,
     signIn,
     homeDraws: home.drawCalls,
     homeTextures: home.megabytes,
     returnHome,
-    reconnect: await reconnection,
+    reconnect: reconnected,
   };
+}
+
+/** A player whom the page remembers gets to the home map by himself. */
+async function measureReturn(context: BrowserContext): Promise<number> {
+  const page = await context.newPage();
+  await page.goto(server.url, { waitUntil: 'domcontentloaded' });
+  const map = await page.waitForFunction(
+    "globalThis.__PIXI_DEVTOOLS__?.stage.getChildByLabel('panelHome', true) && performance.now()",
+  );
+  return (await map.jsonValue()) as number;
+}
+
+/** A player looks at one screen after another, and explores for a while. */
+async function measureTour(context: BrowserContext) {
+  const page = await openMeasures(context);
+  await measure(page, 'signIn', account, PHONE_CODE);
+  const pictures = await measure(page, 'tour');
+  return { ...pictures, lateFrames: await measure(page, 'exploration') };
 }
 
 async function measureWork(context: BrowserContext) {

@@ -21,18 +21,18 @@ export class PictureSource extends ImageSource {
   private constructor(
     private readonly read: Read,
     private pixels: ImageBitmap | null,
-    autoGenerateMipmaps: boolean,
+    readonly isPage: boolean,
   ) {
-    super({ resource: pixels!, autoGenerateMipmaps });
+    super({ resource: pixels!, autoGenerateMipmaps: isPage });
     // `pictureMemory` sees to it.
     this.autoGarbageCollect = false;
     this.ready = pictureMemory.add(this);
   }
 
-  /** Rejects when there is no such picture. */
-  static async load(url: string, autoGenerateMipmaps = false): Promise<PictureSource> {
+  /** Rejects when there is no such picture. Those on a page are shown at a fifth of their size as well as full. */
+  static async load(url: string, isPage = false): Promise<PictureSource> {
     const read = await platform.loadImage(url);
-    return new PictureSource(read, await read(), autoGenerateMipmaps);
+    return new PictureSource(read, await read(), isPage);
   }
 
   get isOnChip(): boolean {

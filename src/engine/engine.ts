@@ -4,6 +4,7 @@ import { type Container, Filter, WebGLRenderer } from 'pixi.js';
 import { browserPlatform } from '#engine/browserPlatform';
 import { FrameLoop } from '#engine/FrameLoop';
 import { pictureMemory } from '#engine/pictureMemory';
+import { pictureUpload } from '#engine/pictureUpload';
 import { usePlatform } from '#engine/platform';
 import { DESIGN_HEIGHT, DESIGN_WIDTH, stage } from '#engine/Stage';
 import { setAudioBackEnd } from '#engine/sound/soundLoader';
@@ -67,8 +68,9 @@ export async function startEngine(options: EngineOptions): Promise<void> {
   // Where PixiJS's browser extension looks, and the play tests.
   Object.assign(globalThis, { __PIXI_DEVTOOLS__: { stage, renderer } });
 
+  const upload = pictureUpload(renderer);
   drawFrame = () => {
-    pictureMemory.take((picture) => renderer.texture.initSource(picture));
+    pictureMemory.take(upload);
     if (!pictureMemory.isComingBack(stage, performance.now())) renderer.render(stage);
   };
   frames = new FrameLoop(drawFrame);

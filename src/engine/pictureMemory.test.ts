@@ -38,6 +38,7 @@ async function frame(time: number, ...shown: PictureSource[]): Promise<boolean> 
   const onChip = (picture: PictureSource) => {
     picture._gpuData[CHIP] ??= {} as never;
     picture._gcLastUsed = now;
+    return true;
   };
   now = time;
   pictureMemory.take(onChip);

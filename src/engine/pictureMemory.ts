@@ -9,7 +9,13 @@ const UNUSED_MS = 1000;
 /** So long the former frame stays on the screen for pictures that have to come back. */
 const PATIENCE_MS = 300;
 
+/** Brings the next part of a picture to the graphics chip; true when that was the last one. */
+type Upload = (picture: PictureSource) => boolean;
+
 let isDrawing = false;
+let upload: Upload;
+/** The picture of which the chip has only a part. */
+let partial: PictureSource | null = null;
 const waiting: { picture: PictureSource; onTaken: () => void }[] = [];
 const pictures = new Set<PictureSource>();
 /** Since when pictures that are about to show have been on their way back. */
@@ -18,27 +24,37 @@ let awaitedSince: number | null = null;
 /** Brings pictures to the graphics chip, and takes those from it that nothing shows when there are too many. */
 export const pictureMemory = {
   /**
-   * The chip takes a picture when it first draws it; one a frame, out of sight, keeps no screen waiting. Ends when the
-   * picture's turn has come, or at once where nothing is drawn.
+   * The chip takes a picture when it first draws it; a part a frame, out of sight, keeps no screen waiting. Ends when the
+   * chip has the picture, or at once where nothing is drawn.
    */
   add(picture: PictureSource): Promise<void> {
     return new Promise((onTaken) => {
-      waiting.push({ picture, onTaken });
+      // Somebody waits for a figure; what is under way is finished first.
+      const place = picture.isPage ? waiting.findIndex((one, i) => i > 0 && !one.picture.isPage) : -1;
+      waiting.splice(place < 0 ? waiting.length : place, 0, { picture, onTaken });
       if (!isDrawing) onTaken();
     });
   },
 
-  /** Calls the function with the next picture, if there is one. Whoever draws calls this once a frame. */
-  take(upload: (picture: PictureSource) => void): void {
+  /** Goes on with the next picture, if there is one. Whoever draws calls this once a frame. */
+  take(by: Upload): void {
     isDrawing = true;
-    const next = waiting.shift();
-    if (next && !next.picture.destroyed) {
-      upload(next.picture);
-      next.picture.letGo();
-      pictures.add(next.picture);
+    upload = by;
+    partial = null;
+    const [next] = waiting;
+    if (!next) return;
+    const { picture, onTaken } = next;
+    if (!picture.destroyed && picture.resource) {
+      if (!upload(picture)) {
+        partial = picture;
+        return;
+      }
+      picture.letGo();
+      pictures.add(picture);
       freeUnused();
     }
-    next?.onTaken();
+    waiting.shift();
+    onTaken();
   },
 
   /** Nothing is drawn for a while: nobody waits. */
@@ -81,6 +97,7 @@ const sizeOf = ({ pixelWidth, pixelHeight }: PictureSource): number => pixelWidt
 function wakeBelow(object: Container): boolean {
   if (!object.visible) return false;
   const source = (object as Sprite).texture?.source as PictureSource | undefined;
+  if (source && source === partial) while (!upload(source));
   let isWaiting = source?.isAsleep === true;
   if (isWaiting) source!.wake();
   for (const child of object.children) if (wakeBelow(child)) isWaiting = true;

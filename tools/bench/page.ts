@@ -8,11 +8,26 @@ import * as loads from '#tools/bench/loads';
 import { partners } from '#tools/bench/partners';
 import * as rates from '#tools/bench/rates';
 import { graphics } from '#tools/bench/stage';
+import { exploration, tour } from '#tools/bench/tour';
 import * as visit from '#tools/bench/visit';
 import { bag, skills } from '#tools/bench/windows';
 
 /** The game, started as on its own page, with the means to measure it from inside. */
-const measures = { ...visit, ...loads, ...rates, graphics, battle, chat, partners, skills, bag, leader, storm };
+const measures = {
+  ...visit,
+  ...loads,
+  ...rates,
+  graphics,
+  battle,
+  chat,
+  partners,
+  skills,
+  bag,
+  leader,
+  storm,
+  tour,
+  exploration,
+};
 export type Measures = typeof measures;
 
 const start = new Promise<void>((hide, fail) => {

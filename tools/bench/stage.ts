@@ -13,6 +13,7 @@ const DRAWING = ['drawElements', 'drawArrays', 'drawElementsInstanced', 'drawArr
 const renderer = () =>
   (globalThis as unknown as { __PIXI_DEVTOOLS__: { renderer: WebGLRenderer } }).__PIXI_DEVTOOLS__.renderer;
 
+export const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));
 export const nextFrame = () => new Promise(requestAnimationFrame);
 
 /** Milliseconds of script that a frame takes, in the middle of many frames, while `step` moves what is on the stage. */

@@ -1,0 +1,46 @@
+import { GameConst } from '#consts/GameConst';
+import { frameTimes, graphics, pause, untilShown } from '#tools/bench/stage';
+import { hub } from '#tools/bench/visit';
+
+const LOOK_MS = 1500;
+const LATE_MS = 16;
+const HALF_A_MINUTE = 1800;
+const BYTES_A_PIXEL = 4;
+
+const places: [message: number, panel: string][] = [
+  [GameConst.DISPATCH_TO_PARTNER, 'panelPartner'],
+  [GameConst.DISPATCH_TO_HOMELAND, 'panelHomeland'],
+  [GameConst.DISPATCH_TO_SHOP, 'panelShop'],
+  [GameConst.DISPATCH_TO_LEADER, 'panelLeader'],
+  [GameConst.DISPATCH_TO_EXPLORE, 'panelBattle'],
+  [GameConst.DISPATCH_TO_HOME, 'panelHome'],
+];
+
+/** Every picture that was decoded. One that has been given up has no size. */
+const decoded: ImageBitmap[] = [];
+const decode = globalThis.createImageBitmap as (...args: unknown[]) => Promise<ImageBitmap>;
+Object.assign(globalThis, {
+  createImageBitmap: async (...args: unknown[]) => {
+    const picture = await decode(...args);
+    decoded.push(picture);
+    return picture;
+  },
+});
+
+/** Megabytes that pictures take on the graphics chip and beside it, after a look at several screens. */
+export async function tour(): Promise<{ onChip: number; beside: number }> {
+  for (const [message, panel] of places) {
+    hub().applyFunc(message);
+    await untilShown(panel);
+    await pause(LOOK_MS);
+  }
+  const pixels = decoded.reduce((sum, { width, height }) => sum + width * height, 0);
+  return { onChip: graphics().megabytes, beside: (pixels * BYTES_A_PIXEL) / 2 ** 20 };
+}
+
+/** Frames of half a minute of exploration whose script takes longer than the screen waits. */
+export async function exploration(): Promise<number> {
+  hub().applyFunc(GameConst.DISPATCH_TO_EXPLORE);
+  await untilShown('panelBattle');
+  return (await frameTimes(HALF_A_MINUTE, () => {})).filter((ms) => ms > LATE_MS).length;
+}
