@@ -1,6 +1,6 @@
 import { type HeldItem, ItemWin } from '#common/ItemWin';
 import { GameConst } from '#consts/GameConst';
-import { cancelTimer, every, type TimerId } from '#engine/timers';
+import { Countdown } from '#display/Countdown';
 import { App } from '#framework/App';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
@@ -9,9 +9,7 @@ import { createComponent } from '#ui/screens';
 export class AccesstoryUpgradingWin extends ItemWin {
   declare protected _view: ComponentMap['cmpAccesstoryUpgradingWin'];
   protected item!: HeldItem;
-  /** Seconds left. */
-  private _duration = 0;
-  private _cdIntervalId: TimerId = 0;
+  private readonly countdown = new Countdown();
 
   override initUI(): void {
     super.initUI();
@@ -23,33 +21,29 @@ export class AccesstoryUpgradingWin extends ItemWin {
     this.item = item;
     this.info(item, type);
     this._view.get('cmpUpgrading').get('btnSpeedUp').onTap = () =>
-      this.tellSession(GameConst.COMMON_SHOW_SPEED_UP, item.id, this._duration, type);
+      this.tellSession(GameConst.COMMON_SHOW_SPEED_UP, item.id, this.countdown.left, type);
     this.refreshDuration(seconds);
     this.showWin();
   }
 
   override close(...args: unknown[]): void {
-    cancelTimer(this._cdIntervalId);
+    this.countdown.stop();
     super.close(...args);
   }
 
   /** After the upgrade was sped up; 0 ends it. */
   refreshDuration(seconds: number): void {
-    cancelTimer(this._cdIntervalId);
-    this._duration = seconds;
+    this.countdown.stop();
     this._view.get('cmpUpgrading').visible = seconds > 0;
     this._view.get('cmpAct').visible = seconds <= 0;
     if (seconds <= 0) return;
-    this._cdIntervalId = every(1000, () => this.countDown());
-    this.countDown();
-  }
-
-  private countDown(): void {
-    this._duration--;
-    this._view.get('cmpUpgrading').get('txtTime').text = App.DateUtils.getFormatBySecond(this._duration);
-    if (this._duration > 0) return;
-    cancelTimer(this._cdIntervalId);
-    this.finish();
+    const time = this._view.get('cmpUpgrading').get('txtTime');
+    this.countdown.start(
+      // The first one is under way.
+      seconds - 1,
+      (left) => (time.text = App.DateUtils.getFormatBySecond(left)),
+      () => this.finish(),
+    );
   }
 
   protected finish(): void {

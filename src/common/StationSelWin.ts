@@ -45,7 +45,6 @@ export class StationSelWin extends BaseWin {
     this._view.get('btnStation').onTap = () => this.station();
     this._view.get('btnClose').onTap = () => this.hide();
     const list = this._view.get('listChars');
-    list.render = (index, cell) => showPartnerCell(cell as ComponentMap['cmpItemPartner088'], this.candidates[index]);
     list.onItemTap = (index) => this.choose(index);
   }
 
@@ -56,7 +55,7 @@ export class StationSelWin extends BaseWin {
     this.candidates = [...candidates].sort((a, b) => toNumber(b.wisdom) - toNumber(a.wisdom));
     const list = this._view.get('listChars');
     list.selectedIndex = -1;
-    list.count = this.candidates.length;
+    list.showRows('cmpItemPartner088', this.candidates, showPartnerCell);
     list.scrollTo(0);
     this._view.get('cmpNullFighter').visible = !this.candidates.length;
     this.clearCard();

@@ -30,9 +30,8 @@ export class UseItemWin extends BaseWin {
   override open(key: number, items: UsableItem[]): void {
     super.open(key);
     const list = this._view.get('listItem');
-    list.render = (index, cell) => this.showItem(items[index], cell as ComponentMap['cmpItemVal']);
     list.onItemTap = (index) => this.useItem(items[index]);
-    list.count = items.length;
+    list.showRows('cmpItemVal', items, (cell, item) => this.showItem(item, cell));
     this.showWin();
   }
 

@@ -1,9 +1,11 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { AccesstoryUpgradingWin } from '#common/AccesstoryUpgradingWin';
 import { AlertWin } from '#common/AlertWin';
 import { ConfirmWin } from '#common/ConfirmWin';
 import { ReconnectView } from '#common/ReconnectView';
 import { type UsableItem, UseItemWin } from '#common/UseItemWin';
 import { UseSkillWin } from '#common/UseSkillWin';
+import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
@@ -177,4 +179,20 @@ test('only the first skill and usable ones can be chosen', () => {
   expect(App.ViewManager.isShow(UseSkill)).toBe(true);
   tap(buttons[2]);
   expect(App.ViewManager.isShow(UseSkill)).toBe(false);
+});
+
+test('an upgrade counts down with its first second under way, also while the game sleeps, and is asked for at its end', () => {
+  const key = 17;
+  App.ViewManager.register(key, new AccesstoryUpgradingWin(controller, LayerManager.UI_Popup));
+  const ended = vi.fn();
+  controller.registerFunc(GameConst.COMMON_UPGRADE_RST, ended);
+  const horse = { id: 'h1', itemId: '501001', quality: 1, lv: 1, cnt: 0, isFight: 0, status: 5 };
+  App.ViewManager.openWin(key, null, horse, EntityType.HORSE, 100);
+  const time = rootOf(key, 'cmpAccesstoryUpgradingWin').get('cmpUpgrading').get('txtTime');
+  expect(time.text).toBe('00:01:39');
+  machine.time += 60_000;
+  playFrames(machine, 1000);
+  expect([time.text, ended.mock.calls.length]).toEqual(['00:00:38', 0]);
+  playFrames(machine, 40_000);
+  expect(ended).toHaveBeenCalledOnce();
 });

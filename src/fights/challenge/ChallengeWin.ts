@@ -24,15 +24,12 @@ const PARTNERS = ['cmp1', 'cmp2', 'cmp3'] as const;
 /** Whom the player may challenge today. */
 export class ChallengeWin extends BaseWin {
   declare protected _view: ComponentMap['cmpChallengeWin'];
-  private opponents: Opponent[] = [];
 
   override initUI(): void {
     super.initUI();
     this._view = createComponent('cmpChallengeWin');
     this._view.get('btnClose').onTap = () => this.hide();
     this._view.get('btnRefresh').onTap = () => this.dispatch(GameConst.DISPATCH_REFRESH_CHALLENGE_WIN);
-    this._view.get('listItem').render = (index, row) =>
-      this.renderOpponent(row as ComponentMap['cmpChallengeItem'], this.opponents[index]);
   }
 
   override open(key: number, userInfo: UserInfo, opponents: Opponent[]): void {
@@ -43,9 +40,8 @@ export class ChallengeWin extends BaseWin {
   }
 
   loadList(opponents: Opponent[]): void {
-    this.opponents = readList(opponents);
     const list = this._view.get('listItem');
-    list.count = this.opponents.length;
+    list.showRows('cmpChallengeItem', readList(opponents), (row, opponent) => this.renderOpponent(row, opponent));
     list.scrollTo(0);
     this._view.get('labEmpty').visible = !list.count;
   }

@@ -8,6 +8,7 @@ import { CrusadeScene } from '#fights/crusade/CrusadeScene';
 import { App } from '#framework/App';
 import { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
+import type { AnswerCallback } from '#net/Answer';
 import { createWave } from '#test/battles';
 import { playFrames } from '#test/frames';
 import { ModeTrial } from '#test/modes';
@@ -67,9 +68,29 @@ test('who falls after the boss has lost: nobody marches on behind the result, an
   const { view } = App.ControllerManager.getController<CrusadeController>(ControllerConst.Crusade)!;
   const leader = view._leader!;
   const idle = vi.spyOn(view.ranks.of(BattlePos.LEFT).find((one) => one !== leader)!, 'idle');
-  const next = vi.spyOn(view, 'restart');
+  const next = vi.spyOn(view, 'restart').mockClear();
   leader.dead(new ActRst(leader, leader, null));
   expect(idle).toHaveBeenCalled();
   await trial.pass(8000);
   expect([!!trial.shown('cmpCrusadeFWin'), next.mock.calls, settlements()]).toEqual([true, [], ['bossPass']]);
+});
+
+test.each([
+  ['before the server has heard of the boss', true],
+  ['as the team stands again', false],
+])('nothing follows either when he falls %s', async (_, isUnheard) => {
+  const held: AnswerCallback[] = [];
+  if (isUnheard) trial.keep = (answer) => held.push(answer);
+  await trial.fight([bosses({})], 2, 0);
+  const { view } = App.ControllerManager.getController<CrusadeController>(ControllerConst.Crusade)!;
+  const arrive = vi.spyOn(view, 'refreshRight').mockClear();
+  for (let i = 0; i < 50 && !isUnheard && !arrive.mock.calls.length; i++) await trial.pass(200);
+  const march = vi.spyOn(view, 'leftMove').mockClear();
+  const next = vi.spyOn(view, 'restart').mockClear();
+  const leader = view._leader!;
+  leader.dead(new ActRst(leader, leader, null));
+  for (const answer of held) answer({});
+  await trial.pass(8000);
+  expect([arrive.mock.calls.length, !!trial.shown('cmpCrusadeFWin')]).toEqual([isUnheard ? 0 : 1, true]);
+  expect([march.mock.calls, next.mock.calls, settlements()]).toEqual([[], [], ['bossPass']]);
 });

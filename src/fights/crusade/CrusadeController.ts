@@ -1,6 +1,7 @@
 import { GameConst } from '#consts/GameConst';
 import { GlobalCfg } from '#consts/GlobalCfg';
 import { ViewConst } from '#consts/ViewConst';
+import { loadChatLine } from '#display/loadChatLine';
 import { CrusadeEndWin } from '#fights/crusade/CrusadeEndWin';
 import { CrusadeView } from '#fights/crusade/CrusadeView';
 import { ModeController } from '#fights/modes/ModeController';
@@ -40,7 +41,7 @@ export class CrusadeController extends ModeController {
     this.ahead = [...this.bosses];
     this.hasLost = false;
     App.ViewManager.open(Crusade, userInfo, CITY, this.ahead);
-    this.ask('chat.chatHandler.lastMsg', {}, { show: ({ msg }) => this.view.setChatMsg(msg) });
+    loadChatLine(this, (message) => this.view.setChatMsg(message));
   }
 
   protected override storyOf(moment: string): string {

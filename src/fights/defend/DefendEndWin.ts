@@ -47,14 +47,13 @@ export class DefendEndWin extends FightEndWin {
   private showTargets(targets: Target[], attackerId: string): UIButton {
     const view = this.showWon('cmpDefendSWin');
     const list = view.get('listCity');
-    list.render = (index, row) => showTarget(row as ComponentMap['cmpCityBonusItem'], targets[index]);
     list.onItemTap = (index) => {
       list.selectedIndex = index;
     };
     list.columns = Math.min(MOST_COLUMNS, Math.max(1, targets.length));
     list.width = list.columns * PITCH;
     list.x = (view.width - list.width) / 2;
-    list.count = targets.length;
+    list.showRows('cmpCityBonusItem', targets, showTarget);
     const strike = view.get('btnExcute');
     strike.visible = targets.length > 0;
     strike.onTap = () => {

@@ -4,6 +4,7 @@ import { GameConst } from '#consts/GameConst';
 import { NewbieStepType } from '#consts/NewbieStepType';
 import { SceneConsts } from '#consts/SceneConsts';
 import { ViewConst } from '#consts/ViewConst';
+import { loadChatLine } from '#display/loadChatLine';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
@@ -16,7 +17,7 @@ import { type Id, readText } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
 import { Freshness } from '#net/Freshness';
-import { takeBalances } from '#rules/balances';
+import { loadBalances } from '#rules/balances';
 import { grow } from '#rules/grow';
 import { createOwnPartner } from '#rules/ownPartner';
 import { takeMember, takeTeam } from '#rules/teamNews';
@@ -89,8 +90,8 @@ export class PartnerController extends BaseController {
 
   private inited(): void {
     this.applyControllerFunc(ControllerConst.Login, GameConst.LOGIN_HIDE_LOGO);
-    this.ask('chat.chatHandler.lastMsg', {}, { show: ({ msg }) => this.view.header.showChatMsg(msg) });
-    this.ask('player.playerHandler.getCurrency', {}, { book: (answer) => takeBalances(this.userInfo, answer) });
+    loadChatLine(this, (message) => this.view.header.showChatMsg(message));
+    loadBalances(this, this.userInfo);
     const { SCENE } = NewbieStepType;
     this.applyControllerFunc(ControllerConst.Newbie, GameConst.NEWBIE_TUTORIAL, SCENE, SCENE, SceneConsts.Partner);
   }

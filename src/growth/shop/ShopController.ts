@@ -3,6 +3,7 @@ import { ControllerConst } from '#consts/ControllerConst';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { ViewConst } from '#consts/ViewConst';
+import { loadChatLine } from '#display/loadChatLine';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
@@ -19,7 +20,7 @@ import { SlotLvWin } from '#growth/shop/SlotLvWin';
 import { SlotRstWin } from '#growth/shop/SlotRstWin';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer, AnswerCallback } from '#net/Answer';
-import { takeBalances } from '#rules/balances';
+import { loadBalances, takeBalances } from '#rules/balances';
 
 const windows = [
   [ViewConst.ShopItemDetailWin, ItemDetailWin],
@@ -76,14 +77,10 @@ export class ShopController extends BaseController {
 
   private inited(tab: ShopTab): void {
     this.applyControllerFunc(ControllerConst.Login, GameConst.LOGIN_HIDE_LOGO);
-    this.ask('chat.chatHandler.lastMsg', {}, { show: ({ msg }) => this.view.showChatMsg(msg) });
+    loadChatLine(this, (message) => this.view.showChatMsg(message));
     this.fill(tab, this.itemToOpen);
     this.itemToOpen = '';
-    this.refreshBalances();
-  }
-
-  private refreshBalances(): void {
-    this.ask('player.playerHandler.getCurrency', {}, { book: (answer) => takeBalances(this.userInfo, answer) });
+    loadBalances(this, this.userInfo);
   }
 
   // ---- Tabs
@@ -103,7 +100,7 @@ export class ShopController extends BaseController {
   reload(tab: ShopTab): void {
     this.view.showTipByCode(GameConst.SERVER_ERR);
     this.refresh(tab);
-    this.refreshBalances();
+    loadBalances(this, this.userInfo);
   }
 
   private getItems(type: ShopTab, itemToOpen?: string): void {

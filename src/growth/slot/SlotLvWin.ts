@@ -1,10 +1,9 @@
 import { EntityStatus } from '#consts/EntityStatus';
 import { GameConst } from '#consts/GameConst';
 import { GlobalCfg } from '#consts/GlobalCfg';
+import { Countdown } from '#display/Countdown';
 import { nameQualities, showOdds } from '#display/oddsTable';
 import { shortNumber } from '#display/texts';
-import { platform } from '#engine/platform';
-import { cancelTimer, every, secondsUntil, type TimerId } from '#engine/timers';
 import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
 import type { UserInfo } from '#model/UserInfo';
@@ -30,16 +29,15 @@ const NOT_OPEN = 702;
 export class SlotLvWin extends BaseWin {
   declare protected _view: ComponentMap['cmpLotteryLv'];
   private userInfo!: UserInfo;
-  /** When the level rises, by the engine's clock. */
-  private ends = 0;
-  private countdown: TimerId = 0;
+  /** Until the level rises. */
+  private readonly countdown = new Countdown();
 
   override initUI(): void {
     super.initUI();
     this._view = createComponent('cmpLotteryLv');
     const upgrading = this._view.get('cmpUpgrading');
     this._view.get('btnLvUp').onTap = () => this.applyFunc(GameConst.SLOTLV_UPGRADE);
-    upgrading.get('btnSpeedUp').onTap = () => this.applyFunc(GameConst.SLOTLV_SHOW_SPEEDUP, secondsUntil(this.ends));
+    upgrading.get('btnSpeedUp').onTap = () => this.applyFunc(GameConst.SLOTLV_SHOW_SPEEDUP, this.countdown.left);
     upgrading.get('btnAD').onTap = () => this.watchAd();
     nameQualities(this._view.get('cmpSlotOdds'));
   }
@@ -52,7 +50,7 @@ export class SlotLvWin extends BaseWin {
   }
 
   override close(...args: unknown[]): void {
-    cancelTimer(this.countdown);
+    this.countdown.stop();
     super.close(...args);
   }
 
@@ -70,7 +68,7 @@ export class SlotLvWin extends BaseWin {
 
   /** No raise is under way. */
   showInit(price: number): void {
-    cancelTimer(this.countdown);
+    this.countdown.stop();
     const { gold } = this.userInfo;
     const isEnough = gold > price;
     const cost = this._view.get('cmpNeedGold');
@@ -88,10 +86,12 @@ export class SlotLvWin extends BaseWin {
 
   /** The raise takes that many seconds from now on. */
   setDurationForce(seconds: number): void {
-    this.ends = platform.now() + seconds * 1000;
-    this.showRemaining();
-    cancelTimer(this.countdown);
-    this.countdown = every(1000, () => this.tick());
+    const text = this._view.get('cmpUpgrading').get('btnSpeedUp').get('txtTime');
+    this.countdown.start(
+      seconds,
+      (left) => (text.text = App.DateUtils.getFormatBySecond(left)),
+      () => this.applyFunc(GameConst.SLOTLV_SHOW),
+    );
   }
 
   setAdBtn(isShown: boolean): void {
@@ -102,18 +102,6 @@ export class SlotLvWin extends BaseWin {
     const clip = this._view.get('mcLvUp');
     clip.visible = true;
     clip.play(1, 1, 16, () => (clip.visible = false));
-  }
-
-  private tick(): void {
-    this.showRemaining();
-    if (secondsUntil(this.ends)) return;
-    cancelTimer(this.countdown);
-    this.applyFunc(GameConst.SLOTLV_SHOW);
-  }
-
-  private showRemaining(): void {
-    const text = this._view.get('cmpUpgrading').get('btnSpeedUp').get('txtTime');
-    text.text = App.DateUtils.getFormatBySecond(secondsUntil(this.ends));
   }
 
   private watchAd(): void {

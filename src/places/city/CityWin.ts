@@ -14,15 +14,12 @@ import { createComponent } from '#ui/screens';
 /** All own cities with their taxes. */
 export class CityWin extends BaseWin {
   declare protected _view: ComponentMap['winCityInfo'];
-  private cities: OwnCity[] = [];
 
   override initUI(): void {
     super.initUI();
     this._view = createComponent('winCityInfo');
     this._view.get('btnTax').onTap = () => this.applyFunc(GameConst.CITY_TAX_ALL);
     this._view.get('btnClose').onTap = () => this.hide();
-    this._view.get('listCity').render = (index, row) =>
-      this.renderCity(row as ComponentMap['cmpCityItemL'], this.cities[index]);
   }
 
   override open(key: number, _userInfo: UserInfo, cities: OwnCity[]): void {
@@ -32,8 +29,7 @@ export class CityWin extends BaseWin {
   }
 
   loadList(cities: OwnCity[]): void {
-    this.cities = cities;
-    this._view.get('listCity').count = cities.length;
+    this._view.get('listCity').showRows('cmpCityItemL', cities, (row, city) => this.renderCity(row, city));
   }
 
   private renderCity(row: ComponentMap['cmpCityItemL'], city: OwnCity): void {

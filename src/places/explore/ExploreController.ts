@@ -10,6 +10,7 @@ import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { PropId } from '#consts/PropId';
 import { ViewConst } from '#consts/ViewConst';
+import { loadChatLine } from '#display/loadChatLine';
 import type { PillEffect } from '#display/PillTimePresenter';
 import { ticker } from '#engine/Ticker';
 import { App } from '#framework/App';
@@ -115,7 +116,7 @@ export class ExploreController extends BattleController {
     const { Explore } = ViewConst;
     const shown = this.waves.enter(round);
     App.ViewManager.open(Explore, userInfo, city, monsters, layer, curLayer, shown, readOptions(options));
-    this.ask('chat.chatHandler.lastMsg', {}, { show: ({ msg }) => view.setChatMsg(msg) });
+    loadChatLine(this, (message) => view.setChatMsg(message));
     this.tasks.refresh();
     this.lottery.enter();
     loadBalances(this, userInfo);

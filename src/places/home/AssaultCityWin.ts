@@ -27,7 +27,6 @@ export class AssaultCityWin extends CityPopup {
   override initUI(): void {
     super.initUI();
     const list = this._view.get('listPartner');
-    list.render = (index, cell) => showPartnerCell(cell as ComponentMap['cmpItemPartner088'], this.defenders[index]);
     list.onItemTap = (index) =>
       this.applyControllerFunc(
         ControllerConst.Dispatch,
@@ -53,7 +52,7 @@ export class AssaultCityWin extends CityPopup {
     super.open(key);
     this.showCity(city, union);
     this.defenders = readList(defenders);
-    this._view.get('listPartner').count = this.defenders.length;
+    this._view.get('listPartner').showRows('cmpItemPartner088', this.defenders, showPartnerCell);
     showRewardCells(this._view.get('listBonus'), bonus);
     const held = this.defenders.reduce((sum, defender) => sum + AccessoryUtils.calTotal(defender as never), 0);
     const power = Math.max(0, toNumber(toPower)) || held;

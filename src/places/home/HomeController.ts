@@ -4,6 +4,7 @@ import { NewbieStepType } from '#consts/NewbieStepType';
 import { SceneConsts } from '#consts/SceneConsts';
 import { TaskStyle } from '#consts/TaskStyle';
 import { ViewConst } from '#consts/ViewConst';
+import { loadChatLine } from '#display/loadChatLine';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
@@ -106,7 +107,7 @@ export class HomeController extends BaseController {
   // ---- What the server tells of
 
   private refreshChatMsg(): void {
-    this.load('chat.chatHandler.lastMsg', {}, ({ msg }) => this._view.showChatMsg(msg));
+    loadChatLine(this, (message) => this._view.showChatMsg(message));
   }
 
   private refreshUnreadMail(): void {

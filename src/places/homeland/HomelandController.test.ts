@@ -331,6 +331,21 @@ test('plus brings a worker, minus takes one away; of quick taps the last one cou
   expect(read()).toBe('1/4');
 });
 
+test('from the house too a yard gets workers and gives them away', () => {
+  const yard = (employee: number) => ({ type: TOWER, lv: 9, status: NORMAL, employee });
+  answers.buildingInfo = { buildings: [yard(2), { type: HOUSE, lv: 1, status: NORMAL }] };
+  answers.addEmployee = { building: yard(3) };
+  answers.subEmployee = { building: yard(1) };
+  controller.applyFunc(GameConst.HOMELAND_SHOW_BUILDING_INFO, HOUSE);
+  playFrames(machine, 600);
+  const rows = (shown('cmpHouseInfo') as ComponentMap['cmpHouseInfo']).get('listBuilding');
+  const people = (rows.cellAt(0) as ComponentMap['cmpBuildingItem']).get('cmpEmployee');
+  tap(people.get('btnAdd'));
+  expect(people.get('txtVal').text).toBe('3/4');
+  tap(people.get('btnSub'));
+  expect(people.get('txtVal').text).toBe('1/4');
+});
+
 test('after silence an upgrade that has begun shows, before anybody can pay for another one', () => {
   const toast = vi.spyOn(controller.view, 'showTipByCode').mockReturnValue();
   controller.applyFunc(GameConst.HOMELAND_BUILDING_UPGRADE, TOWER);

@@ -3,6 +3,7 @@ import { SpeedUpWin } from '#common/SpeedUpWin';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { ViewConst } from '#consts/ViewConst';
+import { loadChatLine } from '#display/loadChatLine';
 import { DramaUtils } from '#drama/DramaUtils';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
@@ -135,7 +136,7 @@ export class HomelandController extends BaseController {
     const { userInfo, view } = this;
     this.applyControllerFunc(ControllerConst.Login, GameConst.LOGIN_HIDE_LOGO);
     this.buildings.startCheck();
-    this.ask('chat.chatHandler.lastMsg', {}, { show: ({ msg }) => view.showChatMsg(msg), reload: () => {} });
+    loadChatLine(this, (message) => view.showChatMsg(message));
     DramaUtils.tellOnce(view, STORY, userInfo, () => {});
     loadBalances(this, userInfo);
   }

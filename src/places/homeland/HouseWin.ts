@@ -14,12 +14,6 @@ export class HouseWin extends BuildingWin {
   protected readonly component = 'cmpHouseInfo';
   private yards: Building[] = [];
 
-  override initUI(): void {
-    super.initUI();
-    this._view.get('listBuilding').render = (index, row) =>
-      this.renderYard(row as ComponentMap['cmpBuildingItem'], this.yards[index]);
-  }
-
   override open(key: number, userInfo: UserInfo, ...[yards, house]: unknown[]): void {
     super.open(key, userInfo, house);
     this.loadList(yards as Building[]);
@@ -28,7 +22,7 @@ export class HouseWin extends BuildingWin {
 
   loadList(yards: Building[]): void {
     this.yards = yards;
-    this._view.get('listBuilding').count = yards.length;
+    this._view.get('listBuilding').showRows('cmpBuildingItem', yards, (row, yard) => this.renderYard(row, yard));
   }
 
   /** The answer may name only some of them; each keeps its place. */

@@ -10,7 +10,6 @@ import { createComponent } from '#ui/screens';
 /** Whom the player may challenge in the arena. */
 export class OppoWin extends BaseWin {
   declare protected _view: ComponentMap['cmpArenaOppo'];
-  private rivals: Rival[] = [];
   /** One has been chosen. */
   private _enteringArena = false;
 
@@ -19,8 +18,6 @@ export class OppoWin extends BaseWin {
     this._view = createComponent('cmpArenaOppo');
     this._view.get('btnClose').onTap = () => this.hide();
     this._view.get('btnRefresh').onTap = () => this.applyFunc(GameConst.HOMELAND_REFRESH_OPPO);
-    this._view.get('listItem').render = (index, row) =>
-      this.renderRival(row as ComponentMap['cmpArenaRival'], this.rivals[index]);
   }
 
   override open(
@@ -46,8 +43,7 @@ export class OppoWin extends BaseWin {
   }
 
   loadList(rivals: Rival[]): void {
-    this.rivals = rivals;
-    this._view.get('listItem').count = rivals.length;
+    this._view.get('listItem').showRows('cmpArenaRival', rivals, (row, rival) => this.renderRival(row, rival));
     this._view.get('listItem').scrollTo(0);
   }
 

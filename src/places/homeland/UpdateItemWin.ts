@@ -18,21 +18,18 @@ const MOST_ROWS = 6;
 /** Buildings with their level and what they do. */
 export class UpdateItemWin extends BaseWin {
   declare protected _view: ComponentMap['cmpBuildingUpgradeList'];
-  private buildings: BuildingRecord[] = [];
 
   override initUI(): void {
     super.initUI();
     this._view = createComponent('cmpBuildingUpgradeList');
-    this._view.get('listItem').render = (index, row) =>
-      showBuilding(row as ComponentMap['cmpBuildingItem'], this.buildings[index]);
   }
 
   override open(key: number, buildings: BuildingRecord[]): void {
     super.open(key);
-    this.buildings = readList(buildings);
+    const rows = readList(buildings);
     const list = this._view.get('listItem');
-    this._view.height += ROW_HEIGHT * Math.min(MOST_ROWS, this.buildings.length) - list.height;
-    list.count = this.buildings.length;
+    this._view.height += ROW_HEIGHT * Math.min(MOST_ROWS, rows.length) - list.height;
+    list.showRows('cmpBuildingItem', rows, showBuilding);
     // What lies beside it goes on taking taps.
     stage.addChild(this._view);
     const isBeside = ({ global }: FederatedPointerEvent) => !this._view.stageBox().contains(global.x, global.y);

@@ -27,14 +27,11 @@ export interface Offer {
 export class RecruitView extends BasePanel {
   declare protected _view: ComponentMap['panelRecruit'];
   protected override background = 'default_bg';
-  private offers: Offer[] = [];
 
   override initUI(): void {
     super.initUI();
     this._view = createComponent('panelRecruit');
     this._view.get('cmpPanelTitle').get('btnBackHome').onTap = () => this.applyFunc(GameConst.RECRUIT_TO_HOME);
-    this._view.get('listRecruit').render = (index, row) =>
-      this.renderOffer(row as ComponentMap['cmpRecruitItem'], this.offers[index]);
   }
 
   override open(_userInfo: UserInfo, offers: Offer[], left: number): void {
@@ -50,9 +47,9 @@ export class RecruitView extends BasePanel {
   }
 
   refresh(offers: Offer[], left: number): void {
-    this.offers = readList(offers).filter(({ char }) => char);
+    const known = readList(offers).filter(({ char }) => char);
     this._view.get('cmpPanelTitle').get('txtTitle').text = `招募[剩余${left}次]`;
-    this._view.get('listRecruit').count = this.offers.length;
+    this._view.get('listRecruit').showRows('cmpRecruitItem', known, (row, offer) => this.renderOffer(row, offer));
   }
 
   private renderOffer(row: ComponentMap['cmpRecruitItem'], { char, cfg }: Offer): void {

@@ -3,6 +3,7 @@ import { ClanRole } from '#consts/ClanRole';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { ViewConst } from '#consts/ViewConst';
+import { loadChatLine } from '#display/loadChatLine';
 import { fillMessage } from '#display/texts';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
@@ -229,7 +230,7 @@ export class ClanController extends BaseController {
 
   /** The newest message and the currency. */
   private requestHeader(): void {
-    this.ask('chat.chatHandler.lastMsg', {}, { show: ({ msg }) => this.view.showChatMsg(msg) });
+    loadChatLine(this, (message) => this.view.showChatMsg(message));
     loadBalances(this, this.userInfo);
   }
 

@@ -11,13 +11,10 @@ import { createComponent } from '#ui/screens';
 /** The clans that a player may join. */
 export class ClanWin extends BaseWin {
   declare protected _view: ComponentMap['winClans'];
-  private clans: ClanRecord[] = [];
 
   override initUI(): void {
     super.initUI();
     this._view = createComponent('winClans');
-    const list = this._view.get('listClan');
-    list.render = (index, row) => this.renderClan(row as ComponentMap['cmpClanItem'], this.clans[index]);
     this._view.get('btnRefresh').onTap = () => this.applyFunc(GameConst.CLAN_REFRESH_LIST);
     this._view.get('btnCreate').onTap = () => this.applyFunc(GameConst.CLAN_SHOW_CREATE);
   }
@@ -31,8 +28,7 @@ export class ClanWin extends BaseWin {
 
   loadList(clans: ClanRecord[] = []): void {
     if (!this.isInit) return;
-    this.clans = clans;
-    this._view.get('listClan').count = clans.length;
+    this._view.get('listClan').showRows('cmpClanItem', clans, (row, clan) => this.renderClan(row, clan));
     this._view.get('listClan').visible = clans.length > 0;
     this._view.get('cmpNull').visible = !clans.length;
   }
