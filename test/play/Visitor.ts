@@ -102,6 +102,8 @@ export class Visitor {
   async see(path: string): Promise<Box> {
     let former = '';
     return this.until(`${path} doesn't show`, async () => {
+      // What hasn't been drawn yet takes no taps.
+      await this.page.evaluate(waitForFrame);
       const box = await this.boxOf(path);
       const isAtRest = JSON.stringify(box) === former;
       former = JSON.stringify(box);
@@ -205,6 +207,24 @@ interface Shown {
   src?: string;
   children: Shown[];
   getBounds(): Box;
+}
+
+/** Runs in the page. Some frames are left out, such as those before the pictures of a scene are back. */
+function waitForFrame(): Promise<void> {
+  type Runner = Record<'add' | 'remove', (listener: object) => void>;
+  const tools = (globalThis as { __PIXI_DEVTOOLS__?: { renderer: { runners: { postrender: Runner } } } })
+    .__PIXI_DEVTOOLS__;
+  return new Promise((resolve) => {
+    setTimeout(resolve, 1000);
+    const runner = tools?.renderer.runners.postrender;
+    const listener = {
+      postrender() {
+        setTimeout(() => runner!.remove(listener));
+        resolve();
+      },
+    };
+    runner?.add(listener);
+  });
 }
 
 /** Runs in the page. The path's first name may stand anywhere, each further one below the one before. */

@@ -32,11 +32,13 @@ async function choose(list: string, index: number): Promise<void> {
   await visitor.page.touchscreen.tap(x + (((index % 2) + 0.5) * width) / 2, y + row * ROW * width);
 }
 
-/** A window that goes still swallows taps for a moment. */
+/** A window that comes or goes swallows taps for a moment. */
 async function close(window: string): Promise<void> {
-  await visitor.page.waitForTimeout(300);
-  await visitor.tapBeside();
-  await visitor.miss(window);
+  await visitor.until(`${window} stays`, async () => {
+    await visitor.tapBeside();
+    await visitor.page.waitForTimeout(600);
+    return !(await visitor.sees(window));
+  });
 }
 
 test('a skill takes the free slot and fights in the next battle; one rises, then all do', async () => {
