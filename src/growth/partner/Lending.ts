@@ -9,6 +9,7 @@ import { LayerManager } from '#framework/LayerManager';
 import { tell } from '#framework/tell';
 import type { PartnerController } from '#growth/partner/PartnerController';
 import type { JoinerInfo } from '#model/JoinerInfo';
+import { readList } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
 
 const { CommonAssignFriend, PartnerAssignConfirm, PartnerCharInfo, PartnerExternalReturnConfirm } = ViewConst;
@@ -34,7 +35,7 @@ export class Lending {
     const show = ({ list }: Answer) => {
       // He looks at another one by now.
       if (App.ViewManager.isShow(PartnerCharInfo)) return;
-      App.ViewManager.openWin(CommonAssignFriend, partner, list ?? [], PartnerActType.ASSIGN);
+      App.ViewManager.openWin(CommonAssignFriend, partner, readList(list), PartnerActType.ASSIGN);
     };
     this.owner.ask('social.socialHandler.getFriendlist', {}, { show });
   }

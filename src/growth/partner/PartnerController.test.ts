@@ -99,6 +99,13 @@ test('the leader has no place in the team; empty places say so and lead nowhere'
   expect(panel().get('btnFight').get('imgTip').visible).toBe(true);
 });
 
+test('a damaged record takes nobody else away', () => {
+  server.get('char.unfight', { id: 'partner-2' });
+  const answer = server.get('char.getNotLeaderByPage', { sortBy: 'total' });
+  enter({ ...answer, chars: [null, ...answer.chars], hasFight: 0 });
+  expect([row(0).visible, panel().get('btnFight').get('imgTip').visible]).toEqual([true, true]);
+});
+
 test('cards tell at a glance what is to know and what can be done', () => {
   enter();
   const [fighter, free, stationed, borrowed] = [0, 3, 4, 7].map(row);

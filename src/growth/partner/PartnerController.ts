@@ -105,7 +105,7 @@ export class PartnerController extends BaseController {
       if (sortBy !== paging.sortBy || order !== paging.order) return;
       // The list has changed since: it asks again.
       if (this.freshness.isOld(ROSTER, answer)) view.showList(false);
-      else view.showPage(page, answer.chars ?? []);
+      else view.showPage(page, Array.isArray(answer.chars) ? answer.chars : []);
     };
     this.ask('char.charHandler.getNotLeaderByPage', paging, { show });
   }

@@ -78,7 +78,7 @@ export class PartnerView extends BasePanel {
     this.roster.begin(chars);
     this.showSort();
     this.showList(true);
-    this.setFighterTip(hasFight || (membersOf(fighters).length < PLACES.length && chars.some(isIdle)));
+    this.setFighterTip(hasFight || (membersOf(fighters).length < PLACES.length && this.roster.rows.some(isIdle)));
     this.setLvUpTip(hasLvUp);
     this.applyFunc(GameConst.PARTNER_INITED);
   }

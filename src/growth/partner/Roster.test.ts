@@ -28,9 +28,12 @@ test('what scrolls into sight is asked for, page after page, until all are there
   expect([ids().length, roster.missingAt(26)]).toEqual([27, -1]);
 });
 
-test('a full page that names somebody twice is not the last one', () => {
+test.each([
+  ['names somebody twice', some(0, 1)[0]],
+  ['has a damaged record', null as never],
+])('a full page that %s is not the last one', (_, last) => {
   roster.begin([]);
-  roster.take(0, [...some(0, 19), ...some(0, 1)]);
+  roster.take(0, [...some(0, 19), last]);
   expect([ids().length, roster.missingAt(18)]).toEqual([19, 1]);
 });
 

@@ -63,7 +63,8 @@ export class Roster {
     const fresh = unique(readList(chars));
     const ids = new Set(fresh.map(idOf));
     const others = this.told.filter((char) => !ids.has(idOf(char)));
-    this.isWhole = readList(chars).length < PAGE;
+    // Also with a damaged record a page is full.
+    this.isWhole = chars.length < PAGE;
     this.pages = page + 1;
     const before = others.slice(0, page * PAGE);
     this.told = [...before, ...fresh, ...(this.isWhole ? [] : others.slice(before.length))];

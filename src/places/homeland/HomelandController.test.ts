@@ -120,6 +120,18 @@ test('an upgrade runs on its button, and its end is asked about once', () => {
   expect(count('buildingUpdated')).toBe(1);
 });
 
+test('a building keeps its name while it is raised; its window says what the next level brings', () => {
+  const tower = { type: TOWER, lv: 8, status: NORMAL, duration: 30 };
+  answers.buildingInfo = { building: tower };
+  tap(sites().get('btnTower'));
+  playFrames(machine, 600);
+  const next = (shown('cmpBuildingInfoWithVal') as ComponentMap['cmpBuildingInfoWithVal']).get('cmpNext');
+  expect([next.visible, next.title]).toEqual([true, '下一级：可安排 4 人工作']);
+  tell({ ...tower, status: COMPOSITING });
+  const work = sites().get('btnTower').get('cmpDuration');
+  expect([work.visible, work.get('txtName').text]).toEqual([true, '灵力塔']);
+});
+
 test('an end that the server sees a little later comes a second after, without a word', () => {
   const toast = vi.spyOn(controller.view, 'showTipByCode').mockReturnValue();
   answers.buildingUpdated = { error: true, code: 28003 };
