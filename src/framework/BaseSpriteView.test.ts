@@ -94,6 +94,25 @@ test('of two windows one above the other only the lower one dims the stage fully
   playFrames(machine, 300);
 });
 
+test('only the window on top says how a tap closes it', () => {
+  const windows = ['below', 'above'].map(() => {
+    const one = new PlainView(new PlainController(), LayerManager.UI_Main);
+    const window = new Container();
+    const hint = window.addChild(new Container({ label: 'closeHint' }));
+    const open = () => {
+      one.showModalPanel();
+      stage.addChild(window);
+    };
+    return { one, window, hint, open };
+  });
+  const [below, above] = windows;
+  for (const { open } of windows) open();
+  expect(windows.map(({ hint }) => hint.visible)).toEqual([false, true]);
+  above.window.removeFromParent();
+  above.one.hideModalPanel();
+  expect(below.hint.visible).toBe(true);
+});
+
 test('the modal panel keeps taps from what lies below until it is hidden', () => {
   const warn = vi.spyOn(console, 'warn').mockReturnValue();
   view.hideModalPanel();
