@@ -65,6 +65,11 @@ export async function startEngine(options: EngineOptions): Promise<void> {
   window.addEventListener('resize', fitScreen);
   document.addEventListener('focusout', () => setTimeout(fitScreen, 300));
 
+  // PixiJS doesn't hear of a touch that the phone takes away, as for a call: it ends beside everything.
+  window.addEventListener('pointercancel', ({ pointerId, pointerType }) =>
+    window.dispatchEvent(new PointerEvent('pointerup', { pointerId, pointerType })),
+  );
+
   // Where PixiJS's browser extension looks, and the play tests.
   Object.assign(globalThis, { __PIXI_DEVTOOLS__: { stage, renderer } });
 

@@ -87,3 +87,18 @@ test('a player brews pills from herbs of mixed quality, once he has agreed to it
   await visitor.tap('cmpAlchemyBonusWin.btnExit');
   await visitor.see('panelLeader.btnBag');
 });
+
+test('a touch that the phone takes away spends no herbs', async () => {
+  await enterWith(['706001', 1], ['705101', 5], ['705103', 4], ['705105', 3]);
+  await visitor.tap('panelLeader.btnAlchemy');
+  await visitor.tap('cmpRecipe.cmpRecipeCard');
+  await visitor.tap('cmpRecipeInfo.btnAlchemy');
+  const { x, y, width, height } = await visitor.see('panelAlchemy.btnAlchemy');
+  const phone = await visitor.page.context().newCDPSession(visitor.page);
+  const touchPoints = [{ x: x + width / 2, y: y + height / 2 }];
+  await phone.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints });
+  await visitor.page.waitForTimeout(300);
+  await phone.send('Input.dispatchTouchEvent', { type: 'touchCancel', touchPoints: [] });
+  await visitor.page.waitForTimeout(2000);
+  expect(countOf('705101')).toBe(5);
+});
