@@ -79,9 +79,10 @@ export class Link {
       lost.splice(lost.indexOf(route), 1);
       return;
     }
+    // However late it comes, it tells how things are now.
+    const response = encodeResponse(id, { code: 200, ...answer });
     const wait = delay + (delays[route] ?? 0);
     if (wait) await sleep(wait, undefined, { ref: false });
-    const response = encodeResponse(id, { code: 200, ...answer });
     this.send(DATA, response);
     if (twice) this.send(DATA, response);
   }
