@@ -86,7 +86,8 @@ function offer(chars: CharRecord[]): void {
 const pick = (index: number) => tap(choice().get('listChar').cellAt(index)!);
 
 test('the price follows the choice, and only those with an id are sent', () => {
-  offer([{ id: 'a', quality: 3 }, { itemId: '102010', quality: 5 }, { quality: 2 }]);
+  // One record is damaged.
+  offer([null as never, { id: 'a', quality: 3 }, { itemId: '102010', quality: 5 }, { quality: 2 }]);
   const price = () => choice().get('btnExcute').get('txtVal').text;
   expect(price()).toBe('0');
   pick(0);
@@ -153,7 +154,7 @@ test('the mark lights at the moment in which the pieces reach', () => {
 test.each([
   [{ error: true, code: 29034 }, '好友派遣至麾下的同伴不能参与传承。', 9999],
   [{ error: true, code: 29009 }, undefined, undefined],
-  [{ chars: [] }, '[color=#D66922]洛轻扇[/color]没有可以继承的的角色。', undefined],
+  [{ chars: [null] }, '[color=#D66922]洛轻扇[/color]没有可以继承的的角色。', undefined],
 ])('without candidates nothing opens: %j', (answer, text, ms) => {
   answers.inheritInfo = answer as Answer;
   partners.applyFunc(GameConst.COMMON_CHAR_SHOW_INHERIT, heir());

@@ -9,8 +9,9 @@ import { InheritQualitySelWin } from '#growth/partner/InheritQualitySelWin';
 import { InheritRstWin } from '#growth/partner/InheritRstWin';
 import { InheritWin } from '#growth/partner/InheritWin';
 import type { PartnerController } from '#growth/partner/PartnerController';
+import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
-import { readText } from '#model/readRecord';
+import { readList, readText } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
 import { loadBalances, takeBalances } from '#rules/balances';
 import { grow } from '#rules/grow';
@@ -53,8 +54,9 @@ export class Inheritance {
     const { id, itemId: charId, quality } = partner;
     const ifStillThere = App.ViewManager.getShown<CharInfoWin>(PartnerCharInfo)?.whileOpen() ?? ((act) => act());
     App.ViewManager.close(CommonCharInherit);
-    const offer = ({ chars }: Answer) => {
-      if (!Array.isArray(chars) || !chars.length) {
+    const offer = (answer: Answer) => {
+      const chars = readList<CharRecord>(answer.chars);
+      if (!chars.length) {
         view.showTipByCode(NOBODY_FOR_HIM, { name: partner.name });
         return;
       }
@@ -107,9 +109,9 @@ export class Inheritance {
     this._inheritAllLoading = true;
     App.EasyLoading.showLoading();
     const show = (answer: Answer) => {
-      const { costCount, inheritChars } = answer;
+      const inheritChars = readList<CharRecord>(answer.inheritChars);
       App.ViewManager.close(PartnerInheritConfirm);
-      if (!(toNumber(costCount) > 0) || !Array.isArray(inheritChars) || !inheritChars.length) {
+      if (!(toNumber(answer.costCount) > 0) || !inheritChars.length) {
         this.tellNobody(quality);
         return;
       }
