@@ -13,7 +13,9 @@ import { LeaderScene } from '#growth/leader/LeaderScene';
 import { UserInfo } from '#model/UserInfo';
 import type { Answer, AnswerCallback } from '#net/Answer';
 import { getLeaderAbilityValues } from '#rules/leaderAbilities';
+import { noteLeader } from '#rules/leaderNews';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
+import { leaderOf } from '#standin/server/game/experience';
 import { readyPlayers } from '#standin/server/Player';
 import { fakeClient } from '#test/fakeClient';
 import { playFrames } from '#test/frames';
@@ -208,6 +210,22 @@ test('the gain isn’t lost when news of the level come before an answer', () =>
   expect(breaks().map(({ body }) => body)).toEqual([breaks()[0].body, breaks()[0].body]);
   expect(userInfo.leader!.maxHp).toBeGreaterThan(maxHp);
   expect(result()!.get('txtCultLv').text).toBe('筑基•中期•四阶');
+});
+
+test('a late answer undoes nothing that the leader has reached since', () => {
+  answers.breakCultivation = null;
+  enter();
+  tap(panel().get('btnBreak1'));
+  const late = structuredClone(server.get('player.breakCultivation', breaks()[0].body));
+  delete answers.breakCultivation;
+  const { maxHp, lv } = userInfo.leader!;
+  // A won battle.
+  App.pomelo!.request('char.charHandler.checkUpdate', {}, noteLeader);
+  userInfo.leader!.lv = leaderOf(server.player)!.lv = lv + 1;
+  breaks()[0].answer(late);
+  expect([userInfo.lv, userInfo.leader!.lv, userInfo.leader!.maxHp > maxHp]).toEqual([44, lv + 1, true]);
+  expect(breaks()[1].body).toEqual(breaks()[0].body);
+  expect(result()).toBeDefined();
 });
 
 test.each([

@@ -7,6 +7,7 @@ import { type Answer, hasFailed } from '#net/Answer';
 import { RequestIds } from '#net/RequestIds';
 import { breakKindOf, takeBreak } from '#rules/cultivation';
 import { type Abilities, getAbilityDelta, getLeaderAbilityValues } from '#rules/leaderAbilities';
+import { takeLeader } from '#rules/leaderNews';
 import { toNumber } from '#rules/toNumber';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 
@@ -115,8 +116,12 @@ export class LevelBreak {
     const { userInfo } = owner;
     const isKnown = applied.has(requestId) || answer.alreadyProcessed === true;
     this.takeState(answer, answer.toLv);
-    if (answer.leader) UserinfoUtils.refreshLeader(userInfo, answer.leader);
-    else if (!isKnown && answer.replayed !== true) addGains(userInfo.leader!, answer.addProps);
+    if (answer.leader && !takeLeader(userInfo, answer)) {
+      // The same request tells how he is now: here, or as soon as the player is back.
+      if (owner.shownView) this.recover();
+      return;
+    }
+    if (!answer.leader && !isKnown && answer.replayed !== true) addGains(userInfo.leader!, answer.addProps);
     applied.add(requestId);
     this.clear();
     UserinfoUtils.refreshAllProp(userInfo);

@@ -15,6 +15,7 @@ import { Freshness } from '#net/Freshness';
 import { takeBalances } from '#rules/balances';
 import { EquipmentUtils } from '#rules/EquipmentUtils';
 import { LotteryUtils } from '#rules/LotteryUtils';
+import { noteLeader } from '#rules/leaderNews';
 import { toNumber } from '#rules/toNumber';
 
 /** What becomes of a piece. */
@@ -199,8 +200,10 @@ export class PieceDraws {
     this.draw();
   }
 
-  private wear(piece: DrawnPiece, { prop }: Answer): void {
+  private wear(piece: DrawnPiece, answer: Answer): void {
     const { userInfo } = this.slot;
+    const { prop } = answer;
+    noteLeader(answer);
     const worn: ItemRecord = isRecord(prop) && readText(prop.itemId) ? prop : piece;
     const formerTotal = userInfo.total;
     userInfo.leader?.resetEquipment(userInfo, worn);

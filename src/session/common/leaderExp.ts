@@ -8,6 +8,7 @@ import { readWhole } from '#model/readRecord';
 import type { SpineSprite } from '#model/SpineSprite';
 import type { Answer } from '#net/Answer';
 import { showPowerChange } from '#rules/grow';
+import { noteLeader } from '#rules/leaderNews';
 import { toNumber } from '#rules/toNumber';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 import type { CommonController } from '#session/common/CommonController';
@@ -43,6 +44,7 @@ export function addLeaderExp(
     leader.exp = toNumber(record.exp, leader.exp);
     if (toNumber(answer.lvUp)) {
       const formerTotal = userInfo.total;
+      noteLeader(answer);
       raise(leader, record, answer);
       UserinfoUtils.refreshAllProp(userInfo);
       UserinfoUtils.calTotal(userInfo);

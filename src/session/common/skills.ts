@@ -12,6 +12,7 @@ import type { SkillInfo } from '#model/SkillInfo';
 import type { Answer } from '#net/Answer';
 import { Freshness } from '#net/Freshness';
 import { grow } from '#rules/grow';
+import { noteLeader } from '#rules/leaderNews';
 import { toNumber } from '#rules/toNumber';
 import { isUsed, readSkills } from '#rules/treasures';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
@@ -92,6 +93,7 @@ export function reloadSkills(session: CommonController): void {
 /** Brings the skills of an answer into the profile, and all that shows them up to date. */
 function take({ userInfo }: CommonController, answer: Answer, isListed = true): void {
   if (!Array.isArray(answer.skills) || !told.takes(EntityType.SKILL, answer)) return;
+  noteLeader(answer);
   const skills = readSkills(userInfo.leader, answer.skills);
   UserinfoUtils.refreshSkill(userInfo, skills);
   sendApplyFunc(GameConst.COMMON_REFRESH_SKILL);
