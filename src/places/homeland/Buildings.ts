@@ -7,7 +7,7 @@ import { nameOf } from '#display/texts';
 import { platform } from '#engine/platform';
 import { cancelTimer, every, type TimerId } from '#engine/timers';
 import { App } from '#framework/App';
-import { BuildingInfo, type BuildingRecord } from '#model/BuildingInfo';
+import type { BuildingRecord } from '#model/BuildingInfo';
 import { readList, readText } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
 import { Freshness } from '#net/Freshness';
@@ -15,14 +15,12 @@ import { type Building, readBuilding } from '#places/homeland/Building';
 import type { BuildingWin } from '#places/homeland/BuildingWin';
 import type { HomelandController } from '#places/homeland/HomelandController';
 import { takeStock } from '#rules/balances';
-import { showPowerChange } from '#rules/grow';
+import { takeBuildingLevel } from '#rules/takeBuildingLevel';
 import { toNumber } from '#rules/toNumber';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 
-const { ACADEMY, ARENA, BANK, CAMP, FOODFACTORY, HOSPITAL, HOUSE, SLOT, TIMBER, TOWER } = BuildingType;
+const { ARENA, BANK, FOODFACTORY, HOUSE, SLOT, TIMBER, TOWER } = BuildingType;
 
-/** Their effects count for the combat power. */
-const strengthening: string[] = [ACADEMY, CAMP, HOSPITAL];
 /** People work there. */
 export const producing: string[] = [FOODFACTORY, TIMBER, BANK, TOWER];
 
@@ -101,7 +99,7 @@ export class Buildings {
       if (!this.freshness.takes(building.type, answer)) continue;
       takeStock(this.owner.userInfo, answer, { building: record });
       this.known.set(building.type, building);
-      this.strengthen(building);
+      takeBuildingLevel(this.owner.userInfo, building);
     }
   }
 
@@ -116,20 +114,6 @@ export class Buildings {
       window?.setData(building);
       if (hasRisen) window.playLvUpEffe();
     }
-  }
-
-  private strengthen(building: Building): void {
-    const { userInfo } = this.owner;
-    const { type, lv } = building;
-    if (userInfo.buildingInfo[type]?.lv === lv) return;
-    const info = BuildingInfo.createBuilding(type, building)!;
-    if (!strengthening.includes(type)) {
-      userInfo.buildingInfo[type] = info;
-      return;
-    }
-    const former = userInfo.total;
-    UserinfoUtils.refreshBuilding(userInfo, info);
-    showPowerChange(userInfo, former);
   }
 
   /** The building's window, while it shows that building. */

@@ -1,17 +1,16 @@
-import { BuildingType } from '#consts/BuildingType';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { PropId } from '#consts/PropId';
 import { tell } from '#framework/tell';
-import { BuildingInfo, type BuildingRecord } from '#model/BuildingInfo';
-import { readList, readText, readWhole } from '#model/readRecord';
+import type { BuildingRecord } from '#model/BuildingInfo';
+import { readList } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
 import type { CityYield } from '#places/city/CityController';
 import { GameUtils } from '#places/tile/GameUtils';
 import { type BalanceAnswer, BuildingUtils } from '#rules/BuildingUtils';
 import { addToBalance, coins } from '#rules/balances';
-import { showPowerChange } from '#rules/grow';
+import { takeBuildingLevel } from '#rules/takeBuildingLevel';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 import type { CommonController } from '#session/common/CommonController';
@@ -30,9 +29,6 @@ const stores = [
   { field: EntityType.MITHRIL, itemId: PropId.MITHRIL, message: GameConst.HOMELAND_REFRESH_MITHRIL },
   { field: EntityType.WOOD, itemId: PropId.WOOD, message: GameConst.HOMELAND_REFRESH_WOOD },
 ] as const;
-
-/** Buildings whose level counts for the combat power. */
-const strengthening: string[] = [BuildingType.ACADEMY, BuildingType.CAMP, BuildingType.HOSPITAL];
 
 /** The hourly yield of the cities. */
 export function makeCityRes(session: CommonController): void {
@@ -89,23 +85,12 @@ export function chkUpgarding(session: CommonController): void {
       tell('Explore', GameConst.COMMON_REFRESH_LOTTERY_UPGRADE, lv, toNumber(upgrading) === 1);
     }
     if (isCurrent('Homeland')) return;
-    for (const row of readList<BuildingRow>(building)) takeBuilding(session.userInfo, row);
+    for (const row of readList<BuildingRow>(building)) {
+      BuildingUtils.applyOutpostBalances(session.userInfo, row);
+      takeBuildingLevel(session.userInfo, row);
+    }
   };
   session.ask('city.cityHandler.chkUpgarding', { type }, { ...quiet, book });
-}
-
-function takeBuilding(userInfo: UserInfo, row: BuildingRow): void {
-  BuildingUtils.applyOutpostBalances(userInfo, row);
-  const type = readText(row.type);
-  const lv = readWhole(row.lv);
-  const held = userInfo.buildingInfo[type];
-  if (!lv || held?.lv === lv) return;
-  if (strengthening.includes(type)) {
-    const formerTotal = userInfo.total;
-    UserinfoUtils.refreshBuilding(userInfo, BuildingInfo.createBuilding(type, row)!);
-    showPowerChange(userInfo, formerTotal);
-  } else if (held) held.lv = lv;
-  else userInfo.buildingInfo[type] = BuildingInfo.createBuilding(type, row)!;
 }
 
 /** Borrowed partners who are back. */
