@@ -17,8 +17,11 @@ export class BattleArea extends Container {
     this.addChild(this.bars as never);
   }
 
+  /** The bar of a figure that isn't on the field yet would hang in the corner of the screen. */
   showBar(bar: Container): void {
-    this.bars.attach(bar);
+    const figure = bar.parent;
+    if (!figure || figure.parent) this.bars.attach(bar);
+    else figure.once('added', () => bar.destroyed || this.bars.attach(bar));
   }
 
   override get width(): number {
