@@ -47,5 +47,6 @@ test('Base64 carries any text; a damaged one gives none and is not shown', () =>
 
 test('player texts lose what would act as markup', () => {
   expect(strings.removeBracketsContent(strings.replaceSymbol('[b]x[/b]'))).toBe('［b］x［/b］');
+  expect([undefined, 7].map((name) => strings.replaceSymbol(name))).toEqual(['', '7']);
   expect(strings.filterSpecialChar4Tap(' 云[b]中_客🐉7|')).toBe('云b中_客7');
 });

@@ -53,9 +53,11 @@ export class StringUtils extends SingtonClass {
     }
   }
 
-  /** A chat text whose brackets the readers' text fields don't take for markup. */
-  replaceSymbol(text: string): string {
-    return text.replaceAll('[', '［').replaceAll(']', '］');
+  /** A chat text, or a name from the server, whose brackets the readers' text fields don't take for markup. */
+  replaceSymbol(text: string | number | null | undefined): string {
+    return String(text ?? '')
+      .replaceAll('[', '［')
+      .replaceAll(']', '］');
   }
 
   /** TapTap names may carry anything; the game's names are made of Chinese characters, Latin letters, digits and "_". */

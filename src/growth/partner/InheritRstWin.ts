@@ -52,7 +52,7 @@ export class InheritRstWin extends BaseWin {
     super.open(key);
     this._char = char;
     this._addVal = toNumber(addVal);
-    this.needed = AccessoryUtils.calLvUpNeedVal(toNumber(char.quality), toNumber(char.lv));
+    this.needed = AccessoryUtils.calLvUpNeedVal(readWhole(char.quality, 1, 10), toNumber(char.lv));
     const { _view } = this;
     _view.get('labNotice').alpha = 0;
     this.showHeir();

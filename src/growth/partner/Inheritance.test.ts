@@ -139,6 +139,12 @@ test.each([
   expect(view.get('labNotice').alpha).toBe(1);
 });
 
+test('a record without a quality fills a bar all the same', () => {
+  App.ViewManager.openWin(ViewConst.CommonCharInheritRst, { itemId: '102010', val: 5 }, 0);
+  const info = shown(ViewConst.CommonCharInheritRst, 'cmpInheritRst').get('cmpCharInfo');
+  expect(info.get('progLv').title).toMatch(/^5\/\d+$/);
+});
+
 test('the mark lights at the moment in which the pieces reach', () => {
   const needed = AccessoryUtils.calLvUpNeedVal(5, 40);
   App.ViewManager.openWin(ViewConst.CommonCharInheritRst, { quality: 5, lv: 40, val: 2 * needed }, 2 * needed);

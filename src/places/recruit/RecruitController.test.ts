@@ -5,6 +5,7 @@ import { ViewConst } from '#consts/ViewConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
+import { EasyTip } from '#framework/EasyTip';
 import { UserInfo } from '#model/UserInfo';
 import type { AnswerCallback } from '#net/Answer';
 import { RecruitController } from '#places/recruit/RecruitController';
@@ -74,6 +75,15 @@ test.each([
   expect(App.ViewManager.isShow(ViewConst.RecruitCharInfo)).toBe(staysOpen);
   expect([panel().get('listRecruit').count, title()]).toEqual([offers, '招募[剩余9998次]']);
   expect(server.player.reserve.length - before).toBe(joined);
+});
+
+test('an answer without the partner opens nothing, and says so', () => {
+  enter();
+  App.ViewManager.close(ViewConst.RecruitCharInfo);
+  const toast = vi.spyOn(EasyTip.prototype, 'show').mockReturnValue();
+  App.pomelo = fakeClient((_route, _body, use) => use({ code: 200 }));
+  tap((panel().get('listRecruit').cellAt(0) as ComponentMap['cmpRecruitItem']).get('btnInfo'));
+  expect([App.ViewManager.isShow(ViewConst.RecruitCharInfo), toast.mock.calls.length]).toEqual([false, 1]);
 });
 
 test('who has recruited too often asks for nothing', () => {

@@ -49,7 +49,9 @@ export class RecruitController extends BaseController {
     const key = ViewConst.RecruitCharInfo;
     this.tapped = id;
     const show = ({ char }: Answer) => {
-      if (id === this.tapped) App.ViewManager.openWin(key, char, odds, this.left);
+      if (id !== this.tapped) return;
+      if (char) App.ViewManager.openWin(key, char, odds, this.left);
+      else this.view.showTipByCode(GameConst.SERVER_ERR);
     };
     this.ask('char.charHandler.getChar', { cid: id }, { show });
   }
