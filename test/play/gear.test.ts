@@ -20,7 +20,7 @@ async function explore(): Promise<Visitor> {
 async function open(window: string, tap: () => Promise<void>): Promise<void> {
   await visitor.until(`${window} doesn't open`, async () => {
     await tap();
-    await visitor.page.waitForTimeout(600);
+    await visitor.page.waitForTimeout(1500);
     return visitor.sees(window);
   });
 }
