@@ -1,5 +1,5 @@
 import { fitToText } from '#display/fitToText';
-import { cancelTimer, every, type TimerId } from '#engine/timers';
+import { TimedButton } from '#display/TimedButton';
 import type { ConfirmOptions } from '#framework/BaseSpriteView';
 import { BaseWin } from '#framework/BaseWin';
 import { isRecord } from '#framework/parseRecord';
@@ -13,9 +13,7 @@ export class ConfirmWin extends BaseWin {
   declare protected _view: ComponentMap['cmpConfirmWin'];
   private _actionResolved = false;
   private _cancelMethod: (() => void) | null = null;
-  private _cancelBtnTitleBase = '';
-  private _autoCancelTimeoutId: TimerId = 0;
-  private _cd = 0;
+  private readonly wait = new TimedButton();
 
   override initUI(): void {
     super.initUI();
@@ -48,25 +46,24 @@ export class ConfirmWin extends BaseWin {
   }
 
   override close(...args: unknown[]): void {
-    this.stopCountdown();
+    this.wait.stop();
     super.close(...args);
   }
 
   private prepareCancel(options: ConfirmOptions, thisObj: unknown): void {
     const { cancelCallback, cancelThisObj = thisObj, cancelArgs = [], autoCancelSeconds = 0 } = options;
     const button = this._view.get('btnCancel');
-    this._cancelBtnTitleBase = options.cancelBtnTitle ?? this.getGameUI('common', 'cancel');
-    button.title = this._cancelBtnTitleBase;
+    button.title = options.cancelBtnTitle ?? this.getGameUI('common', 'cancel');
     this._cancelMethod = cancelCallback ? () => cancelCallback.apply(cancelThisObj, cancelArgs as never[]) : null;
     button.onTap = () => (cancelCallback ? this.cancel() : this.hide());
-    if (cancelCallback && autoCancelSeconds > 0) this.startCountdown(autoCancelSeconds);
+    if (cancelCallback && autoCancelSeconds > 0) this.wait.start(button, autoCancelSeconds, () => this.cancel());
   }
 
   /** False when the opening has had its action. */
   private resolve(): boolean {
     if (this._actionResolved) return false;
     this._actionResolved = true;
-    this.stopCountdown();
+    this.wait.stop();
     return true;
   }
 
@@ -74,25 +71,6 @@ export class ConfirmWin extends BaseWin {
     if (!this.resolve()) return;
     this.hide();
     this._cancelMethod?.();
-  }
-
-  private startCountdown(seconds: number): void {
-    this._cd = seconds;
-    this.showCountdown();
-    this._autoCancelTimeoutId = every(1000, () => {
-      this._cd--;
-      this.showCountdown();
-      if (this._cd <= 0) this.cancel();
-    });
-  }
-
-  private stopCountdown(): void {
-    cancelTimer(this._autoCancelTimeoutId);
-    this._autoCancelTimeoutId = 0;
-  }
-
-  private showCountdown(): void {
-    this._view.get('btnCancel').title = `${this._cancelBtnTitleBase}(${this._cd})`;
   }
 }
 

@@ -1,7 +1,7 @@
 import { ControllerConst } from '#consts/ControllerConst';
 import { SpineType } from '#consts/SpineType';
 import { showRewards } from '#display/rewardList';
-import { cancelTimer, every, type TimerId } from '#engine/timers';
+import { TimedButton } from '#display/TimedButton';
 import { Ease, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
@@ -24,7 +24,7 @@ const SHINE_MS = 300;
  */
 export abstract class FightEndWin extends BaseWin {
   private figure: SpineSprite | null = null;
-  private countdown: { button: UIButton; title: string; timer: TimerId } | null = null;
+  private readonly wait = new TimedButton();
 
   override close(...args: unknown[]): void {
     this.stopCountdown();
@@ -53,31 +53,15 @@ export abstract class FightEndWin extends BaseWin {
 
   /** The button acts by itself when the player does nothing for so many seconds. */
   protected goOnSoon(button: UIButton, seconds: number, act: () => void): void {
-    const { title } = button;
-    let left = seconds;
-    const show = () => {
-      button.title = `${title}(${left})`;
-    };
-    const go = () => {
+    button.onTap = () => {
       this.stopCountdown();
       act();
     };
-    button.onTap = go;
-    show();
-    const timer = every(1000, () => {
-      left--;
-      show();
-      if (left <= 0) go();
-    });
-    this.countdown = { button, title, timer };
+    this.wait.start(button, seconds, act);
   }
 
   stopCountdown(): void {
-    if (!this.countdown) return;
-    const { button, title, timer } = this.countdown;
-    cancelTimer(timer);
-    button.title = title;
-    this.countdown = null;
+    this.wait.stop();
   }
 
   /** Sends the player on by a message to the hub. Whoever chooses a way himself isn't sent on another. */
