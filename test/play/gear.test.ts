@@ -72,8 +72,14 @@ test('an amulet is put on and refined; a choice that the player closes the game 
 
   await open('cmpAmuletInfo', () => choose('cmpAmulet.listItem', 0));
   await open('cmpAmuletUpgrade', () => visitor.tap('cmpAmuletInfo.btnUpgrade'));
-  for (const index of [0, 1, 2, 3]) await choose('cmpAmuletUpgrade.listItem', index);
-  await visitor.tap('cmpAmuletUpgrade.btnUpgrade');
+  for (const index of [0, 1, 2, 3]) {
+    await visitor.until('a place stays empty', async () => {
+      await choose('cmpAmuletUpgrade.listItem', index);
+      await page.waitForTimeout(600);
+      return !!(await visitor.read(`cmpAmuletUpgrade.cmp${index + 1}.txtVal`));
+    });
+  }
+  await open('cmpAmuletUpgradeRst', () => visitor.tap('cmpAmuletUpgrade.btnUpgrade'));
   const hp = await visitor.read('cmpAmuletUpgradeRst.cmpNew.cmpHp.txtVal');
   await page.reload();
   expect(await visitor.read('cmpAmuletUpgradeRst.cmpNew.cmpHp.txtVal')).toBe(hp);
