@@ -200,7 +200,7 @@ test('figures that nobody has shown for long are loaded anew, those in use stay'
   await sprite('kept').createSpine();
   expect(loads).toEqual([]);
   await show('100');
-  expect(loads).toEqual([`${files('100')}.png`]);
+  expect(loads).toEqual([`${files('100')}.webp`]);
 });
 
 test('what is asked of a sprite that was given back comes too late', async () => {

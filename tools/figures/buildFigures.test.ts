@@ -62,16 +62,16 @@ test.each([
     expect(Math.max(...gaps)).toSatisfy((gap: number) => gap < 0.2 || (name === 'other/victory' && gap === 30));
   }
 
-  const { width, height } = await sharp(`${file}.png`).metadata();
+  const { width, height } = await sharp(`${file}.webp`).metadata();
   expect([...atlas.values()][0].page).toEqual({ width, height });
   expect(Math.max(width, height)).toBeLessThanOrEqual(1024);
-  const sizes = await Promise.all(['json', 'atlas', 'png'].map(async (type) => (await stat(`${file}.${type}`)).size));
+  const sizes = await Promise.all(['json', 'atlas', 'webp'].map(async (type) => (await stat(`${file}.${type}`)).size));
   expect(sizes.reduce((sum, size) => sum + size)).toBeLessThan(150_000);
 });
 
 test.each(['other/soul/soul', 'default/warriorRed'])('the frames of clip %s lie on its sheet', async (path) => {
   const { res, mc } = JSON.parse(await readFile(`${folder}/mc/${path}.json`, 'utf8'));
-  const { width, height } = await sharp(`${folder}/mc/${path}.png`).metadata();
+  const { width, height } = await sharp(`${folder}/mc/${path}.webp`).metadata();
   const { frames } = mc[path.split('/').at(-1)!];
   expect(frames.length).toBeGreaterThan(4);
   for (const frame of frames) {
@@ -81,7 +81,7 @@ test.each(['other/soul/soul', 'default/warriorRed'])('the frames of clip %s lie 
 });
 
 test.each([1, 2, 3, 4])('layer %i of a battlefield goes on where it ends', async (layer) => {
-  const { data, info } = await sharp(`${folder}/battleBg/coast/coastbg${layer}.png`)
+  const { data, info } = await sharp(`${folder}/battleBg/coast/coastbg${layer}.webp`)
     .ensureAlpha()
     .raw()
     .toBuffer({ resolveWithObject: true });

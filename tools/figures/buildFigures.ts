@@ -28,7 +28,7 @@ for (const [type, rigs] of Object.entries({ char: characters, monster: monsters,
     const path = `spine/${type}/${id}/${id}`;
     makers[dirname(path)] = async () => {
       const { json, atlas, page } = await skeletonFiles(id, rig());
-      return { texts: { [`${path}.json`]: json, [`${path}.atlas`]: atlas }, pictures: { [`${path}.png`]: page } };
+      return { texts: { [`${path}.json`]: json, [`${path}.atlas`]: atlas }, pictures: { [`${path}.webp`]: page } };
     };
   }
 }
@@ -37,13 +37,13 @@ for (const [name, clip] of Object.entries(clips)) {
   const path = type === 'default' ? `mc/${name}` : `mc/${name}/${key}`;
   makers[`mc/${name}`] = async () => {
     const { json, sheet } = await clipFiles(key, clip);
-    return { texts: { [`${path}.json`]: json }, pictures: { [`${path}.png`]: sheet } };
+    return { texts: { [`${path}.json`]: json }, pictures: { [`${path}.webp`]: sheet } };
   };
 }
 for (const [map, field] of Object.entries(battlefields)) {
   makers[`battleBg/${map}`] = async () => {
     const files = await Promise.all(layersOf(map, field).map(layerFile));
-    const paths = files.map((_, i) => `battleBg/${map}/${map}bg${i + 1}.png`);
+    const paths = files.map((_, i) => `battleBg/${map}/${map}bg${i + 1}.webp`);
     return { texts: {}, pictures: Object.fromEntries(paths.map((path, i) => [path, files[i]])) };
   };
 }

@@ -1,4 +1,5 @@
 import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs';
+import { fewColours } from '#tools/figures/fewColours';
 import { cached, hash } from '#tools/pictures/cache';
 import { place } from '#tools/pictures/drawing/svg';
 import { rasterise, svgFile } from '#tools/pictures/rasterise';
@@ -20,7 +21,7 @@ export interface Page {
   height: number;
   /** In pixels. */
   spots: Map<string, { x: number; y: number; width: number; height: number }>;
-  /** The PNG file's name in the cache. */
+  /** The WebP file's name in the cache. */
   file: string;
 }
 
@@ -39,10 +40,8 @@ export async function drawPage(drawings: Drawn[], sharpness: number, largest: nu
     place(svg, { x: x - box[0] * scale, y: y - box[1] * scale, scale }),
   );
   const svg = svgFile({ width, height }, placed.join(''));
-  const file = `${hash(svg)}.png`;
-  await cached(file, async () =>
-    (await rasterise(svg, 1)).png({ palette: true, compressionLevel: 9, effort: 7, dither }).toBuffer(),
-  );
+  const file = `${hash(svg)}.webp`;
+  await cached(file, async () => fewColours(await rasterise(svg, 1), dither));
   return { width, height, spots: new Map(rects.map((rect) => [rect.drawing.name, rect])), file };
 }
 

@@ -24,7 +24,7 @@ export interface ClipData {
 
 /** Gives the clip named like the files, else their first one; none when they can't be used. */
 export const loadClip = loadShared(async (path): Promise<ClipData> => {
-  const [text, sheet] = await Promise.all([platform.loadText(`${path}.json`), loadPage(`${path}.png`)]);
+  const [text, sheet] = await Promise.all([platform.loadText(`${path}.json`), loadPage(`${path}.webp`)]);
   const { res, mc }: SheetJson = JSON.parse(text);
   const key = path.slice(path.lastIndexOf('/') + 1);
   const clip = mc[key] ?? Object.values(mc)[0];

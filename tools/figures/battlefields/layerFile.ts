@@ -1,5 +1,6 @@
 import sharp, { type Sharp } from 'sharp';
 import { type Layer, ROUND, SEAM } from '#tools/figures/battlefields/layers';
+import { fewColours } from '#tools/figures/fewColours';
 import { cached, hash } from '#tools/pictures/cache';
 import { place } from '#tools/pictures/drawing/svg';
 import { rasterise, svgFile } from '#tools/pictures/rasterise';
@@ -12,7 +13,7 @@ const MARGIN = 280;
 /** Draws a layer that ends as it begins; gives the file's name in the cache. */
 export async function layerFile({ height, svg }: Layer): Promise<string> {
   const whole = svgFile({ width: ROUND + SEAM + 2 * MARGIN, height }, place(svg, { x: MARGIN }));
-  const file = `${hash(whole)}.png`;
+  const file = `${hash(whole)}.webp`;
   await cached(file, async () => {
     const picture = await (await rasterise(whole, 1)).png({ compressionLevel: 1 }).toBuffer();
     const cut = (x: number, width: number): Sharp =>
@@ -30,11 +31,10 @@ export async function layerFile({ height, svg }: Layer): Promise<string> {
       .png()
       .toBuffer();
     const overlap = await sharp(round).extract({ left: 0, top: 0, width: OVERLAP, height }).png().toBuffer();
-    return sharp(round)
+    const complete = sharp(round)
       .extend({ right: OVERLAP, background: '#00000000' })
-      .composite([{ input: overlap, left: ROUND, top: 0 }])
-      .png({ palette: true, effort: 7 })
-      .toBuffer();
+      .composite([{ input: overlap, left: ROUND, top: 0 }]);
+    return fewColours(complete);
   });
   return file;
 }

@@ -46,7 +46,7 @@ function atlasOf(id: string, { width, height, spots }: Page): string {
   const regions = [...spots].map(
     ([name, { x, y, width, height }]) => `${name}\nbounds: ${x}, ${y}, ${width}, ${height}`,
   );
-  return [`${id}.png`, `size: ${width}, ${height}`, 'filter: Linear, Linear', ...regions, ''].join('\n');
+  return [`${id}.webp`, `size: ${width}, ${height}`, 'filter: Linear, Linear', ...regions, ''].join('\n');
 }
 
 function skeletonJson(rig: Rig): SkeletonJson & { events: Record<string, object> } {
