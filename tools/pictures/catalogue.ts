@@ -35,7 +35,7 @@ import {
 import { travellers } from '#tools/pictures/figures/looks';
 import { idsOf } from '#tools/pictures/gameObjects';
 import { handmadeFile } from '#tools/pictures/handmade';
-import { valley } from '#tools/pictures/homeland/ground';
+import { valley, valleyPieces } from '#tools/pictures/homeland/ground';
 import { emptySlots, icons, itemById } from '#tools/pictures/items/items';
 import { arrow, defaultAttack, jobSigns, skillById, skillSign } from '#tools/pictures/items/skills';
 import { grounds, landQuarters } from '#tools/pictures/map/land';
@@ -94,7 +94,7 @@ const sheets: [sheet: string | undefined, drawings: Drawings][] = [
   ['storm', storm],
   ['stormPeak', peak],
   ['skills', { ...skillFrames, skill301000: defaultAttack, 'sprite#106331Arrow': arrow }],
-  ['homeland', homelandBuildings],
+  ['homeland', { ...homelandBuildings, ...valleyPieces }],
   ['facilities', facilityPictures],
   ['clan', clanPlaces],
   ['formation', formationPieces],

@@ -98,6 +98,18 @@ const sites = () => (uiRoot.children[0] as ComponentMap['panelHomeland']).get('c
 const shown = (name: string) => stage.children.findLast(({ label }) => label === name) as UIComponent | undefined;
 const count = (method: string) => asked.filter(([name]) => name === method).length;
 
+test('the mill turns while the player is in his valley', () => {
+  const wheel = sites().getChildByLabel('imgWheel', true)!;
+  const turn = () => {
+    const { angle } = wheel;
+    playFrames(machine, 1000);
+    return (wheel.angle - angle + 360) % 360;
+  };
+  expect(turn()).toBeCloseTo(45, 0);
+  App.ViewManager.closeAll();
+  expect(turn()).toBe(0);
+});
+
 test('an upgrade runs on its button, and its end is asked about once', () => {
   answers.buildingInfo = { building: { type: TOWER, lv: 3, status: NORMAL, duration: 30 } };
   tap(sites().get('btnTower'));

@@ -6,6 +6,7 @@ import { SpineType } from '#consts/SpineType';
 import { MainHeader } from '#display/MainHeader';
 import { spreadTerraces } from '#display/terraces';
 import { nameOf, shortNumber } from '#display/texts';
+import { ValleyLife } from '#display/ValleyLife';
 import { cancelTimer, every, type TimerId } from '#engine/timers';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
@@ -52,6 +53,7 @@ export class HomelandView extends BasePanel {
   private userInfo!: UserInfo;
   private clock: TimerId = 0;
   private strollers!: Strollers;
+  private life!: ValleyLife;
   /** At the buildings that are being worked on. */
   private readonly hammers = new Map<string, SpineSprite>();
 
@@ -67,6 +69,7 @@ export class HomelandView extends BasePanel {
     }
     const valley = this._view.get('cmpHomeland');
     const [terrace1, terrace2, terrace3] = [valley.get('terrace1'), valley.get('terrace2'), valley.get('terrace3')];
+    this.life = new ValleyLife(valley);
     this.strollers = new Strollers({ terrace1, terrace2, terrace3 });
     const arena = valley.get('btnArena');
     arena.onTap = () => this.applyFunc(GameConst.HOMELAND_SHOW_ARENA);
@@ -84,6 +87,7 @@ export class HomelandView extends BasePanel {
     for (const building of buildings) this.refreshBtn(building);
     this.showStock();
     this.strollers.show(userInfo.team);
+    this.life.begin();
     this.clock = every(1000, () => this.tick());
     this.applyFunc(GameConst.HOMELAND_INITED);
   }
@@ -91,6 +95,7 @@ export class HomelandView extends BasePanel {
   override close(...args: unknown[]): void {
     cancelTimer(this.clock);
     this.strollers.clear();
+    this.life.end();
     for (const type of [...this.hammers.keys()]) this.layDownHammer(type);
     super.close(...args);
   }
@@ -148,7 +153,7 @@ export class HomelandView extends BasePanel {
     const isBusy = shown.some(({ data }) => (data as Building | null)?.isUpgrading);
     for (const site of shown) {
       const building = site.data as Building | null;
-      site.get('imgTip').visible = !isBusy && BuildingUtils.canAffordBuilding(building, this.userInfo);
+      site.get('cmpTitle').get('imgTip').visible = !isBusy && BuildingUtils.canAffordBuilding(building, this.userInfo);
     }
   }
 
@@ -213,10 +218,9 @@ export class HomelandView extends BasePanel {
   }
 }
 
-/** As wide as the name, with the mark on its corner. */
+/** As wide as the name. */
 function fitPlate(site: Site): void {
   const plate = site.get('cmpTitle');
   plate.width = LETTER_WIDTH * plate.get('txtName').text.length + 62;
   plate.x = (site.width - plate.width) / 2;
-  site.get('imgTip').x = plate.x + plate.width - 18;
 }

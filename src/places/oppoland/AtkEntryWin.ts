@@ -28,7 +28,7 @@ export class AtkEntryWin extends BaseWin {
   override open(key: number): void {
     super.open(key);
     stage.addChild(this._view);
-    this._view.place(stage.width / 2 - this._view.width / 2, stage.height - this._view.height - ABOVE_FOOT);
+    this._view.position.set((stage.width - this._view.width) / 2, stage.height - this._view.height - ABOVE_FOOT);
     this.showWinAlphaTween(this._view);
   }
 }

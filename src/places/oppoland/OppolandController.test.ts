@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { BuildingType } from '#consts/BuildingType';
 import { GameConst } from '#consts/GameConst';
 import { SceneConsts } from '#consts/SceneConsts';
+import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
 import { OppolandController } from '#places/oppoland/OppolandController';
 import { OppolandScene } from '#places/oppoland/OppolandScene';
@@ -27,7 +28,9 @@ test('a building is chosen only after the way to attack; the result leads home',
   enter();
   tap(land().get('btnCamp'));
   expect(trial.asked).toEqual([]);
-  tap(trial.shown('cmpAtkOppoEntry')!.get('btnDestory'));
+  const menu = trial.shown('cmpAtkOppoEntry')!;
+  expect(menu.stageBox()).toMatchObject({ x: 20, y: stage.height - 110 });
+  tap(menu.get('btnDestory'));
   const marks = (['btnBank', 'btnCamp'] as const).map((name) => land().get(name).get('imgAtk').visible);
   expect([marks, land().get('btnAcademy').visible]).toEqual([[false, true], false]);
   trial.answers = [{ error: true, code: 1 }, { building: { lv: 3 } }];

@@ -4,6 +4,7 @@ import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { spreadTerraces } from '#display/terraces';
 import { nameOf } from '#display/texts';
+import { ValleyLife } from '#display/ValleyLife';
 import { BasePanel } from '#framework/BasePanel';
 import type { BuildingRecord } from '#model/BuildingInfo';
 import { readList, readWhole } from '#model/readRecord';
@@ -24,11 +25,13 @@ const treasuries: string[] = [BuildingType.TOWNHALL, BuildingType.BANK, Building
 /** The homeland of a rival. */
 export class OppolandView extends BasePanel {
   declare protected _view: ComponentMap['panelArenaHomeland'];
+  private life!: ValleyLife;
   private readonly levels = new Map<string, number>();
 
   override initUI(): void {
     super.initUI();
     this._view = createComponent('panelArenaHomeland');
+    this.life = new ValleyLife(this._view.get('cmpHomeland'));
     this._view.get('cmpPanelTitle').get('btnBackHome').onTap = () =>
       this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_HOME);
     for (const [name, type] of sites) {
@@ -43,7 +46,13 @@ export class OppolandView extends BasePanel {
     for (const { type, lv } of readList(buildings)) this.levels.set(String(type), readWhole(lv, 1));
     this.showSites();
     this.mark(() => false);
+    this.life.begin();
     this.applyFunc(GameConst.OPPOLAND_INITED);
+  }
+
+  override close(...args: unknown[]): void {
+    this.life.end();
+    super.close(...args);
   }
 
   override onResize(): void {

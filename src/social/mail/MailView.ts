@@ -15,7 +15,10 @@ import { createComponent } from '#ui/screens';
 type Row = ComponentMap['cmpMailAttrItem'];
 
 const places = ['cmpAtta0', 'cmpAtta1', 'cmpAtta2', 'cmpAtta3'] as const;
+const STAMP = { scale: 1.6, ms: 160, pause: 60 };
 const DRIFT = { ms: 2500, by: 30 };
+
+const isFull = ({ attachment, isFetched }: Mail): boolean => isFetched === 0 && !!readText(attachment);
 
 /** Mails are a title and what lies in them. */
 export class MailView extends HostWin {
@@ -60,7 +63,9 @@ export class MailView extends HostWin {
   }
 
   showMails(mails: Mail[]): void {
+    const full = new Set(this.mails.filter(isFull).map(({ id }) => id));
     this.setMails(mails);
+    this.pressStamps(mails.map(({ id, isFetched }) => isFetched === 1 && full.has(id)));
     this.setAllFetched(mails);
   }
 
@@ -93,6 +98,19 @@ export class MailView extends HostWin {
     this._view.get('btnFetch').enabled = true;
   }
 
+  /** On what has just been emptied, from top to bottom. */
+  private pressStamps(isNew: boolean[]): void {
+    const rows = isNew.map((isNew, index) => isNew && this._view.get('listMail').cellAt(index));
+    for (const [index, row] of rows.filter((row) => !!row).entries()) {
+      const stamp = (row as Row).get('imgFetched');
+      stamp.origin.set(stamp.width / 2, stamp.height / 2);
+      tween(stamp, this)
+        .to({ scale: STAMP.scale, alpha: 0 }, 0)
+        .wait(index * STAMP.pause)
+        .to({ scale: 1, alpha: 1 }, STAMP.ms, Ease.sineIn);
+    }
+  }
+
   private renderMail(row: Row, { id, title, style, attachment, isFetched }: Mail): void {
     const words = style === MsgStyle.RAW ? title : this.getGameMsg(title);
     row.get('txtTitle').text = ChatUtils.formatReceived(words);
@@ -100,7 +118,10 @@ export class MailView extends HostWin {
     const isEmpty = isFetched === 1;
     row.pages('state').selectedPage = isEmpty ? 'empty' : 'full';
     row.get('loadMail').src = this.getPackageRes(isEmpty ? 'iconMailOn' : 'iconMailOff');
-    row.get('imgFetched').title = this.getGameUI('mail', 'txtFetched');
+    const stamp = row.get('imgFetched');
+    stamp.title = this.getGameUI('mail', 'txtFetched');
+    stamp.alpha = 1;
+    stamp.scale.set(1);
     const button = row.get('btnFetch');
     button.title = this.getGameUI('mail', 'txtFetch');
     button.enabled = !this.asked.has(id);

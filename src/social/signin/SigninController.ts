@@ -2,6 +2,7 @@ import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { SigninStatus } from '#consts/SigninStatus';
 import { ViewConst } from '#consts/ViewConst';
+import { after } from '#engine/timers';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { EasyTip } from '#framework/EasyTip';
@@ -12,6 +13,8 @@ import type { Answer } from '#net/Answer';
 import { takeRewards } from '#rules/balances';
 import type { SigninDay } from '#social/signin/messages';
 import { SigninView } from '#social/signin/SigninView';
+
+const BLOSSOM_MS = 400;
 
 /** The calendar of daily rewards. */
 export class SigninController extends BaseController {
@@ -67,8 +70,12 @@ export class SigninController extends BaseController {
       return;
     }
     this.hideBadge();
+    const show = App.SceneManager.whileHere(() =>
+      this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_SHOW_BONUS, readList([answer.items])),
+    );
+    // First the day's blossom opens.
+    after(this.view ? BLOSSOM_MS : 0, show);
     this.view?.setBonus(answer.list);
-    this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_SHOW_BONUS, readList([answer.items]));
   }
 
   private hideBadge(): void {

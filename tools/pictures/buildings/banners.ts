@@ -9,13 +9,14 @@ import { type Hour, hours, pine } from '#tools/pictures/scenery/landscape';
 const banner = (seed: string, hour: Hour, content: string): Drawing =>
   view({ width: 520, height: 176, seed, hour, ground: meadow, content });
 
+/** The window writes over the lowest quarter what the next level brings. */
 const homelandBanner = (type: string): Drawing =>
   banner(
     `banner${type}`,
     hours.day,
     pine(70, 150, 84, 3) +
       pine(470, 146, 76, 5, { mirrored: true }) +
-      place(houses[type](), { x: 270, y: 158, scale: 0.86 }),
+      place(houses[type](), { x: 270, y: 138, scale: 0.78 }),
   );
 
 export const banners: Drawings = Object.fromEntries(

@@ -1,6 +1,6 @@
 import { building, facilities } from '#tools/pictures/buildings/plans';
 import { place } from '#tools/pictures/drawing/svg';
-import { houses, scaffold } from '#tools/pictures/homeland/houses';
+import { houses, mill, millWheel, scaffold } from '#tools/pictures/homeland/houses';
 import type { Drawing, Drawings } from '#tools/pictures/Picture';
 
 // Buildings of the homeland and of cities.
@@ -16,6 +16,8 @@ const home = (content: string): Drawing => ({ width: 200, height: 190, svg: plac
 export const homelandBuildings: Drawings = {
   ...Object.fromEntries(Object.entries(houses).map(([type, draw]) => [type, () => home(draw())])),
   scaffold: () => home(scaffold(160, 92)),
+  mill: () => home(mill()),
+  millWheel: () => ({ width: 92, height: 92, svg: place(millWheel(), { x: 46, y: 46 }) }),
 };
 
 /** Facilities grow with their level: a storey at a time. */

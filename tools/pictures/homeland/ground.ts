@@ -1,3 +1,4 @@
+import { terraces } from '#display/terraces';
 import { lantern, person } from '#tools/pictures/clan/parts';
 import { randomFrom } from '#tools/pictures/drawing/random';
 import {
@@ -76,11 +77,12 @@ function wall(): string {
   );
 }
 
-/** Down the wall, with a lantern on each side. */
+/** Down the wall, with a hook for a lantern on each side. */
 function stairs(): string {
   const top = bowAt(WAY, WALL.top) - 4;
   const treads = [1, 2, 3].map((step) => d`M${WAY - 18 - step} ${top + step * 6.5}h${36 + 2 * step}`);
-  const lamp = (x: number): string => place(lantern(0, 0), { x, y: top - 2, scale: 0.85 });
+  const hook = (x: number, side: number): string =>
+    stroke(d`M${x + side * 12} ${top + 22}V${top - 8}H${x}v3`, '#5A3A30', 2.4);
   return (
     path(
       d`M${WAY - 18} ${top}h36L${WAY + 22} ${top + 26}h-44Z`,
@@ -88,8 +90,8 @@ function stairs(): string {
       outline('#5E6C60', 1.6),
     ) +
     stroke(treads.join(''), '#8E8468', 1.4, 0.8) +
-    lamp(WAY - 30) +
-    lamp(WAY + 30)
+    hook(WAY - 30, -1) +
+    hook(WAY + 30, 1)
   );
 }
 
@@ -107,23 +109,19 @@ function waterfall(x: number, y: number, width: number, height: number): string 
   return path(sheet, downward('#E9FBF8', '#8FD0D4', '#DFF6F4')) + threads.join('') + foam.join('');
 }
 
-const stream = (line: string, width: number): string =>
-  stroke(line, '#EDE6BE', width + 9, 0.85) +
-  stroke(line, '#5FB0B8', width) +
-  stroke(line, '#8FD3D4', width * 0.62, 0.8) +
-  path(line, 'none', {
-    stroke: '#E9FBF6',
-    'stroke-width': 2.4,
-    'stroke-linecap': 'round',
-    'stroke-dasharray': '16 30 28 26',
-    opacity: 0.9,
-  });
+function brook(terrace: number, width: number): string {
+  const { brook, end } = terraces[terrace];
+  const [[x, y], [x1, y1], [x2, y2], [x3, y3]] = brook;
+  const line = d`M${x} ${y}C${x1} ${y1} ${x2} ${y2} ${x3} ${y3}V${end}`;
+  return (
+    stroke(line, '#EDE6BE', width + 9, 0.85) +
+    stroke(line, '#5FB0B8', width) +
+    stroke(line, '#8FD3D4', width * 0.62, 0.8)
+  );
+}
 
 const way = (top: number, bend: number, bottom: number): string =>
   stroke(d`M${WAY} ${top}Q${WAY - 14 + bend} 0 ${WAY} 60V${bottom}`, '#F0E3BC', 24, 0.85);
-
-const brook = (top: number, bend: number, width: number, bottom: number): string =>
-  stream(d`M${STREAM} ${top}C${STREAM + 32 - bend} -50 ${STREAM - 32 + bend} -30 ${STREAM} 56V${bottom}`, width);
 
 const bridge = (x: number, y: number): string => {
   const rails = [-0.44, -0.22, 0, 0.22, 0.44].map((share) => {
@@ -138,16 +136,9 @@ const bridge = (x: number, y: number): string => {
   return place(span, { x, y });
 };
 
-/** Lanterns on a rope. */
-function garland([x1, y1]: [number, number], [x2, y2]: [number, number], count: number): string {
-  const [middle, low] = [(x1 + x2) / 2, (y1 + y2) / 2 + 16];
-  const lights = Array.from({ length: count }, (_, index) => {
-    const t = (index + 1) / (count + 1);
-    const at = (a: number, b: number, c: number): number => (1 - t) ** 2 * a + 2 * t * (1 - t) * b + t ** 2 * c;
-    return place(lantern(0, 0), { x: at(x1, middle, x2), y: at(y1, low, y2) + 3, scale: 0.62 });
-  });
-  return stroke(d`M${x1} ${y1}Q${middle} ${low} ${x2} ${y2}`, '#5A3A30', 1.6) + lights.join('');
-}
+/** For lanterns. */
+const rope = ([x1, y1]: [number, number], [x2, y2]: [number, number]): string =>
+  stroke(d`M${x1} ${y1}Q${(x1 + x2) / 2} ${(y1 + y2) / 2 + 16} ${x2} ${y2}`, '#5A3A30', 1.6);
 
 /** Fields in steps up a hillside; every second one holds water that mirrors the sky. */
 function paddies(width: number, height: number, seed: string): string {
@@ -272,12 +263,12 @@ const first = (): string =>
   skyline() +
   lawn(-58, HIDDEN, 0) +
   way(bowAt(WAY, -58), 0, HIDDEN) +
-  brook(bowAt(STREAM, -58) + 4, 0, 22, HIDDEN) +
+  brook(0, 22) +
   pines(8, 632, 1) +
   gardens([320], [40, 130, 500, 586]) +
   [104, 320, 534].map(shine).join('') +
-  garland([192, -54], [238, -44], 2) +
-  garland([402, -44], [462, -54], 3) +
+  rope([192, -54], [238, -44]) +
+  rope([402, -44], [462, -54]) +
   person('102063', 458, 20, 0.17, true);
 
 /** What all terraces but the first begin with. */
@@ -288,7 +279,7 @@ const joined = (seed: number): string => {
   return (
     held(seed, HIDDEN) +
     way(bowAt(WAY, top), seed * 6, HIDDEN) +
-    brook(bowAt(STREAM, top) + 6, seed * 7, 22 + seed * 4, HIDDEN) +
+    brook(seed, 22 + seed * 4) +
     waterfall(STREAM, bowAt(STREAM, WALL.top) - 2, 32, 24) +
     stairs()
   );
@@ -299,16 +290,14 @@ const second = (): string =>
   pines(20, 636, 8) +
   gardens([90, 550], [280, 350]) +
   [92, 302, 542].map(shine).join('') +
-  bridge(STREAM, 2) +
-  person('102012', 160, 12, 0.17) +
-  person('102048', 430, -10, 0.17);
+  person('102012', 160, 12, 0.17);
 
 const third = (): string =>
   joined(2) +
   pines(4, 640, 15) +
   gardens([322], [30, 140, 520, 610]) +
   [124, 322, 538].map(shine).join('') +
-  garland([204, -58], [246, -70], 2) +
+  rope([204, -58], [246, -70]) +
   person('102004', 404, 8, 0.17, true) +
   person('102013', 626, 12, 0.17, true);
 
@@ -321,34 +310,35 @@ const garden =
   pine(600, 236, 104, 32, { mirrored: true }) +
   [150, 232, 330, 424, 506].map((x, index) => shrub(x, 190 + (index % 2) * 18, 1.35)).join('');
 
-const fourth = (): string => {
-  const top = bowAt(STREAM, WALL.top + WALL.height);
-  return (
-    held(3, 320) +
-    stream(d`M${STREAM} ${top + 6}C424 -72 350 -106 290 -12`, 32) +
-    waterfall(STREAM, bowAt(STREAM, WALL.top) - 2, 32, 24) +
-    stairs() +
-    pines(636, 4, 22) +
-    pond +
-    garden +
-    [164, 484].map(shine).join('') +
-    person('102020', 300, -70, 0.17, true) +
-    person('102061', 352, 36, 0.17, true) +
-    person('102015', 600, 44, 0.17, true)
-  );
-};
+const fourth = (): string =>
+  held(3, 320) +
+  brook(3, 32) +
+  waterfall(STREAM, bowAt(STREAM, WALL.top) - 2, 32, 24) +
+  stairs() +
+  pines(636, 4, 22) +
+  pond +
+  garden +
+  [164, 484].map(shine).join('') +
+  person('102020', 300, -70, 0.17, true) +
+  person('102061', 352, 36, 0.17, true) +
+  person('102015', 600, 44, 0.17, true);
 
-/** From `above` the line on which the buildings stand to `below` it. */
-const strip = (content: string, above: number, below: number): Drawing => ({
-  width: 640,
-  height: above + below,
-  svg: place(content, { y: above }),
-  scale: 1.5,
-});
+/** The terrace's picture reaches to `below` the line on which the buildings stand. */
+function strip(terrace: number, content: string, below = HIDDEN): Drawing {
+  const { above } = terraces[terrace];
+  return { width: 640, height: above + below, svg: place(content, { y: above }), scale: 1.5 };
+}
 
 export const valley: Drawings = {
-  valley1: () => strip(first(), 500, HIDDEN),
-  valley2: () => strip(second(), 170, HIDDEN),
-  valley3: () => strip(third(), 170, HIDDEN),
-  valley4: () => strip(fourth(), 170, 310),
+  valley1: () => strip(0, first()),
+  valley2: () => strip(1, second()),
+  valley3: () => strip(2, third()),
+  valley4: () => strip(3, fourth(), 310),
+};
+
+/** What moves on the terraces, and the bridge, under which light goes through. */
+export const valleyPieces: Drawings = {
+  valleyLantern: () => ({ width: 40, height: 40, svg: lantern(20, 11) }),
+  valleyLight: () => ({ width: 30, height: 6, svg: stroke('M4 3H26', '#E9FBF6', 2.8, 0.9) }),
+  valleyBridge: () => ({ width: 80, height: 90, svg: bridge(40, 76) + person('102048', 40, 64, 0.17) }),
 };

@@ -271,20 +271,28 @@ function dwellings(): string {
   );
 }
 
-/** A log house with a water wheel. */
-function sawmill(): string {
+/** The mill's water wheel, around (0, 0). */
+export function millWheel(): string {
   const spokes = [0, 30, 60, 90, 120, 150].map((turn) => {
     const paddle = (y: number): string => rect(-7, y, 14, 7, 1, '#C8905A', lined(1.2));
     return place(rect(-2, -42, 4, 84, 1, '#9A683F', lined(1)) + paddle(-44) + paddle(37), { turn });
   });
   const rim = (r: number, width: number, colour: string): string =>
     circle(0, 0, r, 'none', { stroke: colour, 'stroke-width': width });
-  const wheel =
+  return (
     rim(35, 9, '#4A2E20') +
     rim(35, 5, '#A8744A') +
     rim(20, 4, '#8A5A3C') +
     spokes.join('') +
-    circle(0, 0, 6, gold, lined(1.6));
+    circle(0, 0, 6, gold, lined(1.6))
+  );
+}
+
+/** The place of its middle. */
+export const millAxle = { x: -56, y: -36 };
+
+/** A log house by the water, without its wheel. */
+export function mill(): string {
   const logs = Array.from({ length: 5 }, (_, index) => {
     const y = -18 - index * 10;
     const end = (x: number): string => circle(x, y + 5, 5, '#E9C08A', lined(1.2));
@@ -304,7 +312,6 @@ function sawmill(): string {
     path('M-40 -56L12 -100L64 -56Z', downward('#A8744A', '#C8905A'), lined(1.6)) +
     path('M-58 -52L12 -118L82 -52L70 -48L12 -100L-46 -48Z', downward('#7FB08A', '#2F6A54'), lined(2.2)) +
     circle(12, -72, 9, lit, { stroke: '#5A3826', 'stroke-width': 2.4 }) +
-    place(wheel, { x: -56, y: -36 }) +
     stroke('M-92 -22Q-96 -6 -90 4M-24 -20Q-18 -8 -22 4', '#E9FBFF', 3, 0.8) +
     felled
       .map(
@@ -399,7 +406,7 @@ export const houses: Record<string, () => string> = {
   bank: vault,
   foodFactory: kitchen,
   house: dwellings,
-  timber: sawmill,
+  timber: () => mill() + place(millWheel(), millAxle),
   hospital: marketBoat,
   arena: ring,
   steel: forge,
