@@ -21,7 +21,7 @@ export function firstScreens(components: Record<string, ComponentDef>): FirstScr
     const strings = new Set(names);
     for (const one of strings) {
       JSON.stringify(components[one] ?? null, (key, value) => {
-        if (typeof value === 'string' && key !== 'name') strings.add(value);
+        if (typeof value === 'string' && key !== 'name' && key !== 'look') strings.add(value);
         return value;
       });
     }

@@ -12,9 +12,9 @@ import type { PictureIndex } from '#ui/screenFormat';
 const PICTURES = 'assets/pictures';
 const TABLES = 'resource/assets/lang/sc';
 /** What else the home map shows. Its sheets are loaded while the player signs in. */
-const NEXT = ['loading_bg', 'land0', 'land1', 'land2', 'land3', 'hall300002', 'avatar102901'];
-/** One picture of each sheet that is needed next: for the reward window on the map, other windows, and the first battle. */
-const SOON = ['winFrame', 'cell1', '703001', 'rays', 'versusLeft'];
+const NEXT = ['loading_bg', 'land0', 'land1', 'land2', 'land3', 'hall300002', 'maleMove0', 'avatar102901'];
+/** One picture of each sheet that is needed next: for the reward window on the map, and for other windows. */
+const SOON = ['winFrame', 'btnSecondary60', 'cell1', '703001', 'rays'];
 
 /** Kinds of the object table whose names stand in titles. */
 const TITLED = ['city', 'building', 'facility'];

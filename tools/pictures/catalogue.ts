@@ -66,16 +66,17 @@ const oneByOne: Drawings = { ...banners, ...clanTrees, ...formationScene, ...gea
  * are files of their own.
  */
 const sheets: [sheet: string | undefined, drawings: Drawings][] = [
-  ['ui', { ...frames, ...buttons, ...cells, ...bars, ...signs, hero_onSword: heroOnSword }],
-  ['hud', { ...hud, ...icons, ...jobSigns, menuPartner }],
+  ['ui', { ...frames, ...buttons, ...cells, ...bars, ...signs, ...badges, hero_onSword: heroOnSword }],
+  ['ui', { ...hud, ...icons, ...jobSigns, menuPartner }],
   ['battle', battle],
   ['versus', versus],
-  ['scenery', { ...pieces, ...searchButton }],
+  ['scenery', pieces],
+  ['searchButton', searchButton],
   ['search', search],
   ['map', { ...marks, ...wanderer }],
   ['grounds', grounds],
   ['figures', heroPictures],
-  ['items', { ...emptySlots, frame011: emptyPartner }],
+  ['gear', { ...emptySlots, frame011: emptyPartner }],
   ['cards', cards],
   ['chat', chat],
   ['daily', daily],
@@ -83,7 +84,6 @@ const sheets: [sheet: string | undefined, drawings: Drawings][] = [
   ['mailHost', mailHost],
   ['signinHost', signinHost],
   ['arenaHosts', arenaHosts],
-  ['badges', badges],
   ['levelUp', levelUp],
   ['skillSigns', skillBalls],
   ['refining', refining],
@@ -111,19 +111,45 @@ const fixed = new Map(
   sheets.flatMap(([sheet, drawings]) => Object.entries(drawings).map(([name, draw]) => [name, { sheet, draw }])),
 );
 
-/** Pictures whose names hold an id. With `tens`, ids that differ only in their last digit share a sheet. */
-const families: { sheet?: string; tens?: true; names: RegExp; draw: (id: string) => Drawing | null }[] = [
-  { sheet: 'partners', tens: true, names: /^(102\d{3}|900000\d)$/, draw: halfLengthById },
+/** Pictures whose names hold an id. */
+const families: { sheet?: string; names: RegExp; draw: (id: string) => Drawing | null }[] = [
+  { sheet: 'partners', names: /^(102\d{3}|900000\d)$/, draw: halfLengthById },
   { sheet: 'monsterFaces', names: /^(100\d{3})$/, draw: monsterFace },
   { sheet: 'items', names: /^(\d+)$/, draw: itemById },
   { sheet: 'skills', names: /^skill(\d+)$/, draw: skillById },
   { sheet: 'skillSigns', names: /^skillSign(\d+)$/, draw: skillSign },
   { sheet: 'heads', names: /^avatar(\d+|Admin)$/, draw: portraitById },
-  { sheet: 'cities', tens: true, names: /^(city\d{3})$/, draw: cityById },
+  { sheet: 'cities', names: /^(city\d{3})$/, draw: cityById },
   { sheet: 'cityIcons', names: /^cityIcon(\d{3})$/, draw: cityIcon },
   { names: /^cityScene(\d{3})$/, draw: cityScene },
   { sheet: 'figures', names: /^figure_(\w+)$/, draw: figureById },
   { sheet: 'monsters', names: /^monster_(\d+)$/, draw: monsterById },
+];
+
+/** Pictures that aren't shown with all others of their table, and the sheet that they have instead. */
+const apart: [names: RegExp, sheet: string][] = [
+  // One at a time.
+  [/^(goodsHead\d+|formationCrystal\d+|runway|deckHigh|sheetTop|drawRays)$/, '$1'],
+  [/^(102\d{3}|900000\d)$/, 'partner$1'],
+  [/^(male|mcFemale)Move\d+$/, 'wanderer'],
+  [/^city(\d\d)\d$/, 'cities$1'],
+
+  [/^(cell(\d+|Free|Locked|Rim|Selected)|chestPlace|frame014|skillLv\d+)$/, 'cells'],
+  [/^(deck|drawButton)$/, 'deck'],
+  [/^deal(Ink|Light)$/, 'deals'],
+  [/^(rays|resultRays)$/, 'rays'],
+  [/^shine\d+$/, 'shine'],
+  [/^img\d+Bg$/, 'unionCards'],
+  [/^keep\d+$/, 'keeps'],
+  [/^rise(On|Off)$/, 'ui'],
+  [/^realmBand$/, 'scenery'],
+  [/^avatar102[89]\d\d$/, 'heroHeads'],
+
+  [/^10\d{6}$/, 'gear'],
+  [/^705\d{3}$/, 'herbs'],
+  [/^70[68]\d{3}$/, 'pills'],
+  [/^(70[79]\d{3}|9\d{4})$/, 'treasures'],
+  [/^(skill30\d)\d{3}$/, '$1'],
 ];
 
 /** The picture of that name, the same every time; none when the game has no such picture. */
@@ -138,20 +164,18 @@ export function drawPicture(name: string): Picture | null {
 function draw(name: string): Picture | null {
   const known = fixed.get(name);
   if (known) return complete(name, known.sheet, known.draw());
-  for (const { sheet, tens, names, draw } of families) {
+  for (const { sheet, names, draw } of families) {
     const id = names.exec(name)?.[1];
     const drawing = id && draw(id);
-    if (drawing) return complete(name, tens ? `${sheet}${id.slice(-3, -1)}` : sheet, drawing);
+    if (drawing) return complete(name, sheet, drawing);
   }
   return null;
 }
 
-const complete = (name: string, sheet: string | undefined, drawing: Drawing): Picture => ({
-  name,
-  sheet,
-  ...drawing,
-  svg: withDefinitions(drawing.svg),
-});
+function complete(name: string, sheet: string | undefined, drawing: Drawing): Picture {
+  const [names, other] = apart.find(([names]) => names.test(name)) ?? [name, sheet];
+  return { name, sheet: other && name.replace(names, other), ...drawing, svg: withDefinitions(drawing.svg) };
+}
 
 /** Kinds of the object table whose ids are names of pictures. */
 const shownById = [

@@ -54,7 +54,7 @@ test('every frame holds its picture and nothing else', async () => {
 
 test('frames keep clear of each other', async () => {
   const { frames } = await packPictures(
-    ['star', 'badge', 'markUp', 'markDown', 'btnClose', 'btnBack', 'cell3'],
+    ['star', 'badge', 'markUp', 'markDown', 'btnClose', 'btnBack', 'rowOdd'],
     folder,
   );
   const boxes = Object.values(frames).map((frame) => frame.box);

@@ -84,7 +84,7 @@ function shine(quality: number): Drawing {
   const rays = Array.from({ length: 12 }, (_, index) =>
     place(ray, { turn: index * 30, scale: index % 2 ? [1, 0.75] : 1 }),
   );
-  return centred(144, halo(0, 0, 70, lighten(colour, 0.3), 0.9) + rays.join(''));
+  return { ...centred(144, halo(0, 0, 70, lighten(colour, 0.3), 0.9) + rays.join('')), scale: 1 };
 }
 
 export const badges: Drawings = {

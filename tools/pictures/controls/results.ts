@@ -47,7 +47,7 @@ const strokeOf = (colour: string, dark: string) => () => ({
 });
 
 export const results: Drawings = {
-  resultRays: () => ({ width: 620, height: 620, svg: place(rays(), { x: 310, y: 310 }) }),
+  resultRays: () => ({ width: 620, height: 620, svg: place(rays(), { x: 310, y: 310 }), scale: 1 }),
   strokeRed: strokeOf('#A32A20', '#7C1A14'),
   strokeInk: strokeOf('#1B2A34', '#101A22'),
 

@@ -58,6 +58,7 @@ export const reveal: Drawings = {
     width: 900,
     height: 900,
     svg: glow(450, 450, 410, '#FFE3A0', 0.85) + fan(450, 450, 450, 18, '#FFC765', 0.5),
+    scale: 1,
   }),
   /** Night over whatever lies below. */
   drawNight: () => ({
