@@ -64,9 +64,11 @@ export class UIImage extends UINode {
     if (this.sprite instanceof Sprite && texture && !texture.defaultBorders) this.sprite.texture = texture;
     else this.replaceSprite(texture && (texture.defaultBorders ? new NineSliceSprite(texture) : new Sprite(texture)));
     if (!texture) return;
+    const { width, height } = this;
     this.setBox(this.isSet.width ? this.boxWidth : texture.width, this.isSet.height ? this.boxHeight : texture.height);
     this.onSized();
-    this.placeAgain();
+    // What has been moved since stays there.
+    if (this.width !== width || this.height !== height) this.placeAgain();
   }
 
   private replaceSprite(sprite: Sprite | NineSliceSprite | null): void {

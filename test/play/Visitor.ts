@@ -104,10 +104,10 @@ export class Visitor {
     return this.until(`${path} doesn't show`, async () => {
       // What hasn't been drawn yet takes no taps.
       await this.page.evaluate(waitForFrame);
-      const box = await this.boxOf(path);
-      const isAtRest = JSON.stringify(box) === former;
-      former = JSON.stringify(box);
-      return isAtRest && box;
+      const found = await this.page.evaluate(find, path);
+      const isAtRest = found?.place === former;
+      former = found?.place ?? '';
+      return isAtRest && found!.box;
     });
   }
 
@@ -162,13 +162,14 @@ export class Visitor {
     await this.page.evaluate(() => (document.activeElement as HTMLElement).blur());
   }
 
-  /** Waits for what `look` gives once it is there. */
+  /** Waits for what `look` gives once it is there. A picture of the page that never had it goes to .cache/failures. */
   async until<T>(complaint: string, look: () => Promise<T | null | false>, patience = PATIENCE_MS): Promise<T> {
     for (const end = Date.now() + patience; Date.now() < end; ) {
       const found = await look();
       if (found) return found;
       await this.page.waitForTimeout(LOOK_AGAIN_MS);
     }
+    await this.page.screenshot({ path: `.cache/failures/${Date.now()}.png` }).catch(() => {});
     throw new Error(complaint);
   }
 
@@ -206,6 +207,7 @@ interface Shown {
   text?: string;
   src?: string;
   children: Shown[];
+  worldTransform: Record<'a' | 'b' | 'c' | 'd' | 'tx' | 'ty', number>;
   getBounds(): Box;
 }
 
@@ -228,7 +230,7 @@ function waitForFrame(): Promise<void> {
 }
 
 /** Runs in the page. The path's first name may stand anywhere, each further one below the one before. */
-function find(path: string): { box: Box; text: string } | null {
+function find(path: string): { box: Box; place: string; text: string } | null {
   const tools = (globalThis as unknown as { __PIXI_DEVTOOLS__?: { stage: Shown } }).__PIXI_DEVTOOLS__;
   const search = (node: Shown, names: string[]): Shown | null => {
     if (!node.visible || node.alpha < 0.9) return null;
@@ -247,7 +249,9 @@ function find(path: string): { box: Box; text: string } | null {
   const scale = page.width / 640;
   const { x, y, width, height } = node.getBounds();
   const box = { x: page.x + x * scale, y: page.y + y * scale, width: width * scale, height: height * scale };
-  return { box, text: node.text ?? node.src ?? '' };
+  // What moves within the component doesn't count.
+  const { a, b, c, d, tx, ty } = node.worldTransform;
+  return { box, place: String([a, b, c, d, tx, ty]), text: node.text ?? node.src ?? '' };
 }
 
 /** Runs in the page. */

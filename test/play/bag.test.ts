@@ -76,6 +76,7 @@ test('a player brews pills from herbs of mixed quality, once he has agreed to it
   // The rest is mixed.
   putIntoBag(visitor.player, '705101', 1, 1);
   await visitor.tap('cmpAlchemyBonusWin.btnAgain');
+  await visitor.see('cmpConfirmWin.btnExcute');
   expect(countOf('708001')).toBe(0);
   server.next.brew = 1;
   await visitor.tap('cmpConfirmWin.btnExcute');

@@ -53,7 +53,7 @@ test('who pulls at the oldest message reads those before it, up to the first of 
   const pull = async () => {
     await page.mouse.move(x + width / 2, y + height * 0.2);
     await page.mouse.down();
-    await page.mouse.move(x + width / 2, y + height * 0.95, { steps: 8 });
+    await page.mouse.move(x + width / 2, y + height * 0.95, { steps: 2 });
     await page.mouse.up();
     return (await wordsIn(CHANNEL)).includes('开天辟地');
   };

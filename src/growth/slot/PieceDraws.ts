@@ -58,7 +58,11 @@ export class PieceDraws {
 
   /** Brings the piece that is still undecided, else another one. */
   draw(): void {
-    if (this.isResting) return;
+    if (this.isResting) {
+      // A tap can come a moment before the exploration has begun.
+      sendApplyFunc(GameConst.SLOT_ENABLE_LOTTERY, true);
+      return;
+    }
     if (this.decision) {
       this.drawsNext = true;
       return;

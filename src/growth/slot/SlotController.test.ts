@@ -261,6 +261,12 @@ test.each<[string, { auto?: boolean; worn?: number; filter?: [quality: number, b
   expect(routes()).toEqual(['lottery']);
 });
 
+test('a tap in the moment before the exploration has begun leaves the button alive', () => {
+  slot.applyFunc(GameConst.SLOT_REST);
+  draw();
+  expect([routes(), heard]).toEqual([[], [[SLOT_ENABLE_LOTTERY, true]]]);
+});
+
 test('a defeat closes the windows of a drawn piece', () => {
   drawSword();
   expect(isOpen('SlotEquipmentNew')).toBe(true);
