@@ -170,7 +170,8 @@ export class Visitor {
       await this.page.waitForTimeout(LOOK_AGAIN_MS);
     }
     await this.page.screenshot({ path: `.cache/failures/${Date.now()}.png` }).catch(() => {});
-    throw new Error(complaint);
+    const shown = await this.page.evaluate(listShown).catch(() => []);
+    throw new Error(`${complaint}; there are ${shown.join(', ')}`);
   }
 
   /** The page finds what an earlier sign-in has left in its storage. */
@@ -252,6 +253,16 @@ function find(path: string): { box: Box; place: string; text: string } | null {
   // What moves within the component doesn't count.
   const { a, b, c, d, tx, ty } = node.worldTransform;
   return { box, place: String([a, b, c, d, tx, ty]), text: node.text ?? node.src ?? '' };
+}
+
+/** Runs in the page. Its screens and windows, from the lowest to the uppermost. */
+function listShown(): string[] {
+  const { stage } = (globalThis as unknown as { __PIXI_DEVTOOLS__: { stage: Shown } }).__PIXI_DEVTOOLS__;
+  const named = (node: Shown): string[] => {
+    if (!node.visible || !node.alpha) return [];
+    return /^(panel|win|cmp|modal)[A-Z]/.test(node.label) ? [node.label] : node.children.flatMap(named);
+  };
+  return stage.children.flatMap(named);
 }
 
 /** Runs in the page. */
