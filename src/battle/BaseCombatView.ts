@@ -9,6 +9,7 @@ import { BattlePause } from '#battle/BattlePause';
 import { Deaths } from '#battle/Deaths';
 import { Entry } from '#battle/Entry';
 import { EffeUtils } from '#battle/effects/EffeUtils';
+import { rehearseFight } from '#battle/effects/rehearseFight';
 import { FightTime } from '#battle/FightTime';
 import { Finale } from '#battle/Finale';
 import { Hits } from '#battle/Hits';
@@ -188,6 +189,7 @@ export abstract class BaseCombatView extends BaseSpriteView {
     this.renderLeft();
     this.ensureHpBarsIfEnabled();
     this.leftRun();
+    rehearseFight(this._joiners.values());
   }
 
   createLayer(): void {

@@ -1,3 +1,4 @@
+import { chores } from '#engine/chores';
 import { platform } from '#engine/platform';
 import { ticker } from '#engine/Ticker';
 
@@ -25,13 +26,21 @@ export class FrameLoop {
     this.running = false;
   }
 
+  /** One step of the game, which is drawn when the player can see it. */
+  step(): void {
+    const start = platform.now();
+    ticker.step();
+    if (document.hidden) return;
+    this.draw();
+    chores.take(platform.now() - start);
+  }
+
   private next(round: number): void {
     const step = (now: number) => {
       if (!this.running || round !== this.round) return;
       this.next(round);
       if (!this.isDue(now)) return;
-      ticker.step();
-      if (!document.hidden) this.draw();
+      this.step();
     };
     if (document.hidden) platform.startTimer(() => step(platform.now()), BACKGROUND_STEP_MS);
     else requestAnimationFrame(step);

@@ -2,10 +2,12 @@ import 'pixi.js/events';
 import 'pixi.js/filters';
 import { type Container, Filter, WebGLRenderer } from 'pixi.js';
 import { browserPlatform } from '#engine/browserPlatform';
+import { chores } from '#engine/chores';
 import { FrameLoop } from '#engine/FrameLoop';
 import { pictureMemory } from '#engine/pictureMemory';
 import { pictureUpload } from '#engine/pictureUpload';
 import { usePlatform } from '#engine/platform';
+import { rehearseWith } from '#engine/rehearse';
 import { DESIGN_HEIGHT, DESIGN_WIDTH, stage } from '#engine/Stage';
 import { setAudioBackEnd } from '#engine/sound/soundLoader';
 
@@ -29,7 +31,6 @@ export const lifecycle = {
 
 /** Set once the engine has started. */
 export let frames: FrameLoop;
-export let drawFrame: () => void;
 
 /** Opens the stage on the page and creates the entry class. */
 export async function startEngine(options: EngineOptions): Promise<void> {
@@ -74,16 +75,17 @@ export async function startEngine(options: EngineOptions): Promise<void> {
   Object.assign(globalThis, { __PIXI_DEVTOOLS__: { stage, renderer } });
 
   const upload = pictureUpload(renderer);
-  drawFrame = () => {
+  rehearseWith(renderer);
+  frames = new FrameLoop(() => {
     pictureMemory.take(upload);
     if (!pictureMemory.isComingBack(stage, performance.now())) renderer.render(stage);
-  };
-  frames = new FrameLoop(drawFrame);
+  });
   frames.resume();
   document.addEventListener('visibilitychange', () => {
     if (document.hidden) {
       frames.pause();
       pictureMemory.rest();
+      chores.rest();
       lifecycle.onPause();
     } else lifecycle.onResume();
   });

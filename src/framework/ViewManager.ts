@@ -1,4 +1,5 @@
 import { attempt } from '#engine/attempt';
+import { chores } from '#engine/chores';
 import type { BaseSpriteLayer } from '#framework/BaseSpriteLayer';
 import type { BaseSpriteView } from '#framework/BaseSpriteView';
 import { Log } from '#framework/Log';
@@ -14,6 +15,11 @@ export class ViewManager extends SingtonClass {
   /** Keeps the view that was registered first. */
   register(key: number, view: BaseSpriteView): void {
     if (!this.views.has(key)) this.views.set(key, view);
+  }
+
+  /** Makes views that the player is likely to open, so that the first opening takes no longer than the others. */
+  prepare(...keys: number[]): void {
+    for (const key of keys) void chores.add(() => this.make(this.views.get(key), () => {}));
   }
 
   /** Shows the view and hands it the arguments. One that is open closes first. */
@@ -32,8 +38,12 @@ export class ViewManager extends SingtonClass {
       view.addToParent();
       view.open(...args);
     };
-    if (view.isInit) show();
-    else view.loadResource(() => view.isInit || view.initUI(), show);
+    this.make(view, show);
+  }
+
+  private make(view: BaseSpriteView | undefined, onMade: () => void): void {
+    if (!view || view.isInit) onMade();
+    else view.loadResource(() => view.isInit || view.initUI(), onMade);
   }
 
   /**

@@ -1,4 +1,5 @@
 import type { Container } from 'pixi.js';
+import { chores } from '#engine/chores';
 import { FrameClip } from '#engine/clip/FrameClip';
 import { loadClip } from '#engine/clip/loadClip';
 import { after, cancelTimer, type TimerId } from '#engine/timers';
@@ -42,9 +43,13 @@ export class McObject {
   static async init(type: string, key: string): Promise<McObject | null> {
     const pooled = McObject.cacheDict.get(key)?.pop();
     if (pooled) return new McObject(key, pooled);
-    const folder = `resource/assets/mc/${type}/`;
-    const data = await loadClip(type === 'default' ? folder + key : `${folder}${key}/${key}`);
+    const data = await loadClip(pathOf(type, key));
     return data && new McObject(key, new FrameClip(data));
+  }
+
+  /** Loads the clip in one of the next frames, so that it plays at once when it is wanted. */
+  static prepare(type: string, key: string): void {
+    void chores.add(() => void loadClip(pathOf(type, key)));
   }
 
   /** Forgets every pool. */
@@ -100,4 +105,9 @@ export class McObject {
     this.whenReturned = [];
     for (const call of calls) call();
   }
+}
+
+function pathOf(type: string, key: string): string {
+  const folder = `resource/assets/mc/${type}/`;
+  return type === 'default' ? folder + key : `${folder}${key}/${key}`;
 }

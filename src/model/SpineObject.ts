@@ -1,4 +1,5 @@
 import type { Texture } from 'pixi.js';
+import { chores } from '#engine/chores';
 import { resources } from '#engine/ResourceStore';
 import { loadSkeleton } from '#engine/skeleton/loadSkeleton';
 import { Skeleton } from '#engine/skeleton/Skeleton';
@@ -63,7 +64,7 @@ export class SpineObject {
       return null;
     }
     kind.page = files.page;
-    return new SpineObject(kind, type, spineId, new Skeleton(files.data, files.page));
+    return chores.add(() => new SpineObject(kind, type, spineId, new Skeleton(files.data, files.page)));
   }
 
   static reclaim(object: SpineObject): void {

@@ -1,8 +1,13 @@
-import { BitmapFontManager, Container, Sprite, TextStyle as Style, type TextStyle } from 'pixi.js';
+import { Container, DynamicBitmapFont, Sprite, TextStyle } from 'pixi.js';
 import { lookOf, styleOf } from '#ui/textLooks';
 import { UINode } from '#ui/UINode';
 
-const styles = new Map<string, TextStyle>();
+/** Numbers are made of these, which come to the graphics chip together. */
+const USUAL = '0123456789+-/级';
+/** So large the letters are drawn. */
+const DRAWN = 72;
+
+const fonts = new Map<string, DynamicBitmapFont>();
 
 /**
  * A short text in the middle of its box that comes and goes all the time: each letter is drawn once and then shown as a
@@ -58,9 +63,9 @@ export class UIDigits extends UINode {
     const { content, mark, lookName } = this;
     if (!content || !lookName) return;
     const text = Number(content) === 0 ? content : mark + content;
-    const style = styleFor(lookName);
-    const font = BitmapFontManager.getFont(text, style);
-    const scale = style.fontSize / font.baseMeasurementFontSize;
+    const font = fontOf(lookName);
+    font.ensureCharacters(text);
+    const scale = this.textHeight / font.baseMeasurementFontSize;
     let end = 0;
     for (const letter of text) {
       const { texture, xOffset = 0, yOffset = 0, xAdvance = 0 } = font.chars[letter] ?? {};
@@ -73,8 +78,15 @@ export class UIDigits extends UINode {
   }
 }
 
-function styleFor(look: string): TextStyle {
-  const style = styles.get(look) ?? new Style(styleOf(lookOf(look)));
-  styles.set(look, style);
-  return style;
+function fontOf(lookName: string): DynamicBitmapFont {
+  const made = fonts.get(lookName);
+  if (made) return made;
+  const look = lookOf(lookName);
+  const outline = ((look.outline ?? 0) * DRAWN) / look.size;
+  const style = new TextStyle({ ...styleOf({ ...look, size: DRAWN, outline }), lineHeight: 0 });
+  // The letters stand side by side as they are: to look for pairs that don't takes longer than to draw them.
+  const font = new DynamicBitmapFont({ style, skipKerning: true });
+  font.ensureCharacters(USUAL);
+  fonts.set(lookName, font);
+  return font;
 }

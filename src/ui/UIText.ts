@@ -1,7 +1,7 @@
 import { CanvasTextMetrics, Text, TextStyle } from 'pixi.js';
-import { ticker } from '#engine/Ticker';
 import { parseMarkup } from '#ui/markup';
 import { lookOf, styleOf } from '#ui/textLooks';
+import { writeSoon } from '#ui/textTurns';
 import { UINode } from '#ui/UINode';
 
 const SMALLEST_FIT = 0.85;
@@ -15,6 +15,13 @@ CanvasTextMetrics.canBreakChars = (char, next) =>
   !(/[\w.%+-]/.test(char) && /[\w.%]/.test(next)) &&
   !/[，。、；：？！”’）》」】…]/.test(next) &&
   !/[“‘（《「【]/.test(char);
+
+/** For each text that it measures, PixiJS asks for its letters: of most texts they are known without a long look. */
+const PLAIN = /^[ -~\u2014\u2018-\u201d\u2026\u3000-\u3029\u4e00-\u9fff\uff00-\uff60]*$/;
+const { graphemeSegmenter } = CanvasTextMetrics;
+CanvasTextMetrics.graphemeSegmenter = (text) => (PLAIN.test(text) ? text.split('') : graphemeSegmenter(text));
+/** It spaces letters by itself. A canvas that could do so would be told each time not to. */
+CanvasTextMetrics._experimentalLetterSpacingSupported = false;
 
 const share = { left: 0, top: 0, center: 0.5, middle: 0.5, right: 1, bottom: 1 };
 
@@ -125,6 +132,17 @@ export class UIText extends UINode {
     super.height = height;
   }
 
+  /** Its turn has come. */
+  write(): void {
+    if (this.destroyed) return;
+    this.refresh();
+    this.view.renderable = true;
+  }
+
+  hold(): void {
+    if (!this.destroyed) this.view.renderable = false;
+  }
+
   protected override onSized(): void {
     this.touch();
   }
@@ -137,7 +155,7 @@ export class UIText extends UINode {
   private touch(): void {
     if (this.stale) return;
     this.stale = true;
-    ticker.callLater(() => this.refresh());
+    writeSoon(this);
   }
 
   private refresh(): void {
@@ -211,7 +229,13 @@ function balance(text: string, style: TextStyle): void {
     return CanvasTextMetrics.measureText(text, style).lines.length;
   };
   const count = countLines(widest);
-  let width = widest;
-  while (count > 1 && width > widest / 2 && countLines(width - fontSize / 2) === count) width -= fontSize / 2;
-  style.wordWrapWidth = width;
+  const step = fontSize / 2;
+  // So many steps narrower, at most to the half.
+  let fits = 0;
+  for (let over = Math.ceil(widest / 2 / step) + 1; count > 1 && over - fits > 1; ) {
+    const steps = (fits + over) >> 1;
+    if (countLines(widest - steps * step) === count) fits = steps;
+    else over = steps;
+  }
+  style.wordWrapWidth = widest - fits * step;
 }

@@ -1,4 +1,5 @@
 import { Rectangle, Texture } from 'pixi.js';
+import { PictureSource } from '#engine/PictureSource';
 import { resources } from '#engine/ResourceStore';
 import type { PictureIndex } from '#ui/screenFormat';
 
@@ -60,8 +61,10 @@ function wholePicture(name: string): Texture | null {
   return texture;
 }
 
-/** The picture as soon as it is loaded; none when it can't be had. */
+/** The picture as soon as it can be drawn without a wait; none when it can't be had. */
 export async function loadPicture(name: string): Promise<Texture | null> {
   await resources.tryLoad(index.frames[name]?.sheet ?? name);
-  return pictureNow(name);
+  const texture = pictureNow(name);
+  if (texture?.source instanceof PictureSource) await texture.source.ready;
+  return texture;
 }

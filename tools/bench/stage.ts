@@ -1,7 +1,6 @@
 import type { Container, WebGLRenderer } from 'pixi.js';
-import { drawFrame, frames } from '#engine/engine';
+import { frames } from '#engine/engine';
 import { stage } from '#engine/Stage';
-import { ticker } from '#engine/Ticker';
 import { UIImage } from '#ui/UIImage';
 
 const WARM_UP = 20;
@@ -31,8 +30,7 @@ export async function frameTimes(count: number, step: (frame: number) => unknown
     await nextFrame();
     const start = performance.now();
     const before = Number(step(frame)) || 0;
-    ticker.step();
-    drawFrame();
+    frames.step();
     times.push(performance.now() - start + before);
   }
   frames.resume();

@@ -95,7 +95,9 @@ function freeUnused(land: Land): void {
 async function loadStrips(map: string): Promise<Texture[] | null> {
   try {
     const images = [4, 3, 2, 1].map((i) => PictureSource.load(`resource/assets/battleBg/${map}/${map}bg${i}.webp`));
-    return (await Promise.all(images)).map((source) => new Texture({ source }));
+    const sources = await Promise.all(images);
+    await Promise.all(sources.map(({ ready }) => ready));
+    return sources.map((source) => new Texture({ source }));
   } catch (error) {
     console.warn(`[Warn]battle background ${map} is missing or damaged: ${(error as Error).message}`);
     return null;

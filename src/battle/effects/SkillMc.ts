@@ -8,14 +8,16 @@ import { EndMcPos } from '#consts/EndMcPos';
 import { EntityType } from '#consts/EntityType';
 import { JoinerType } from '#consts/JoinerType';
 import { McType } from '#consts/McType';
+import { Range } from '#consts/Range';
 import { Ease, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import { LangResService } from '#framework/LangResService';
 import { ActRst } from '#model/ActRst';
 import { BaseMc } from '#model/BaseMc';
 import type { JoinerInfo } from '#model/JoinerInfo';
-import type { McObject } from '#model/McObject';
+import { McObject } from '#model/McObject';
 import type { SpineSprite } from '#model/SpineSprite';
+import { skillEntry } from '#rules/skillEntry';
 import { pictureNow } from '#ui/pictures';
 
 type Callback = ((...args: never[]) => void) | null;
@@ -62,6 +64,17 @@ const ARROW = 'sprite#106331Arrow';
 /** What is seen of one skill when it strikes. The blow lands by itself: a battle gives no callback. */
 export class SkillMc {
   constructor(private readonly show: Show = {}) {}
+
+  /** Loads what is seen when the combatant strikes. */
+  static prepare({ type, skills, spine }: JoinerInfo): void {
+    if (!spine?.ske) return;
+    for (const skill of skills) {
+      const entry = skillEntry(skill);
+      if (!entry) continue;
+      const isPointDef = entry.type === ActType.DEF && entry.range !== Range.ALL;
+      McObject.prepare(isPointDef ? McType.WIZARD : type, String(skill.itemId));
+    }
+  }
 
   /** Calls back when the target is struck. */
   playPoint(hit: ActRst, callback?: Callback, thisObj?: unknown, ...extra: unknown[]): void {

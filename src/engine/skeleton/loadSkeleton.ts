@@ -1,4 +1,5 @@
 import type { Texture } from 'pixi.js';
+import { chores } from '#engine/chores';
 import { loadPage, loadShared } from '#engine/loadShared';
 import { platform } from '#engine/platform';
 import { readAtlas } from '#engine/skeleton/readAtlas';
@@ -12,7 +13,7 @@ export const loadSkeleton = loadShared(async (path): Promise<{ data: SkeletonDat
     platform.loadText(`${path}.atlas`),
     loadPage(`${path}.webp`),
   ]);
-  const { data, skipped } = readSkeleton(JSON.parse(json), readAtlas(atlas));
+  const { data, skipped } = await chores.add(() => readSkeleton(JSON.parse(json), readAtlas(atlas)));
   if (skipped.size > 0) console.warn(`[Warn]${path}.json: not shown are ${[...skipped].join(', ')}`);
   return { data, page };
 });

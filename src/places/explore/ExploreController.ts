@@ -43,6 +43,19 @@ const windows = [
   [ViewConst.ExploreGatherConfirm, ConfirmWin],
 ] as const;
 
+/** What one looks at while the fight goes on. */
+const lookedAt = [
+  ViewConst.SlotEquipmentRep,
+  ViewConst.SlotEquipmentNew,
+  ViewConst.CommonAccessory,
+  ViewConst.CommonSkillUpgrade,
+  ViewConst.CommonCharInfo,
+  ViewConst.CommonAmulets,
+  ViewConst.CommonHorses,
+  ViewConst.ExploreGatherConfirm,
+  ViewConst.ExploreArenaInit,
+];
+
 /** The endless way through the layers of a city. */
 export class ExploreController extends BattleController {
   override readonly view = new ExploreView(this, LayerManager.UI_Main);
@@ -132,6 +145,7 @@ export class ExploreController extends BattleController {
       this.ask('char.charHandler.getAmuletVal', {}, { show });
     }
     this.waves.inited();
+    App.ViewManager.prepare(...lookedAt);
   }
 
   private toBoss(monsters: CharRecord[]): void {

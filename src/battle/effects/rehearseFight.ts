@@ -1,0 +1,43 @@
+import { AlphaFilter, ColorMatrixFilter, Container, type Filter, Sprite, Texture } from 'pixi.js';
+import { SkillMc } from '#battle/effects/SkillMc';
+import { McType } from '#consts/McType';
+import { titleEffe } from '#display/popups';
+import { rehearse } from '#engine/rehearse';
+import type { JoinerInfo } from '#model/JoinerInfo';
+import { McObject } from '#model/McObject';
+import { SoftEdge } from '#ui/SoftEdge';
+import { UIDigits } from '#ui/UIDigits';
+
+const SIDE = 32;
+/** Of the numbers over fighters, and of those in the lists that one looks at meanwhile. */
+const LOOKS = ['hitValue', 'critValue', 'healValue', 'shieldValue', 'statusValue', 'cell', 'bar'];
+const CLIPS = ['explode', 'soul', 'soulGet'];
+
+let isKnown = false;
+
+/** What a fight shows time and again is made while both sides walk in, not when the first blow lands. */
+export function rehearseFight(fighters: Iterable<JoinerInfo>): void {
+  for (const fighter of fighters) SkillMc.prepare(fighter);
+  if (isKnown) return;
+  isKnown = true;
+  for (const look of LOOKS) void rehearse(() => Object.assign(new UIDigits(), { look, text: 1 }));
+  for (const clip of CLIPS) McObject.prepare(McType.OTHER, clip);
+  void rehearse(() => withFilter(new ColorMatrixFilter()));
+  void rehearse(() => withFilter(new AlphaFilter({ alpha: 0.5 })));
+  void rehearse(() => {
+    const title = withFilter();
+    titleEffe(title);
+    return title;
+  });
+  void rehearse(() => {
+    const list = new Container();
+    const edge = new SoftEdge(list);
+    edge.place(SIDE, SIDE, SIDE);
+    edge.cover(list.addChild(withFilter()), true);
+    return list;
+  });
+}
+
+function withFilter(...filters: Filter[]): Sprite {
+  return Object.assign(new Sprite({ texture: Texture.WHITE, width: SIDE, height: SIDE }), { filters });
+}

@@ -1,0 +1,40 @@
+import { afterEach, expect, test } from 'vitest';
+import { chores } from '#engine/chores';
+
+afterEach(() => chores.rest());
+
+const QUIET = 2;
+const BUSY = 9;
+
+/** Frames that take so long. Tells after each how many pieces are done. */
+async function frames(done: unknown[], ...times: number[]): Promise<number[]> {
+  const counts: number[] = [];
+  for (const ms of times) {
+    chores.take(ms);
+    await new Promise((resolve) => setTimeout(resolve));
+    counts.push(done.length);
+  }
+  return counts;
+}
+
+test('each frame takes one piece of work; a busy one leaves it to the next, but not for ever', async () => {
+  const done: string[] = [];
+  chores.take(QUIET);
+  for (const name of ['a', 'b', 'c']) void chores.add(() => done.push(name));
+  expect(await frames(done, QUIET, BUSY, QUIET)).toEqual([1, 1, 2]);
+  expect(await frames(done, BUSY, BUSY, BUSY, BUSY)).toEqual([2, 2, 2, 3]);
+  expect(done).toEqual(['a', 'b', 'c']);
+});
+
+test('whoever waits gets the result or the failure; where nothing is drawn, at once', async () => {
+  const fail = () => {
+    throw new Error('damaged');
+  };
+  expect(await chores.add(() => 1)).toBe(1);
+  chores.take(QUIET);
+  const results = Promise.allSettled([chores.add(() => 2), chores.add(fail), chores.add(() => 3)]);
+  chores.rest();
+  expect(
+    (await results).map((result) => (result.status === 'fulfilled' ? result.value : result.reason.message)),
+  ).toEqual([2, 'damaged', 3]);
+});

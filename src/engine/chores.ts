@@ -1,0 +1,33 @@
+/** A frame that has taken so long has no time for more, unless that has been said several times in a row. */
+const BUSY_MS = 4;
+const MOST_DELAYS = 3;
+
+let isDrawing = false;
+let delays = 0;
+let waiting: (() => void)[] = [];
+
+/** Work that would make a frame late together with what else falls into it: one piece of it a frame, after the drawing. */
+export const chores = {
+  /** Gives what the work gives. Where nothing is drawn, it is done at once. */
+  async add<Result>(work: () => Result): Promise<Result> {
+    if (isDrawing) await new Promise<void>((start) => waiting.push(start));
+    return work();
+  },
+
+  /** Goes on with the next piece, if there is one. Whoever draws calls this at the end of a frame and says how long it has taken. */
+  take(frameMs: number): void {
+    isDrawing = true;
+    if (!waiting.length) return;
+    if (frameMs > BUSY_MS && delays++ < MOST_DELAYS) return;
+    delays = 0;
+    waiting.shift()!();
+  },
+
+  /** Nothing is drawn for a while: all is done at once. */
+  rest(): void {
+    isDrawing = false;
+    const all = waiting;
+    waiting = [];
+    for (const start of all) start();
+  },
+};

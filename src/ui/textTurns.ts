@@ -1,0 +1,50 @@
+import type { Container } from 'pixi.js';
+import { attempt } from '#engine/attempt';
+import { stage } from '#engine/Stage';
+import { ticker } from '#engine/Ticker';
+
+/** Below this opacity nobody reads yet. */
+const FAINT = 0.5;
+/** So many of those that wait are written a frame, and at least a few: all are there before anybody reads. */
+const SHARE = 1 / 6;
+const FEW = 4;
+
+interface Text extends Container {
+  write(): void;
+  /** Nothing shows of it until it is written. */
+  hold(): void;
+}
+
+const waiting = new Set<Text>();
+
+/**
+ * Has the text written before the next frame is drawn. A window with dozens of them would make that frame late: while it
+ * is only fading in, they take turns.
+ */
+export function writeSoon(text: Text): void {
+  if (!waiting.size) ticker.callLater(writeAll);
+  waiting.add(text);
+}
+
+function writeAll(): void {
+  const texts = [...waiting];
+  waiting.clear();
+  const turns = Math.max(FEW, texts.length * SHARE);
+  let faint = 0;
+  for (const text of texts) {
+    if (isFaint(text) && ++faint > turns) {
+      text.hold();
+      writeSoon(text);
+    } else attempt('[Error]text', () => text.write());
+  }
+}
+
+function isFaint(text: Container): boolean {
+  let alpha = 1;
+  let top = text;
+  for (let one: Container | null = text; one; one = one.parent) {
+    alpha *= one.alpha;
+    top = one;
+  }
+  return alpha < FAINT && top === stage;
+}
