@@ -11,7 +11,7 @@ afterEach(() => window.destroy({ children: true }));
 
 /** How many texts show of a window with that opacity. */
 function open(alpha: number): () => number {
-  const texts = Array.from({ length: TEXTS }, (_, i) => Object.assign(new UIText(), { grow: true, text: `${i}` }));
+  const texts = Array.from({ length: TEXTS }, (_, i) => Object.assign(new UIText(), { grow: true, text: `第${i}行` }));
   window = stage.addChild(new Container({ alpha, children: texts }));
   const views = texts.map(({ children }) => children.find((child) => child instanceof Text)!);
   return () => {

@@ -5,11 +5,12 @@ import { ticker } from '#engine/Ticker';
 
 /** Below this opacity nobody reads yet. */
 const FAINT = 0.5;
-/** So many of those that wait are written a frame, and at least a few: all are there before anybody reads. */
+/** A frame writes so much of what waits, and at least a few letters: all are there before anybody reads. */
 const SHARE = 1 / 6;
-const FEW = 4;
+const FEW = 20;
 
 interface Text extends Container {
+  readonly text: string;
   write(): void;
   /** Nothing shows of it until it is written. */
   hold(): void;
@@ -29,13 +30,17 @@ export function writeSoon(text: Text): void {
 function writeAll(): void {
   const texts = [...waiting];
   waiting.clear();
-  const turns = Math.max(FEW, texts.length * SHARE);
-  let faint = 0;
+  const letters = texts.reduce((sum, { text }) => sum + text.length, 0);
+  let left = Math.max(FEW, letters * SHARE);
   for (const text of texts) {
-    if (isFaint(text) && ++faint > turns) {
+    const waits = isFaint(text);
+    if (waits && left <= 0) {
       text.hold();
       writeSoon(text);
-    } else attempt('[Error]text', () => text.write());
+      continue;
+    }
+    if (waits) left -= text.text.length;
+    attempt('[Error]text', () => text.write());
   }
 }
 
