@@ -1,8 +1,13 @@
 import { spawn } from 'node:child_process';
 
-/** Runs a command with the terminal's own output; ends the process with its code when it fails. */
-export async function run(command: string, ...args: string[]): Promise<void> {
+/** Runs a command with the terminal's own output; gives the code that it ends with. */
+export async function tryRun(command: string, ...args: string[]): Promise<number> {
   const child = spawn(command, args, { stdio: 'inherit' });
-  const code = await new Promise<number>((resolve) => child.on('close', (status) => resolve(status ?? 1)));
+  return new Promise((resolve) => child.on('close', (status) => resolve(status ?? 1)));
+}
+
+/** As `tryRun`; ends the process with the code when the command fails. */
+export async function run(command: string, ...args: string[]): Promise<void> {
+  const code = await tryRun(command, ...args);
   if (code) process.exit(code);
 }
