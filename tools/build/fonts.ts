@@ -6,10 +6,15 @@ const ASCII = Array.from({ length: 95 }, (_, i) => String.fromCharCode(32 + i)).
 
 const BRUSH = 'ma-shan-zheng/files/ma-shan-zheng-chinese-simplified-400-normal.woff2';
 
+/** The 3,755 characters that people write most, for their names and messages. */
+const COMMON = new TextDecoder('gb2312').decode(
+  Uint8Array.from(Array.from({ length: 40 * 94 - 5 }, (_, i) => [0xb0 + Math.floor(i / 94), 0xa1 + (i % 94)]).flat()),
+);
+
 interface Font {
   file: string;
   source: string;
-  /** All that the game writes, or only what is given. */
+  /** All that the game and its players write, or only what is given. */
   characters: 'all' | 'titles' | string;
 }
 
@@ -42,7 +47,7 @@ const fonts: Font[] = [
 ];
 
 /**
- * Cuts the fonts to the characters that the game's own texts need. `titles` are those of screens and buttons. The
+ * Cuts the fonts to the characters that the game needs. `titles` are those of screens and buttons. The
  * characters of the `first` screens are in files of their own; those in `more` have the rest.
  */
 export async function buildFonts(folder: string, texts: { all: string; titles: string; first: string }): Promise<void> {
@@ -50,7 +55,7 @@ export async function buildFonts(folder: string, texts: { all: string; titles: s
   const first = new Set(ASCII + texts.first);
   await Promise.all(
     fonts.map(async ({ file, source, characters }) => {
-      const text = characters === 'all' || characters === 'titles' ? texts[characters] : characters;
+      const text = characters === 'all' ? texts.all + COMMON : characters === 'titles' ? texts.titles : characters;
       const needed = [...new Set(ASCII + text)];
       const now = needed.filter((character) => first.has(character));
       const later = needed.filter((character) => !first.has(character));
