@@ -86,17 +86,20 @@ const shadow: Piece = { ...piece('shadow', 'stand', groundShadow(52)), sharpness
 const hasOpenEyes = ({ eyes, marks }: Look): boolean => eyes in openEyes && !marks.includes('blindfold');
 
 /** Covers the open eyes. */
-function shutEyes(look: Look, [x, y]: Point): Piece {
+const shutEyes = (look: Look, neck: Point): Piece => otherFace('shutEyes', neck, look, true, [-40, -12]);
+
+/** Covers the face between two heights above the neck with that of another look. */
+export function otherFace(name: string, [x, y]: Point, look: Look, areShut: boolean, [from, to]: Point): Piece {
   const size = builds[look.build].head;
   const box: BoxedPart['box'] = [
     Math.floor(x - 27 * size),
-    Math.floor(y - 40 * size),
+    Math.floor(y + from * size),
     Math.ceil(58 * size),
-    Math.ceil(28 * size),
+    Math.ceil((to - from) * size),
   ];
   const [left, top, width, height] = box;
-  const svg = clipped(`M${left} ${top}h${width}v${height}h${-width}Z`, head(look, true));
-  return { name: 'shutEyes', holder: 'head', svg: withDefinitions(svg), box, isHidden: true };
+  const svg = clipped(`M${left} ${top}h${width}v${height}h${-width}Z`, head(look, areShut));
+  return { name, holder: 'head', svg: withDefinitions(svg), box, isHidden: true };
 }
 
 /** Hair and cloth that trail behind, from their root to the middle of their far end. */

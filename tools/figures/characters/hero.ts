@@ -1,4 +1,5 @@
 import { act } from '#tools/figures/characters/acting';
+import { otherFace } from '#tools/figures/characters/character';
 import { stanceOf } from '#tools/figures/characters/stance';
 import { piece } from '#tools/figures/rig/piece';
 import type { Motion, Piece, Rig } from '#tools/figures/rig/Rig';
@@ -6,6 +7,7 @@ import { darken } from '#tools/pictures/drawing/colours';
 import { clipped, path, stroke } from '#tools/pictures/drawing/svg';
 import type { Look } from '#tools/pictures/figures/look';
 import { cloth, lined } from '#tools/pictures/figures/paint';
+import type { Point } from '#tools/pictures/figures/parts';
 
 // What only the player's own figure does: it sits in practice, and stands up to the storm.
 
@@ -25,6 +27,17 @@ function lap({ robe, second, trim }: Look): Piece {
   return piece('lap', 'all', svg, true);
 }
 
+/** From the brows to the chin. */
+const FACE: Point = [-50, 1];
+
+/** How he looks when he laughs, and when he defies the sky. */
+function faces(look: Look): Piece[] {
+  const { neck } = stanceOf(look);
+  const laughing: Look = { ...look, eyes: 'laughing', brows: 'raised', mouth: 'laugh' };
+  const defiant: Look = { ...look, eyes: 'fierce', brows: 'fierce', mouth: 'roar' };
+  return [otherFace('laughing', neck, laughing, false, FACE), otherFace('defiant', neck, defiant, false, FACE)];
+}
+
 /** Goes round and round, also for what comes a little later than the rest. */
 function rounds({ seconds, pose }: Pick<Motion, 'seconds' | 'pose'>): Pick<Motion, 'seconds' | 'pose' | 'loops'> {
   return { seconds, loops: true, pose: (time) => pose((time + seconds) % seconds) };
@@ -41,14 +54,14 @@ function motionsOf(look: Look): Record<string, Motion> {
           beats: [0, BREATH / 2, BREATH],
           ways: ['soft', 'soft'],
           front: [
-            [-14, 41],
-            [-14, 40],
-            [-14, 41],
+            [-24, 60],
+            [-24, 59],
+            [-24, 60],
           ],
           back: [
-            [15, 43],
-            [15, 42],
-            [15, 43],
+            [26, 61],
+            [26, 60],
+            [26, 61],
           ],
           bones: {
             hips: { y: [SEAT, SEAT - 1.2, SEAT] },
@@ -81,7 +94,7 @@ function motionsOf(look: Look): Record<string, Motion> {
         },
       }),
       wind: 62,
-      shows: { aura: [[0.24, 0.9]] },
+      shows: { aura: [[0.24, 0.9]], defiant: [[0.24, 0.9]] },
     },
     /** While a bolt presses on him. */
     Hold: {
@@ -113,7 +126,7 @@ function motionsOf(look: Look): Record<string, Motion> {
         }),
       ),
       wind: 95,
-      shows: { shutEyes: [[0, 0.2]] },
+      shows: { defiant: [[0, 0.2]] },
     },
     /** He can't get up any more. */
     Kneel: {
@@ -141,7 +154,11 @@ function motionsOf(look: Look): Record<string, Motion> {
 
 /** The figure with all that only the player's own one can do. */
 export function hero(look: Look, rig: Rig): Rig {
-  const arms = rig.pieces.findIndex(({ name }) => name === 'frontArm');
-  const pieces = rig.pieces.toSpliced(arms, 0, lap(look));
-  return { ...rig, pieces, motions: { ...rig.motions, ...motionsOf(look) } };
+  const before = (name: string) => rig.pieces.findIndex((one) => one.name === name);
+  const pieces = rig.pieces
+    .toSpliced(before('frontArm'), 0, lap(look))
+    .toSpliced(before('shutEyes'), 0, ...faces(look));
+  const { Cute, Joy, ...others } = rig.motions;
+  const laughs = (motion: Motion): Motion => ({ ...motion, shows: { laughing: [[0, motion.seconds]] } });
+  return { ...rig, pieces, motions: { ...others, Cute: laughs(Cute), Joy: laughs(Joy), ...motionsOf(look) } };
 }
