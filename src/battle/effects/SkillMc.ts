@@ -55,6 +55,8 @@ interface Show {
 const ASIDE = { one: 0.5, all: 0.75, alpha: 0.85 };
 /** So far before its target, towards whoever strikes, an effect stands: the further, the less there is to see of it. */
 const BEFORE = { leading: 14, aside: 34 };
+/** Wider figures would hide what strikes them. */
+const WIDE = 800;
 /** Pixels a ms. */
 const SPEED = 1;
 const LONGEST_FLIGHT_MS = 9999;
@@ -195,7 +197,7 @@ export class SkillMc {
     const before = (this.show.isAside ? BEFORE.aside : BEFORE.leading) / spine.scale.y;
     const towards = side === BattlePos.LEFT ? 1 : -1;
     await BaseMc.playByTimes(clipType(hit), keyOf(hit), -towards * before, y, towards * size, size, 1, spine);
-    this.lower(spine, keyOf(hit));
+    this.lower(spine, keyOf(hit), [spine]);
   }
 
   private async pointDef(hit: ActRst, { scale = 1 }: SkillLook): Promise<void> {
@@ -203,7 +205,7 @@ export class SkillMc {
     if (!spine?.ske) return;
     const side = facing(hit.actor.spine);
     await BaseMc.playByDuration(McType.WIZARD, keyOf(hit), 0, 0, side * scale, scale, 0, SUPPORT_MS, spine);
-    this.lower(spine, keyOf(hit));
+    this.lower(spine, keyOf(hit), [spine]);
   }
 
   // ---- On many
@@ -216,7 +218,7 @@ export class SkillMc {
     const [x, y] = [middle(figures.map((figure) => figure.x)), middle(figures.map((figure) => figure.y))];
     const size = scale * (this.show.isAside ? ASIDE.all : 1);
     await BaseMc.playByTimes(clipType(hit), keyOf(hit), x, y, size, size, 1, parent);
-    this.lower(parent, keyOf(hit));
+    this.lower(parent, keyOf(hit), figures);
   }
 
   private async allDef(hit: ActRst, { scale = 1 }: SkillLook, parent: Container): Promise<void> {
@@ -228,15 +230,15 @@ export class SkillMc {
     if (clip) this.putBehind(spine ?? parent, clip.mc);
   }
 
-  private lower(parent: Container, key: string): void {
+  private lower(parent: Container, key: string, struck: SpineSprite[]): void {
     const clip = parent.getChildByLabel(key);
-    if (clip) this.putBehind(parent, clip);
+    if (clip) this.putBehind(parent, clip, struck);
   }
 
   /** Nobody is hidden by what strikes him. */
-  private putBehind(parent: Container, clip: Container): void {
+  private putBehind(parent: Container, clip: Container, struck: SpineSprite[] = []): void {
     if (this.show.isAside) clip.alpha = ASIDE.alpha;
-    pinToBottom(parent, clip);
+    if (!struck.some(({ ske }) => ske && ske.w > WIDE)) pinToBottom(parent, clip);
   }
 }
 

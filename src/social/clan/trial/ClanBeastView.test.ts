@@ -83,6 +83,13 @@ test('the beast strikes but isn’t hurt; the fight ends with its time, and what
   expect([view.standing, told.length]).toEqual([standing, 2]);
 });
 
+test('the leader stands before the beast, which would hide him', async () => {
+  await open(usual);
+  const beast = [...view._joiners.values()].find(({ pos }) => pos !== view._leader!.pos)!;
+  const [his, its] = [view._leader!.spine!, beast.spine!];
+  expect([its.x - his.x > 300, his.y > its.y, his.zIndex > its.zIndex]).toEqual([true, true, true]);
+});
+
 test.each<[string, AttemptRecord]>([
   ['a full bar', { ...usual, referenceDamage: 3000 }],
   ['the leader’s death', { ...usual, leader: { ...leader, hp: 600 } }],

@@ -17,6 +17,11 @@ import type { AttemptRecord } from '#social/clan/trial/records';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 
 const USUAL_GAP_MS = 100;
+/** The leader stands a little before the beast, so that it never hides him. */
+const SEEN: Record<BattlePos, Cell> = {
+  [BattlePos.LEFT]: { x: 1.9, y: 3.5 },
+  [BattlePos.RIGHT]: { x: 7.2, y: 4 },
+};
 
 /** How far the fight has come. */
 export interface Standing {
@@ -101,9 +106,8 @@ export class ClanBeastView extends BossFightView {
     this.applyFunc(GameConst.CLAN_BEAST_BATTLE_READY);
   }
 
-  /** It has come alone. */
-  override getSeenCell({ xPos: x, yPos: y }: JoinerInfo): Cell {
-    return { x, y };
+  override getSeenCell({ pos }: JoinerInfo): Cell {
+    return SEEN[pos];
   }
 
   beginFight(): void {
