@@ -67,7 +67,7 @@ test('he borrows one partner, after a question, and his team hears of it', () =>
   expect(bench.open('borrowMartialPartner')[0].body).toEqual({ listingId: 'l-a' });
   bench.answer('borrowMartialPartner');
   bench.answer('listMartialPartners', { items: [], external: listing('a') });
-  expect(win.get('cmpNull').visible).toBe(true);
+  expect([win.get('cmpNull').visible, tips]).toEqual([true, ['传奇沈青崖来了，可在伙伴中安排参战']]);
 });
 
 test('with a borrowed partner he can only take back his own', () => {

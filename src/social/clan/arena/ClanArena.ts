@@ -8,7 +8,7 @@ import { readText } from '#model/readRecord';
 import { ClanCharInfoWin } from '#social/clan/arena/ClanCharInfoWin';
 import { ClanMartialArenaWin } from '#social/clan/arena/ClanMartialArenaWin';
 import { ClanSharePartnerWin } from '#social/clan/arena/ClanSharePartnerWin';
-import { type ArenaData, type Listing, ownedTitle, type ShareData } from '#social/clan/arena/listings';
+import { type ArenaData, type Listing, ownedTitle, type ShareData, titleOf } from '#social/clan/arena/listings';
 import type { ClanController } from '#social/clan/ClanController';
 import type { ClanLoad } from '#social/clan/requests/ClanLoad';
 
@@ -56,17 +56,19 @@ export class ClanArena {
 
   private confirmBorrow(listing: Listing): void {
     const question = `您想要借用来自${ownedTitle(listing)}，一个玩家一次只能拥有一名来自外部的同伴，确认借用吗？`;
-    this.clan.confirm(CONFIRM, '借用', question, () => this.change('borrowMartialPartner', listing));
+    const welcome = `${titleOf(listing)}来了，可在伙伴中安排参战`;
+    this.clan.confirm(CONFIRM, '借用', question, () => this.change('borrowMartialPartner', listing, welcome));
   }
 
   private confirmRecycle(listing: Listing, question: string): void {
     this.clan.confirm(CONFIRM, '回收', question, () => this.change('recycleMartialPartner', listing));
   }
 
-  private change(name: 'borrowMartialPartner' | 'recycleMartialPartner', { listingId }: Listing): void {
+  private change(name: 'borrowMartialPartner' | 'recycleMartialPartner', { listingId }: Listing, news = ''): void {
     const renew = () => this.renew();
     const done = () => {
       renew();
+      if (news) this.clan.showTip(news);
       tell('Partner', GameConst.PARTNER_REFRESH_ALL);
     };
     this.clan.write(name, { listingId: readText(listingId) }, { windows: [ARENA], done, failed: renew });
