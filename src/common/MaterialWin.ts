@@ -1,5 +1,7 @@
+import { burn } from '#display/burn';
 import { qualityFrame } from '#display/qualities';
 import { showFace, showTile } from '#display/treasures';
+import { Ease, stopTweens, tween } from '#engine/tween';
 import { BaseWin } from '#framework/BaseWin';
 import type { AccessoryInfo } from '#model/AccessoryInfo';
 import { readText } from '#model/readRecord';
@@ -7,6 +9,7 @@ import type { ComponentMap } from '#ui/ComponentMap.gen';
 
 export const MATERIALS = 4;
 const SLOTS = ['cmp1', 'cmp2', 'cmp3', 'cmp4'] as const;
+const FALL = { ms: 260, later: 50, scale: 0.35 };
 
 /** The player chooses four pieces that go into another one. */
 export abstract class MaterialWin extends BaseWin {
@@ -36,6 +39,39 @@ export abstract class MaterialWin extends BaseWin {
     showFace(this._view.get('cmpTarget'), target);
     this._view.get('listItem').count = candidates.length;
     this.showChosen();
+    this.resetSlots();
+    burn([this._view.get('imgFireBack'), this._view.get('imgFireFront')], this);
+  }
+
+  override close(...args: unknown[]): void {
+    stopTweens(this);
+    super.close(...args);
+  }
+
+  /** All four fall into the fire, the last one at the end. */
+  protected feedFire(onEnd: () => void): void {
+    const target = this._view.get('cmpTarget');
+    for (const [index, name] of SLOTS.entries()) {
+      const slot = this._view.get(name);
+      const x = target.x + (target.width - FALL.scale * slot.width) / 2;
+      const y = target.y + (target.height - FALL.scale * slot.height) / 2;
+      tween(slot)
+        .wait(index * FALL.later)
+        .to({ x, y, scale: FALL.scale }, FALL.ms, Ease.cubicIn)
+        .to({ alpha: 0 }, 60)
+        .call(() => index === SLOTS.length - 1 && onEnd());
+    }
+  }
+
+  private resetSlots(): void {
+    const { _view } = this;
+    for (const name of SLOTS) {
+      const slot = _view.get(name);
+      stopTweens(slot);
+      slot.scale.set(1);
+      slot.alpha = 1;
+      slot.place(_view.width, _view.height);
+    }
   }
 
   protected renderRow(item: AccessoryInfo, tile: ComponentMap['cmpAmuletItem'], index: number): void {

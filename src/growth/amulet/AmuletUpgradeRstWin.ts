@@ -1,5 +1,6 @@
 import { GameConst } from '#consts/GameConst';
 import { affixName } from '#display/affixLines';
+import { burn } from '#display/burn';
 import { showRoll } from '#display/treasures';
 import { stopTweens, tween } from '#engine/tween';
 import { BaseWin } from '#framework/BaseWin';
@@ -38,6 +39,7 @@ export class AmuletUpgradeRstWin extends BaseWin {
     const rays = this._view.get('imgRays');
     rays.angle = 0;
     tween(rays, this).to({ angle: 360 }, RAYS_TURN_MS);
+    burn([this._view.get('imgFireBack'), this._view.get('imgFireFront')], this);
   }
 
   override close(...args: unknown[]): void {

@@ -13,6 +13,9 @@ const CHOOSE = 28014;
 /** Refining takes four idle amulets of the same quality. */
 export class AmuletUpgradeWin extends MaterialWin {
   declare protected _view: ComponentMap['cmpAmuletUpgrade'];
+  private isBurning = false;
+  /** What comes of it. */
+  private reveal: (() => void) | null = null;
 
   override initUI(): void {
     super.initUI();
@@ -37,14 +40,40 @@ export class AmuletUpgradeWin extends MaterialWin {
     this.showWin(true);
   }
 
+  /** On other screens the home map asks for the choice again. */
+  override close(...args: unknown[]): void {
+    this.isBurning = false;
+    this.reveal = null;
+    super.close(...args);
+  }
+
   override hide(): void {
+    const { reveal } = this;
     super.hide();
+    reveal?.();
     this.applyControllerFunc(ControllerConst.Common, GameConst.COMMON_REFRESH_LEADER_TIP);
   }
 
   /** While the server refines. */
   rest(isResting: boolean): void {
-    this._view.get('btnUpgrade').enabled = !isResting;
+    this._view.get('btnUpgrade').enabled = !isResting && !this.reveal;
+  }
+
+  /** The player sees his four amulets burn before he sees what for. */
+  afterFire(reveal: () => void): void {
+    if (!this.isBurning) {
+      reveal();
+      return;
+    }
+    this.reveal = reveal;
+    this.rest(true);
+  }
+
+  private endFire(): void {
+    const { reveal } = this;
+    this.isBurning = false;
+    this.reveal = null;
+    reveal?.();
   }
 
   protected override refuseMore(): void {
@@ -53,7 +82,12 @@ export class AmuletUpgradeWin extends MaterialWin {
 
   private refine(): void {
     const { target, chosenIds } = this;
-    if (chosenIds.length < MATERIALS) this.refuseMore();
-    else this.applyControllerFunc(ControllerConst.Common, GameConst.COMMON_AMULET_UPGRADE, target, chosenIds);
+    if (chosenIds.length < MATERIALS) {
+      this.refuseMore();
+      return;
+    }
+    this.isBurning = true;
+    this.feedFire(() => this.endFire());
+    this.applyControllerFunc(ControllerConst.Common, GameConst.COMMON_AMULET_UPGRADE, target, chosenIds);
   }
 }

@@ -22,8 +22,9 @@ export class Storm {
     this.scene.get('cmpSky').addChild(this.clouds);
     this.drums = new DrumArch(view.get('cmpDrums'), { x: 320, y: 296, width: 268, height: 150 });
     view.get('imgFlash').blendMode = 'add';
-    const impact = this.scene.get('imgImpact');
-    impact.origin.set(impact.width / 2, impact.height / 2);
+    for (const one of [this.scene.get('imgImpact'), view.get('txtDamage')]) {
+      one.origin.set(one.width / 2, one.height / 2);
+    }
   }
 
   /** Clouds on the horizon. */

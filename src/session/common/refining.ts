@@ -32,7 +32,11 @@ export function amuletUpgrade(session: CommonController, target: AccessoryInfo, 
     { id: target.id, items },
     {
       show: ({ amulet }) => {
-        if (amulet) offer(session, target, amulet);
+        if (!amulet) return;
+        const reveal = () => offer(session, target, amulet);
+        const window = picker();
+        if (window) window.afterFire(reveal);
+        else reveal();
       },
       refuse: ({ code }) => {
         session.view.showTipByCode(code);

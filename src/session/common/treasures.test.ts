@@ -98,6 +98,9 @@ const skillList = () => shown(ViewConst.CommonSkills, 'cmpSkill');
 const skillCard = () => shown(ViewConst.CommonSkillUpgrade, 'cmpSkillUpgrade');
 const amuletList = () => shown(ViewConst.CommonAmulets, 'cmpAmulet');
 const amuletCard = () => shown(ViewConst.CommonAmuletInfo, 'cmpAmuletInfo');
+/** So long the player sees the materials burn. */
+const FIRE_MS = 600;
+
 const picker = () => shown(ViewConst.CommonAmuletUpgrade, 'cmpAmuletUpgrade');
 const choice = () => shown(ViewConst.CommonAmuletUpgradeRst, 'cmpAmuletUpgradeRst');
 
@@ -226,6 +229,7 @@ function refine(): void {
   press(amuletCard().get('btnUpgrade'));
   for (const row of rowsOf(picker().get('listItem'))) tap(row);
   press(picker().get('btnUpgrade'));
+  playFrames(machine, FIRE_MS);
 }
 
 test('four materials go into the fire, each once and all of them', () => {
@@ -241,6 +245,7 @@ test('four materials go into the fire, each once and all of them', () => {
   expect([tips.length, asked.includes('upgradeAmulet'), rows[1].get('imgSel').visible]).toEqual([2, false, false]);
   tap(rows[4]);
   press(picker().get('btnUpgrade'));
+  playFrames(machine, FIRE_MS);
   expect([choice().get('cmpNew').get('txtName').text, picker()]).toEqual(['[鎏金]引雷幡', undefined]);
 });
 

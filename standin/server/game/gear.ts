@@ -105,8 +105,7 @@ export function refine(player: Player, id: string, items: string[]): ItemRecord 
   const isGood = used.every((one) => one !== amulet && one.quality === amulet.quality);
   if (!isGood || used.length !== MATERIALS || items.length !== MATERIALS) throw new Refusal(codes.amulet.tooFew);
   player.spare.amulet = player.spare.amulet.filter((one) => !used.includes(one));
-  const { itemId, type, quality, lv, val, isFight } = amulet;
-  const rst = { id, itemId, type, quality, lv, val, isFight, ...roll('amulet', toNumber(quality, 1), toNumber(lv, 1)) };
+  const rst = { ...dropAffixes({ ...amulet }), ...roll('amulet', toNumber(amulet.quality, 1), toNumber(amulet.lv, 1)) };
   choice.pending = { amulet, rst };
   return rst;
 }
@@ -125,9 +124,13 @@ export function decide(player: Player, id: string, takesNew: boolean): void {
   // What it has gained since the refining stays.
   const { lv, val, isFight } = pending.amulet;
   raise(pending.rst, toNumber(lv, 1));
+  Object.assign(dropAffixes(pending.amulet), pending.rst, { val, isFight });
+}
+
+function dropAffixes(item: Treasure): Treasure {
   for (const place of [1, 2, 3, 4]) {
-    Reflect.deleteProperty(pending.amulet, `buff${place}`);
-    Reflect.deleteProperty(pending.amulet, `buff${place}Val`);
+    Reflect.deleteProperty(item, `buff${place}`);
+    Reflect.deleteProperty(item, `buff${place}Val`);
   }
-  Object.assign(pending.amulet, pending.rst, { val, isFight });
+  return item;
 }

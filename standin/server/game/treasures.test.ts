@@ -45,7 +45,8 @@ test('a refining takes four others once, and waits for the choice', () => {
   expect(client.ask('char.upgradeAmulet', { id, items: [...materials.slice(1), 'amulet-spare-5'] }).code).toBe(31001);
   const [old] = amulets();
   const { amulet: roll } = client.get('char.upgradeAmulet', { id, items: materials });
-  expect(amulets()).toHaveLength(4);
+  // Neither roll shows more than the amulet will have.
+  expect([amulets().length, roll.fortune]).toEqual([4, old.fortune]);
   expect(client.get('char.upgradeAmulet', { id, items: materials }).amulet).toEqual(roll);
   expect(client.ask('char.upgradeAmulet', { id: 'amulet-spare-5', items: materials }).error).toBe(true);
   expect(client.get('char.chkAmuletUpgrade')).toEqual({ amulet: old, rst: roll });
