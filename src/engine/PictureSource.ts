@@ -15,18 +15,28 @@ export class PictureSource extends ImageSource {
   /** Ends when the chip has the pixels, or at once where nothing is drawn. */
   readonly ready: Promise<void>;
   /** What the chip made of them. */
-  private taken: object | undefined;
-  private isWaking = false;
+  private taken: object | undefined = {};
+  private waking: Promise<void> | null = null;
 
   private constructor(
     private readonly read: Read,
     private pixels: ImageBitmap | null,
     readonly isPage: boolean,
+    isWanted = true,
   ) {
     super({ resource: pixels!, autoGenerateMipmaps: isPage });
     // `pictureMemory` sees to it.
     this.autoGarbageCollect = false;
-    this.ready = pictureMemory.add(this);
+    this.ready = isWanted ? pictureMemory.add(this) : Promise.resolve();
+    if (isWanted) return;
+    pixels!.close();
+    this.take(null);
+  }
+
+  /** A picture that takes no room before it shows: only its size is known. Rejects when there is no such picture. */
+  static async prepare(url: string): Promise<PictureSource> {
+    const read = await platform.loadImage(url);
+    return new PictureSource(read, await read(), false, false);
   }
 
   /** Rejects when there is no such picture. Those on a page are shown at a fifth of their size as well as full. */
@@ -52,14 +62,18 @@ export class PictureSource extends ImageSource {
     this.take(null);
   }
 
+  /** Ends when the chip has the pixels, which are read again if need be. */
+  arrive(): Promise<void> {
+    if (this.isAsleep) this.wake();
+    return this.waking ?? this.ready;
+  }
+
   /** Has the pixels read again. After a failure the next try follows a little later. */
   wake(): void {
-    if (this.isWaking) return;
-    this.isWaking = true;
     const end = () => {
-      this.isWaking = false;
+      this.waking = null;
     };
-    this.readAgain().then(end, () => after(RETRY_MS, end));
+    this.waking ??= this.readAgain().then(end, () => void after(RETRY_MS, end));
   }
 
   private get onChip(): object | undefined {

@@ -22,10 +22,11 @@ export interface ResourceConfig {
 
 type Progress = (loaded: number, total: number) => void;
 
-const readers: Record<ResourceType, (url: string, entry: ResourceEntry) => Promise<unknown>> = {
+const readers: Record<ResourceType, (url: string, entry: ResourceEntry, isWanted: boolean) => Promise<unknown>> = {
   json: async (url) => JSON.parse(await platform.loadText(url)),
   text: (url) => platform.loadText(url),
-  image: async (url) => new Texture({ source: await PictureSource.load(url) }),
+  image: async (url, _, isWanted) =>
+    new Texture({ source: await (isWanted ? PictureSource.load(url) : PictureSource.prepare(url)) }),
   sound: async (url) => url,
   font: (url, { family = '', weight }) => loadFont(family, url, weight),
 };
@@ -78,21 +79,24 @@ export class ResourceStore {
     );
   }
 
-  /** The resource, loaded once however many ask for it. A failed load may be tried again. */
-  load<T>(key: string): Promise<T> {
+  /**
+   * The resource, loaded once however many ask for it. A failed load may be tried again. A picture that isn't wanted yet
+   * takes no room before it shows.
+   */
+  load<T>(key: string, isWanted = true): Promise<T> {
     if (this.loaded.has(key)) return Promise.resolve(this.loaded.get(key) as T);
     let load = this.loading.get(key);
     if (!load) {
-      load = this.fetch(key).finally(() => this.loading.delete(key));
+      load = this.fetch(key, isWanted).finally(() => this.loading.delete(key));
       this.loading.set(key, load);
     }
     return load as Promise<T>;
   }
 
   /** As `load`, but what can't be had is logged and gives none. */
-  async tryLoad<T>(key: string): Promise<T | null> {
+  async tryLoad<T>(key: string, isWanted = true): Promise<T | null> {
     try {
-      return await this.load<T>(key);
+      return await this.load<T>(key, isWanted);
     } catch (error) {
       console.warn(`[Warn]${(error as Error).message}`);
       return null;
@@ -129,19 +133,19 @@ export class ResourceStore {
     }
   }
 
-  private async fetch(key: string): Promise<unknown> {
+  private async fetch(key: string, isWanted: boolean): Promise<unknown> {
     const entry = this.entries.get(key);
     if (!entry) throw new Error(`resource ${key} is not declared`);
-    const resource = await read(entry);
+    const resource = await read(entry, isWanted);
     this.loaded.set(key, resource);
     return resource;
   }
 }
 
-async function read(entry: ResourceEntry): Promise<unknown> {
+async function read(entry: ResourceEntry, isWanted = true): Promise<unknown> {
   const { type, url } = entry;
   try {
-    return await readers[type](url, entry);
+    return await readers[type](url, entry, isWanted);
   } catch (error) {
     throw new Error(`${url} is missing or damaged: ${(error as Error).message}`);
   }

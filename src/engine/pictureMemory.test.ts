@@ -82,3 +82,12 @@ test('what the chip has lost comes back; what can not be read holds the screen f
   await frame(13_410, picture);
   expect([readings.length, picture.isAsleep]).toEqual([3, false]);
 });
+
+test('a picture at hand takes no room before it shows, and is read for the first frame that shows it', async () => {
+  const picture = await PictureSource.prepare('a');
+  await frame(20_000);
+  expect([picture.isOnChip, picture.resource, picture.pixelWidth]).toEqual([false, null, SIDE]);
+  expect(await frame(20_010, picture)).toBe(false);
+  expect(await frame(20_020, picture)).toBe(true);
+  expect([picture.isOnChip, picture.isAsleep]).toEqual([true, false]);
+});

@@ -2,7 +2,7 @@ import type { Container, Sprite } from 'pixi.js';
 import type { PictureSource } from '#engine/PictureSource';
 
 /** So much of the graphics chip's memory the pictures take, unless what shows needs more. */
-const ROOM = 128 * 2 ** 20;
+const ROOM = 112 * 2 ** 20;
 const BYTES_A_PIXEL = 4;
 /** What was drawn so long before the last frame is out of use. */
 const UNUSED_MS = 1000;

@@ -13,6 +13,8 @@ export abstract class BasePanel extends BaseSpriteView {
   protected background: string | null = null;
   /** Whether the picture is as wide as the stage and stands at its foot; otherwise it covers the stage from the middle. */
   protected standsAtFoot = false;
+  /** Whether the picture takes no room after the panel has closed, since the player won't be back soon. */
+  protected isPassing = false;
   private _bg: Sprite | null = null;
   private _stopResize = (): void => {};
 
@@ -34,6 +36,7 @@ export abstract class BasePanel extends BaseSpriteView {
     this._stopResize();
     uiRoot.clear();
     uiRoot.removeFromParent();
+    if (this.isPassing) this._bg?.texture.source.unload();
   }
 
   override onResize(): void {

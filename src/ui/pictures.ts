@@ -5,6 +5,7 @@ import type { PictureIndex } from '#ui/screenFormat';
 
 const index: PictureIndex = { sheets: {}, frames: {}, files: {} };
 const textures = new Map<string, Texture>();
+let isPreparing = false;
 
 /** Makes the pictures known; their sheets are loaded when the first picture of each is asked for. */
 export function addPictures(pictures: PictureIndex): void {
@@ -63,8 +64,22 @@ function wholePicture(name: string): Texture | null {
 
 /** The picture as soon as it can be drawn without a wait; none when it can't be had. */
 export async function loadPicture(name: string): Promise<Texture | null> {
-  await resources.tryLoad(index.frames[name]?.sheet ?? name);
+  const isWanted = !isPreparing;
+  await resources.tryLoad(index.frames[name]?.sheet ?? name, isWanted);
   const texture = pictureNow(name);
-  if (texture?.source instanceof PictureSource) await texture.source.ready;
+  if (isWanted && texture?.source instanceof PictureSource) await texture.source.arrive();
   return texture;
+}
+
+/**
+ * For what the player may look at soon: the pictures that `ask` loads take no room before they show, and are complete in
+ * the first frame that shows them.
+ */
+export function preparePictures(ask: () => void): void {
+  isPreparing = true;
+  try {
+    ask();
+  } finally {
+    isPreparing = false;
+  }
 }

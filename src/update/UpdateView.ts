@@ -7,6 +7,7 @@ import { createComponent } from '#ui/screens';
 export class UpdateView extends BasePanel {
   declare protected _view: ComponentMap['panelUpdate'];
   protected override background = 'update_bg';
+  protected override isPassing = true;
 
   override initUI(): void {
     super.initUI();

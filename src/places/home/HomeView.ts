@@ -13,7 +13,7 @@ import type { Id } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import { toNumber } from '#rules/toNumber';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
-import { loadPicture } from '#ui/pictures';
+import { loadPicture, preparePictures } from '#ui/pictures';
 import { createComponent } from '#ui/screens';
 import type { UIComponent } from '#ui/UIComponent';
 
@@ -144,7 +144,7 @@ export class HomeView extends BasePanel {
   /** Where something waits for the player he'll look soon: the pictures should be there by then. */
   showEntryTip(entry: LeftEntry, visible: boolean): void {
     this._view.get('cmpEntry').get('cmpLeftEntry').get(entry).get('imgTip').visible = visible;
-    if (visible) for (const name of entryPictures[entry]) void loadPicture(name);
+    if (visible) preparePictures(() => entryPictures[entry].forEach(loadPicture));
   }
 
   showChallenges(left: number): void {

@@ -7,7 +7,7 @@ import { App } from '#framework/App';
 import { SpineObject } from '#model/SpineObject';
 import type { UserInfo } from '#model/UserInfo';
 import { bringUp, isCurrent } from '#session/dispatch/features';
-import { loadPicture } from '#ui/pictures';
+import { loadPicture, preparePictures } from '#ui/pictures';
 
 /** One of each sheet that cards of partners, rows of skills and the homeland are put together from. */
 const PARTS = [
@@ -25,11 +25,13 @@ export function prepareScreens({ team, gender }: UserInfo): void {
   isPrepared = true;
   bringUp('Partner');
   bringUp('Leader');
-  for (const key of [Partner, Leader, CommonSkills, CommonAmulets]) {
-    const view = App.ViewManager.getView(key)!;
-    if (!view.isInit) view.initUI();
-  }
-  void SpineObject.create(SpineType.CHAR, heroFigureOf(gender)).then((figure) => figure && SpineObject.reclaim(figure));
   const catalogue = resources.get<Record<string, object>>('gameObj')?.[EntityType.PARTNER] ?? {};
-  for (const name of [...PARTS, ...Object.keys(catalogue)]) void loadPicture(name);
+  preparePictures(() => {
+    for (const key of [Partner, Leader, CommonSkills, CommonAmulets]) {
+      const view = App.ViewManager.getView(key)!;
+      if (!view.isInit) view.initUI();
+    }
+    for (const name of [...PARTS, ...Object.keys(catalogue)]) void loadPicture(name);
+  });
+  void SpineObject.create(SpineType.CHAR, heroFigureOf(gender)).then((figure) => figure && SpineObject.reclaim(figure));
 }

@@ -9,6 +9,7 @@ import { createComponent } from '#ui/screens';
 export class LoadingView extends BasePanel {
   declare protected _view: ComponentMap['panelLoading'];
   protected override background = 'loading_bg';
+  protected override isPassing = true;
 
   override initUI(): void {
     super.initUI();

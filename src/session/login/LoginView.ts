@@ -14,6 +14,7 @@ const PHONE_LENGTH = 11;
 export class LoginView extends BasePanel {
   declare protected _view: ComponentMap['panelLogin'];
   protected override background = 'login_bg';
+  protected override isPassing = true;
 
   override initUI(): void {
     super.initUI();

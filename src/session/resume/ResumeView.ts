@@ -14,6 +14,7 @@ const STEP_MS = 500;
 export class ResumeView extends BasePanel {
   declare protected _view: ComponentMap['panelResume'];
   protected override background = 'login_bg';
+  protected override isPassing = true;
   private _stepId: TimerId = 0;
 
   override initUI(): void {
