@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { SceneConsts } from '#consts/SceneConsts';
 import { ManualPlatform, type SilentSocket } from '#engine/ManualPlatform';
+import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
 import { BaseScene } from '#framework/BaseScene';
 import { EasyTip } from '#framework/EasyTip';
@@ -8,7 +9,9 @@ import { Pomelo } from '#net/Pomelo';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
 import { PlainController } from '#test/PlainController';
+import { tap } from '#test/tap';
 import { wirePackage } from '#test/wireBytes';
+import { createComponent } from '#ui/screens';
 
 const controller = new PlainController();
 let machine: ManualPlatform;
@@ -121,4 +124,21 @@ test.each([
   for (const wish of wishes) controller.ask('a', {}, { [wish]: note(wish) });
   answer(1, {});
   expect([socket.sent.length, told]).toEqual([1, ['book', 'show']]);
+});
+
+test('what the player has tapped tells him when it waits long, and keeps no tap away', () => {
+  const isWaiting = () => stage.children.some(({ label }) => label === 'cmpWait');
+  ask();
+  machine.advance(1000);
+  expect(isWaiting()).toBe(false);
+  const button = createComponent('btnPrimary72');
+  button.onTap = () => ask({ id: 1 });
+  stage.addChild(button);
+  tap(button);
+  machine.advance(1000);
+  expect(isWaiting()).toBe(true);
+  tap(button);
+  answer(2, {});
+  expect(isWaiting()).toBe(false);
+  button.destroy();
 });

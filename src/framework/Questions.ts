@@ -1,7 +1,9 @@
 import { App } from '#framework/App';
 import { EasyTip } from '#framework/EasyTip';
 import { LangResService } from '#framework/LangResService';
+import { waitForAnswer } from '#framework/waitForAnswer';
 import type { Answer, AnswerCallback } from '#net/Answer';
+import { press } from '#ui/press';
 
 /** What becomes of an answer. */
 export interface Reply {
@@ -42,15 +44,16 @@ export class Questions {
     const refuseOrReload = (answer: Answer) => (answer.timeout && reload ? reload() : refuse(answer));
     const listeners = { show: show && SceneManager.whileHere(show), refuse: SceneManager.whileHere(refuseOrReload) };
     const former = this.running.get(text);
+    const ends = [end, press.acting ? waitForAnswer() : undefined].filter((one) => one !== undefined);
     if (former) {
       // Who has asked last is here, and the other one may have left. What only one of them wants still happens.
       former.book = book ?? former.book;
       former.show = listeners.show ?? former.show;
       former.refuse = listeners.refuse;
-      if (end) former.ends.push(end);
+      former.ends.push(...ends);
       return;
     }
-    const question: Question = { ...listeners, book, ends: end ? [end] : [] };
+    const question: Question = { ...listeners, book, ends };
     this.unanswered.delete(text);
     this.running.set(text, question);
     const take = (answer: Answer) => {

@@ -193,8 +193,12 @@ export class UINode extends Container {
   protected handleTap(event: FederatedPointerEvent): void {
     // The innermost object with an action answers; the event goes on to those who watch the stage.
     if (!this.tapHandler || press.over) return;
-    press.over = true;
-    this.tapHandler(event);
+    press.over = press.acting = true;
+    try {
+      this.tapHandler(event);
+    } finally {
+      press.acting = false;
+    }
   }
 
   private resize(width?: number, height?: number): void {

@@ -6,6 +6,8 @@ export const press = {
   over: false,
   /** What moves with the finger, once something does. */
   dragged: null as object | null,
+  /** While the action that answers a tap runs. */
+  acting: false,
   /** The innermost button under the finger: it alone shows as pressed. */
   button: null as object | null,
 };

@@ -8,7 +8,7 @@ import type { ComponentDef, ScreenPackage } from '#ui/screenFormat';
 const groups = {
   entrance: [
     ...['panelLogin', 'cmpAgeWin', 'panelLoading', 'panelUpdate', 'panelBroken'],
-    ...['cmpTip', 'cmpAlertWin', 'cmpBusy', 'cmpSkillTip', 'inputBox', 'inputBoxFocus'],
+    ...['cmpTip', 'cmpAlertWin', 'cmpBusy', 'cmpWait', 'cmpSkillTip', 'inputBox', 'inputBoxFocus'],
   ],
   home: ['panelHome'],
 };

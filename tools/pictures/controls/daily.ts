@@ -114,8 +114,10 @@ export const daily: Drawings = {
 
   // ---- The window for the name
   headChosen: () => {
-    const ring = circle(50, 50, 47, 'none', outline('#7A3A12', 6)) + circle(50, 50, 47, 'none', outline('#FFB84A', 3.4));
-    const tick = circle(82, 82, 14, '#2B8278', outline('#0C3235', 2.4)) + stroke('M75.5 82l5 5.5 8 -10.5', '#FFFFFF', 3.6);
+    const ring =
+      circle(50, 50, 47, 'none', outline('#7A3A12', 6)) + circle(50, 50, 47, 'none', outline('#FFB84A', 3.4));
+    const tick =
+      circle(82, 82, 14, '#2B8278', outline('#0C3235', 2.4)) + stroke('M75.5 82l5 5.5 8 -10.5', '#FFFFFF', 3.6);
     return { width: 100, height: 100, svg: ring + tick };
   },
 };
