@@ -7,6 +7,7 @@ import { ViewConst } from '#consts/ViewConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { App, type GlobalData } from '#framework/App';
+import { EffeUtils } from '#framework/EffeUtils';
 import type { BuildingRecord } from '#model/BuildingInfo';
 import { JoinerInfo } from '#model/JoinerInfo';
 import { SpineSprite } from '#model/SpineSprite';
@@ -144,8 +145,9 @@ test('a building keeps its name while it is raised; its window says what the nex
   expect([work.visible, work.get('txtName').text]).toEqual([true, '灵力塔']);
 });
 
-test('an end that the server sees a little later comes a second after, without a word', () => {
+test('an end that the server sees a little later comes a second after, with light but without a word', () => {
   const toast = vi.spyOn(controller.view, 'showTipByCode').mockReturnValue();
+  const light = vi.spyOn(EffeUtils, 'showLvUpEffe');
   answers.buildingUpdated = { error: true, code: 28003 };
   tell({ type: TOWER, lv: 3, status: COMPOSITING, duration: 2 });
   playFrames(machine, 2500);
@@ -153,6 +155,7 @@ test('an end that the server sees a little later comes a second after, without a
   playFrames(machine, 1000);
   expect(sites().get('btnTower').get('cmpTitle').get('txtLv').text).toBe('4');
   expect(toast).not.toHaveBeenCalled();
+  expect(light.mock.calls).toEqual([[sites().get('mcLvUp')]]);
 });
 
 test('an end that goes on failing is told, and asked about now and then', () => {

@@ -12,6 +12,7 @@ import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import { BasePanel } from '#framework/BasePanel';
 import type { PreviewMessage } from '#framework/chatPreview';
+import { EffeUtils } from '#framework/EffeUtils';
 import { SpineSprite } from '#model/SpineSprite';
 import type { UserInfo } from '#model/UserInfo';
 import { type Building, secondsLeft } from '#places/homeland/Building';
@@ -20,6 +21,7 @@ import { BuildingUtils } from '#rules/BuildingUtils';
 import { toNumber } from '#rules/toNumber';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
+import type { UIClip } from '#ui/UIClip';
 
 type Site = ComponentMap['siteButton'];
 
@@ -44,6 +46,8 @@ const ARENA_LV = 99;
 const NO_FOOD = 12009;
 const NO_WORKERS = 12008;
 const LETTER_WIDTH = 22;
+/** Of the buildings, in their buttons. */
+const FOOT = 152;
 const BUBBLE = { fadeMs: 300, showMs: 3000, oneIn: 3 };
 
 /** Terraces in a valley, with a building on each site. */
@@ -96,6 +100,8 @@ export class HomelandView extends BasePanel {
     cancelTimer(this.clock);
     this.strollers.clear();
     this.life.end();
+    this.light.stop();
+    this.light.visible = false;
     for (const type of [...this.hammers.keys()]) this.layDownHammer(type);
     super.close(...args);
   }
@@ -110,7 +116,9 @@ export class HomelandView extends BasePanel {
     const { type, lv, isUpgrading } = building;
     const site = this.siteOf(type);
     if (!site) return;
+    const former = site.data as Building | null;
     site.data = building;
+    if (former && lv > former.lv) this.celebrate(site);
     const name = nameOf(EntityType.BUILDING, type);
     site.get('cmpTitle').get('txtName').text = name;
     site.get('cmpDuration').get('txtName').text = name;
@@ -122,6 +130,16 @@ export class HomelandView extends BasePanel {
     else this.layDownHammer(type);
     this.showTime(site, building);
     this.showTips();
+  }
+
+  private get light(): UIClip {
+    return this._view.get('cmpHomeland').get('mcLvUp');
+  }
+
+  private celebrate(site: Site): void {
+    const { light } = this;
+    light.position.set(site.x + (site.width - light.width) / 2, site.y + FOOT - light.height);
+    EffeUtils.showLvUpEffe(light);
   }
 
   /** Another player may have had a building there. */
@@ -218,9 +236,14 @@ export class HomelandView extends BasePanel {
   }
 }
 
-/** As wide as the name. */
+/** The plates are as wide as the name, and what stands behind it. */
 function fitPlate(site: Site): void {
-  const plate = site.get('cmpTitle');
-  plate.width = LETTER_WIDTH * plate.get('txtName').text.length + 62;
-  plate.x = (site.width - plate.width) / 2;
+  const name = LETTER_WIDTH * site.get('cmpTitle').get('txtName').text.length;
+  for (const [plate, more] of [
+    [site.get('cmpTitle'), 62],
+    [site.get('cmpDuration'), 108],
+  ] as const) {
+    plate.width = name + more;
+    plate.x = (site.width - plate.width) / 2;
+  }
 }
