@@ -2,6 +2,7 @@ import { Container } from 'pixi.js';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { SceneConsts } from '#consts/SceneConsts';
+import { ViewConst } from '#consts/ViewConst';
 import { attempt } from '#engine/attempt';
 import { frames, lifecycle } from '#engine/engine';
 import { platform } from '#engine/platform';
@@ -13,7 +14,7 @@ import { SafeAreaUtils } from '#framework/SafeAreaUtils';
 import { loadClick } from '#framework/sound/playClick';
 import { restoreSound } from '#framework/sound/storedSound';
 import { Pomelo } from '#net/Pomelo';
-import { loadFeatures } from '#session/dispatch/features';
+import { bringUp, loadFeatures } from '#session/dispatch/features';
 import { LoginController } from '#session/login/LoginController';
 import { LoginScene } from '#session/login/LoginScene';
 import { loadGame } from '#session/login/loadGame';
@@ -56,7 +57,11 @@ export class Main extends Container {
     pageStatus().hide();
     // Whatever fails here is tried again when it's needed.
     loadGame()
-      .then(() => Promise.all([loadClick(), loadFeatures()]))
+      .then(() => {
+        bringUp('Home');
+        App.ViewManager.prepare(ViewConst.Home);
+        return Promise.all([loadClick(), loadFeatures()]);
+      })
       .catch(() => {});
   }
 

@@ -5,6 +5,7 @@ import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { MsgStyle } from '#consts/MsgStyle';
 import { SceneConsts } from '#consts/SceneConsts';
+import { ViewConst } from '#consts/ViewConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { ticker } from '#engine/Ticker';
@@ -175,6 +176,13 @@ test('another account finds no news of the former one, nor the end of his play t
   enter();
   expect([map().get('city003').get('title').text, map().get('city003').onTap]).toEqual(['', null]);
   expect([playerAt(), offCentre('city000')]).toEqual([besides('city000'), [0, 0]]);
+});
+
+test('the map may be made before anyone has signed in, and another player than expected may come', () => {
+  App.ViewManager.prepare(ViewConst.Home);
+  home.onAccountChange();
+  enter(cities, 'city003');
+  expect([playerAt(), offCentre('city003')]).toEqual([besides('city003'), [0, 0]]);
 });
 
 test('failures leave everything as it was; those of sign-in and challenges are not told', () => {
