@@ -16,7 +16,7 @@ test.each<[string, Answer, boolean]>([
   ['a refusal', { error: true, code: 29003 }, false],
   ['success', { code: 200 }, false],
 ])('after %s the same deed keeps its id: %j', (_, answer, keeps) => {
-  const ids = new RequestIds('pill-');
+  const ids = new RequestIds('pill');
   const id = ids.idOf('706001 2');
   expect([id, ids.idOf('706001 3') === id]).toEqual([expect.stringMatching(/^pill-\d+-\d+$/), false]);
   ids.settle('706001 2', answer);

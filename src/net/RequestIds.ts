@@ -1,7 +1,6 @@
-import { platform } from '#engine/platform';
 import type { Answer } from '#net/Answer';
+import { createRequestId } from '#net/createRequestId';
 
-const MOST = 1_000_000_000;
 const FAILURE = 500;
 
 /**
@@ -11,11 +10,11 @@ const FAILURE = 500;
 export class RequestIds {
   private readonly ids = new Map<string, string>();
 
-  /** The prefix ends with a dash. */
-  constructor(private readonly prefix: string) {}
+  /** The ids begin with the word. */
+  constructor(private readonly word: string) {}
 
   idOf(deed: string): string {
-    const id = this.ids.get(deed) ?? `${this.prefix}${platform.wallClock()}-${Math.floor(platform.random() * MOST)}`;
+    const id = this.ids.get(deed) ?? createRequestId(this.word);
     this.ids.set(deed, id);
     return id;
   }

@@ -21,7 +21,7 @@ export class BItemMDetail4UseWin extends StackWin {
 
   declare protected _view: ComponentMap['cmpBItemMDetail4Use'];
   private _using = false;
-  private readonly ids = new RequestIds('pill-');
+  private readonly ids = new RequestIds('pill');
   private _requestId = '';
   /** The pill and the count that the id stands for. */
   private _requestKey = '';

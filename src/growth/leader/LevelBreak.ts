@@ -26,7 +26,7 @@ interface Start {
 
 /** The break to the next level: it happens once, however often the player has to ask. */
 export class LevelBreak {
-  private readonly ids = new RequestIds('cult-');
+  private readonly ids = new RequestIds('cult');
   /** Those whose gain the leader has. */
   private readonly applied = new Set<string>();
   private isRunning = false;

@@ -175,7 +175,7 @@ export class ClanController extends BaseController {
     const membership = known ?? {};
     this.membership = membership;
     if (this.userInfo) membership.playerId = String(this.userInfo.id);
-    if (this.role !== role) this.requests.ids.forget('transferLeader');
+    if (this.role !== role) this.requests.pending.forget('transferLeader');
     this.view.setMembership(membership);
   }
 
@@ -200,7 +200,7 @@ export class ClanController extends BaseController {
   private forget(): void {
     for (const key of this.windows) App.ViewManager.close(key);
     for (const load of this.loads) load.reset();
-    this.requests.ids.forgetAll();
+    this.requests.pending.forgetAll();
   }
 
   /** Another account has signed in. */

@@ -78,7 +78,7 @@ export class ClanEntry {
         this.stay();
         return;
       }
-      requests.ids.clearShownBy(name, turn);
+      requests.pending.clearShownBy(name, turn);
       const { membership, clan, clans }: EntryState = answer.data ?? {};
       if (membership?.joined === true) this.enterClanScene(clan, membership);
       else {

@@ -121,7 +121,7 @@ export class ClanLoad<Data extends object> {
     this.pause = isGood ? LEAST_PAUSE_MS : Math.min(MOST_PAUSE_MS, 2 * this.pause);
     this.restsUntil = platform.now() + this.pause;
     if (isGood) {
-      requests.ids.clearShownBy(this.name, turn);
+      requests.pending.clearShownBy(this.name, turn);
       this.use(answer.data ?? {}, opens);
     } else if (opens || turns) {
       this.clan.showError(answer);

@@ -5,7 +5,7 @@ import type { ClanController } from '#social/clan/ClanController';
 import type { FacilityWin } from '#social/clan/FacilityWin';
 import { isAmbiguousFailure, isSuccess } from '#social/clan/requests/answers';
 import { type LoadName, type ReportName, routeOf, USUAL_MS, type WriteName } from '#social/clan/requests/clanRoutes';
-import { RequestIds } from '#social/clan/requests/RequestIds';
+import { PendingWrites } from '#social/clan/requests/PendingWrites';
 
 const PAUSE_MS = 500;
 
@@ -25,7 +25,7 @@ export interface WriteReply<Data> {
 
 /** All requests to the clan's server. Of the writes of a group one is under way at a time. */
 export class ClanRequests {
-  readonly ids = new RequestIds();
+  readonly pending = new PendingWrites();
   /** Counts what was asked and written, so that one can tell which came first. */
   private turn = 0;
   private lastWrite = 0;
@@ -79,14 +79,14 @@ export class ClanRequests {
     this.clan.closeConfirmations();
     const stopWaiting = quiet ? () => {} : this.wait();
     setBusy(reply.windows, true);
-    const requestId = label && this.ids.take(name, body);
+    const requestId = label && this.pending.idOf(name, body);
     this.sendAgain(name, { ...body, ...(requestId && { requestId }) }, (answer) => {
       if (this.writing.get(group) === latch) this.writing.delete(group);
       this.lastWrite = ++this.turn;
       stopWaiting();
       setBusy(reply.windows, false);
-      if (isAmbiguousFailure(answer)) this.ids.lose(name, body, this.turn, reply.reveal);
-      else if (requestId) this.ids.settle(name, body, requestId);
+      if (isAmbiguousFailure(answer)) this.pending.lose(name, body, this.turn, reply.reveal);
+      else if (requestId) this.pending.settle(name, body, requestId);
       if (isSuccess(answer)) {
         this.clan.learn(name, answer.data);
         reply.done?.(answer.data ?? {});
@@ -103,7 +103,7 @@ export class ClanRequests {
   reset(): void {
     this.account++;
     this.writing.clear();
-    this.ids.forgetAll();
+    this.pending.forgetAll();
     if (this.waiting) App.EasyLoading.hideLoading();
     this.waiting = 0;
   }

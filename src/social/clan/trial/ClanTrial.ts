@@ -129,7 +129,7 @@ export class ClanTrial {
   // ---- The trial
 
   private enter(record: AttemptRecord): void {
-    this.clan.requests.ids.forget('prepareClanBeastAttempt');
+    this.clan.requests.pending.forget('prepareClanBeastAttempt');
     App.ViewManager.close(LOBBY);
     const { Dispatch } = ControllerConst;
     this.clan.applyControllerFunc(Dispatch, GameConst.DISPATCH_TO_SCENE, 'ClanBeast', [record], 'boss');

@@ -1,5 +1,6 @@
 import { after, cancelTimer, every, type TimerId } from '#engine/timers';
 import type { Answer } from '#net/Answer';
+import { createRequestId } from '#net/createRequestId';
 import type { ClanController } from '#social/clan/ClanController';
 import { isAmbiguousFailure, isSuccess } from '#social/clan/requests/answers';
 import type { ReportName } from '#social/clan/requests/clanRoutes';
@@ -75,7 +76,7 @@ export class TrialAttempt {
     this.isOver = true;
     this.stopCheckpoints();
     const { requests } = this.clan;
-    const body = { attemptToken: this.token, requestId: requests.ids.create('beast-load-cancel') };
+    const body = { attemptToken: this.token, requestId: createRequestId('clan-beast-load-cancel') };
     if (this.token) requests.send('cancelClanBeastAttempt', body, () => this.owner.failed());
     else this.owner.failed();
   }

@@ -1,7 +1,5 @@
-import { platform } from '#engine/platform';
+import { createRequestId } from '#net/createRequestId';
 import { type LoadName, routeOf, type WriteName } from '#social/clan/requests/clanRoutes';
-
-const LIMIT = 1_000_000_000;
 
 interface Pending {
   id: string;
@@ -15,18 +13,14 @@ interface Pending {
  * The server carries out each id once. So what may have reached it goes out again under the same id, as long as it is the
  * same content and nothing has shown what became of it.
  */
-export class RequestIds {
+export class PendingWrites {
   private readonly pending = new Map<WriteName, Map<string, Pending>>();
 
-  create(label: string): string {
-    return `clan-${label}-${Math.floor(platform.wallClock())}-${Math.floor(platform.random() * LIMIT)}`;
-  }
-
-  take(name: WriteName, body: object): string {
+  idOf(name: WriteName, body: object): string {
     const { label = name, keepsOne } = routeOf(name);
     const content = JSON.stringify(body);
     const ids = this.pending.get(name) ?? new Map<string, Pending>();
-    const id = ids.get(content)?.id ?? this.create(label);
+    const id = ids.get(content)?.id ?? createRequestId(`clan-${label}`);
     if (keepsOne) ids.clear();
     this.pending.set(name, ids.set(content, { id }));
     return id;
