@@ -77,7 +77,9 @@ export class PictureSource extends ImageSource {
   }
 
   private get onChip(): object | undefined {
-    return Object.values(this._gpuData).find(Boolean);
+    // Asked for each picture in each frame: a list of them would be much to clear away.
+    for (const id in this._gpuData) if (this._gpuData[id]) return this._gpuData[id];
+    return undefined;
   }
 
   private async readAgain(): Promise<void> {
