@@ -7,6 +7,9 @@ const RETRY_MS = 3000;
 
 type Read = () => Promise<ImageBitmap>;
 
+/** Where PixiJS keeps what the chip has made of a picture. Each frame asks all that show: to search leaves much garbage. */
+let chip = 0;
+
 /**
  * A picture whose pixels the graphics chip alone keeps. When it has given them up, they are read from the file again before
  * the picture shows.
@@ -77,9 +80,8 @@ export class PictureSource extends ImageSource {
   }
 
   private get onChip(): object | undefined {
-    // Asked for each picture in each frame: a list of them would be much to clear away.
-    for (const id in this._gpuData) if (this._gpuData[id]) return this._gpuData[id];
-    return undefined;
+    if (!this._gpuData[chip]) for (const id in this._gpuData) if (this._gpuData[id]) chip = Number(id);
+    return this._gpuData[chip];
   }
 
   private async readAgain(): Promise<void> {

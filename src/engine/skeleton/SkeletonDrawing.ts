@@ -44,9 +44,9 @@ export class SkeletonDrawing extends Container<TriangleMesh> {
       placeVertices(attachment, pose.deforms.get(attachment), bones);
       mesh.add(attachment, vertices);
     }
-    for (const [i, one] of this.children.entries()) {
-      one.visible = i < used;
-      if (one.visible) one.finish();
+    for (let i = 0; i < this.children.length; i++) {
+      this.children[i].visible = i < used;
+      if (i < used) this.children[i].finish();
     }
     this.fadeAsOne(used);
   }

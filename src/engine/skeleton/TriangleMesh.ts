@@ -19,7 +19,9 @@ export class TriangleMesh extends Mesh<MeshGeometry> {
 
   begin(tint: number, alpha: number, blendMode: BLEND_MODES): void {
     this.used = 0;
-    Object.assign(this, { tint, alpha, blendMode });
+    this.tint = tint;
+    this.alpha = alpha;
+    this.blendMode = blendMode;
   }
 
   /** Adds a picture whose vertices lie at these points; y up. */
