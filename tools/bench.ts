@@ -7,6 +7,7 @@ import { createCharacter } from '#standin/server/game/fighters';
 import { createTreasure } from '#standin/server/game/treasures';
 import { readyPlayers } from '#standin/server/Player';
 import { startServer } from '#standin/server/startServer';
+import { frameWork } from '#tools/bench/frameWork';
 import type { Measures } from '#tools/bench/page';
 import { openBrowser } from '#tools/browser';
 import { build } from '#tools/build';
@@ -19,6 +20,10 @@ const PHONE_CODE = '000000';
 const VISITS = 7;
 const TYPING_MS = 1500;
 const OUTAGE_MS = 1000;
+const LOOK_MS = 3000;
+const LOOK = ['cmpSkill1', 'cmpPartner1', 'cmpWeapon', 'cmpAmulet', 'cmpHorse'];
+/** The last of each four closes the window by a tap beside it. */
+const DEEDS = LOOK.flatMap((name) => ['btnLottery', 'btnSell', name, 'beside']);
 const PARTNERS = 300;
 const SKILLS = 300;
 const THINGS = 500;
@@ -53,7 +58,10 @@ print('From the return of the network into the game', visits.reconnect, 'ms', '1
 const tour = await measureTour(await browser.newContext(SCREEN));
 print('After a tour of six screens, pictures on the chip', tour.onChip, 'MB', '150 MB');
 print('  decoded beside it', tour.beside, 'MB', '100 MB');
-print('Frames above 16 ms in half a minute of exploration', tour.lateFrames, '', '0');
+const works = await measureExploration(await browser.newContext(SCREEN));
+const countAbove = (limit: number) => works.filter((ms) => ms > limit).length;
+print('Frames of a minute of exploration with over 16 ms', countAbove(16), '', '0');
+print('  with over 8 ms of the main thread', countAbove(8), '', '10');
 const work = await measureWork(await browser.newContext(SCREEN));
 print('From the tap to the partners', work.partners.opening, 'ms', '200 ms');
 print('  draw calls', work.partners.drawCalls, '', '40');
@@ -155,12 +163,27 @@ async function measureReturn(context: BrowserContext): Promise<number> {
   return (await map.jsonValue()) as number;
 }
 
-/** A player looks at one screen after another, and explores for a while. */
+/** A player looks at one screen after another. */
 async function measureTour(context: BrowserContext) {
   const page = await openMeasures(context);
   await measure(page, 'signIn', account, PHONE_CODE);
-  const pictures = await measure(page, 'tour');
-  return { ...pictures, lateFrames: await measure(page, 'exploration') };
+  return measure(page, 'tour');
+}
+
+/** A player explores for a minute, and meanwhile draws, sells and looks at what he has. */
+async function measureExploration(context: BrowserContext): Promise<number[]> {
+  const page = await openMeasures(context);
+  await measure(page, 'signIn', account, PHONE_CODE);
+  await measure(page, 'explore');
+  return frameWork(page, async () => {
+    for (const name of DEEDS) {
+      // A good piece would bring a question.
+      server.next.draw = { quality: 1 };
+      const { x, y } = await measure(page, 'placeOf', name);
+      await page.mouse.click(x, y);
+      await sleep(LOOK_MS);
+    }
+  });
 }
 
 async function measureWork(context: BrowserContext) {

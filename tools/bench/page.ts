@@ -7,8 +7,8 @@ import { leader, storm } from '#tools/bench/cultivation';
 import * as loads from '#tools/bench/loads';
 import { partners } from '#tools/bench/partners';
 import * as rates from '#tools/bench/rates';
-import { graphics } from '#tools/bench/stage';
-import { exploration, tour } from '#tools/bench/tour';
+import { graphics, placeOf } from '#tools/bench/stage';
+import { explore, tour } from '#tools/bench/tour';
 import * as visit from '#tools/bench/visit';
 import { bag, skills } from '#tools/bench/windows';
 
@@ -18,6 +18,7 @@ const measures = {
   ...loads,
   ...rates,
   graphics,
+  placeOf,
   battle,
   chat,
   partners,
@@ -26,7 +27,7 @@ const measures = {
   leader,
   storm,
   tour,
-  exploration,
+  explore,
 };
 export type Measures = typeof measures;
 

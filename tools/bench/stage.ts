@@ -1,4 +1,4 @@
-import type { Container, WebGLRenderer } from 'pixi.js';
+import type { Container, PointData, WebGLRenderer } from 'pixi.js';
 import { frames } from '#engine/engine';
 import { stage } from '#engine/Stage';
 import { UIImage } from '#ui/UIImage';
@@ -57,6 +57,24 @@ export function graphics(): { drawCalls: number; megabytes: number } {
     .filter(Boolean)
     .reduce((sum, { pixelWidth, pixelHeight }) => sum + pixelWidth * pixelHeight, 0);
   return { drawCalls, megabytes: (pixels * BYTES_PER_PIXEL) / 2 ** 20 };
+}
+
+/** From now on the graphics chip, or the program in its place, hears of everything, but has nothing to draw. */
+export function drawNothing(): void {
+  const { gl, canvas } = renderer();
+  const { drawElements } = gl;
+  gl.drawElements = (mode, _count, type, offset) => drawElements.call(gl, mode, 0, type, offset);
+  gl.clear = () => {};
+  (canvas as HTMLCanvasElement).style.opacity = '0';
+}
+
+const SHOWS = 0b111;
+
+/** The middle of the uppermost component of that name, or of the top of the stage when none shows. */
+export function placeOf(name: string): PointData {
+  const shown = stage.getChildrenByLabel(name, true).filter(({ globalDisplayStatus }) => globalDisplayStatus === SHOWS);
+  const box = shown.at(-1)?.getBounds() ?? { x: 0, y: 0, width: stage.width, height: 8 };
+  return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
 }
 
 /** Waits until the panel shows with all its pictures. */

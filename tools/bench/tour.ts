@@ -1,10 +1,8 @@
 import { GameConst } from '#consts/GameConst';
-import { frameTimes, graphics, pause, untilShown } from '#tools/bench/stage';
+import { drawNothing, graphics, pause, untilShown } from '#tools/bench/stage';
 import { hub } from '#tools/bench/visit';
 
 const LOOK_MS = 1500;
-const LATE_MS = 16;
-const HALF_A_MINUTE = 1800;
 const BYTES_A_PIXEL = 4;
 
 const places: [message: number, panel: string][] = [
@@ -38,9 +36,9 @@ export async function tour(): Promise<{ onChip: number; beside: number }> {
   return { onChip: graphics().megabytes, beside: (pixels * BYTES_A_PIXEL) / 2 ** 20 };
 }
 
-/** Frames of half a minute of exploration whose script takes longer than the screen waits. */
-export async function exploration(): Promise<number> {
+/** A player explores. Without a graphics chip the drawing would hold him up: he does so unseen. */
+export async function explore(): Promise<void> {
   hub().applyFunc(GameConst.DISPATCH_TO_EXPLORE);
   await untilShown('panelBattle');
-  return (await frameTimes(HALF_A_MINUTE, () => {})).filter((ms) => ms > LATE_MS).length;
+  drawNothing();
 }
