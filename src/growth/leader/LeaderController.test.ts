@@ -180,9 +180,9 @@ test('after silence the same break is asked for under the same id, and its gain 
   tap(panel().get('btnBreak1'));
   playFrames(machine, 200);
   tap(panel().get('btnBreak1'));
-  expect(breaks()).toHaveLength(1);
+  expect([breaks().length, panel().get('btnBreak1').enabled]).toEqual([1, false]);
   playFrames(machine, 10_000);
-  expect(tips).toEqual(['突破请求超时，请重试']);
+  expect([tips, panel().get('btnBreak1').enabled]).toEqual([['突破请求超时，请重试'], true]);
 
   // The server had done it.
   server.get('player.breakCultivation', breaks()[0].body);

@@ -75,6 +75,7 @@ export class LeaderController extends BaseController {
   private viewInit(userInfo: UserInfo, figure: SpineSprite | null): void {
     this.userInfo = userInfo;
     App.ViewManager.open(ViewConst.Leader, userInfo, figure);
+    this.view.restBreak(this.levelBreak.isRunning);
     this.levelBreak.recover();
   }
 

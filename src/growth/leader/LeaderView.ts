@@ -18,6 +18,7 @@ import { getLeaderAbilityValues } from '#rules/leaderAbilities';
 import { SenseUtils } from '#rules/SenseUtils';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
+import { loadPicture } from '#ui/pictures';
 import { createComponent } from '#ui/screens';
 
 const breakButtons = { ordinary: 'btnBreak1', phase: 'btnBreak2', tribulation: 'btnBreak3' } as const;
@@ -30,6 +31,8 @@ const WALKERS = [
   ['mcMMove', Gender.MALE],
 ] as const;
 const PULSE_MS = 500;
+/** What the summit is made of: it is there when the player comes to it. */
+const SUMMIT = ['storm_bg', 'stormPeak', 'stormSea', 'pennant'];
 
 /** The leader in practice: how far he has come, and the ways to all that makes him stronger. */
 export class LeaderView extends BasePanel {
@@ -213,6 +216,12 @@ export class LeaderView extends BasePanel {
       if (button.visible) tween(button).to({ scale: 1.1 }, PULSE_MS).to({ scale: 1 }, PULSE_MS).loop();
     }
     this.shownButton = shown;
+    if (shown === breakButtons.tribulation) for (const picture of SUMMIT) void loadPicture(picture);
+  }
+
+  /** While the server decides. */
+  restBreak(isResting: boolean): void {
+    for (const name of Object.values(breakButtons)) this._view.get(name).enabled = !isResting;
   }
 
   // ---- The leader

@@ -29,7 +29,7 @@ export class LevelBreak {
   private readonly ids = new RequestIds('cult');
   /** Those whose gain the leader has. */
   private readonly applied = new Set<string>();
-  private isRunning = false;
+  private isUnderWay = false;
   /** Counts the requests: only the last one is heard. */
   private turn = 0;
   /** The level whose break may have been made; 0 for none. */
@@ -46,6 +46,15 @@ export class LevelBreak {
       return;
     }
     this.request(fromLv);
+  }
+
+  get isRunning(): boolean {
+    return this.isUnderWay;
+  }
+
+  private set isRunning(isRunning: boolean) {
+    this.isUnderWay = isRunning;
+    this.owner.shownView?.restBreak(isRunning);
   }
 
   /** The level has risen by a break whose answer was lost: the server tells again what the leader has gained. */

@@ -94,7 +94,7 @@ function motionsOf(look: Look): Record<string, Motion> {
         },
       }),
       wind: 62,
-      shows: { aura: [[0.24, 0.9]], defiant: [[0.24, 0.9]] },
+      shows: { aura: [[0.24, 0.9]], defiant: [[0.24, 1]] },
     },
     /** While a bolt presses on him. */
     Hold: {

@@ -77,6 +77,6 @@ export interface Motion {
   /** How strongly air blows from the front. */
   wind?: number;
   events?: Record<string, number>;
-  /** Hidden pieces, with the times between which they show. */
+  /** Hidden pieces, with the times between which they show; beyond the end stands for until another motion begins. */
   shows?: Record<string, [from: number, to: number][]>;
 }

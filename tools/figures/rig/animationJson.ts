@@ -46,7 +46,7 @@ export function animationJson(motion: Motion, bones: Bone[], chains: Chain[], pi
       );
     const attachment = shows[name]?.flatMap(([from, to]) => [
       { time: from, name },
-      { time: to, name: null },
+      ...(to > seconds ? [] : [{ time: to, name: null }]),
     ]);
     return [name, { ...(alpha && { alpha }), ...(attachment && { attachment }) }];
   });
