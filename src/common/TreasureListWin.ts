@@ -2,12 +2,13 @@ import { ControllerConst } from '#consts/ControllerConst';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { SceneConsts } from '#consts/SceneConsts';
-import { showTile } from '#display/treasures';
+import { qualityOf, showTile } from '#display/treasures';
 import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
 import { tell } from '#framework/tell';
 import type { Treasure } from '#rules/treasures';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
+import { loadPicture } from '#ui/pictures';
 
 /** What a list says and asks for. */
 export interface ListWords {
@@ -24,13 +25,14 @@ export abstract class TreasureListWin<Owned extends Treasure> extends BaseWin {
   declare protected _view: ComponentMap['treasureList'];
   protected treasures: Owned[] = [];
   protected abstract readonly words: ListWords;
+  protected readonly cardGround: string = 'rollCard';
 
   protected prepare(useAll: () => void, riseAll: () => void): void {
     const { _view, words } = this;
     _view.get('txtTitle').text = words.title;
     _view.get('btnFight').title = words.useAll;
-    _view.get('btnFight').onTap = useAll;
-    _view.get('btnLvUp').onTap = riseAll;
+    _view.get('btnFight').onTap = () => this.ask('btnFight', useAll);
+    _view.get('btnLvUp').onTap = () => this.ask('btnLvUp', riseAll);
     _view.get('cmpNull').icon = words.picture;
     _view.get('cmpNull').title = words.none;
     _view.get('btnNull').title = words.toFirst;
@@ -41,8 +43,20 @@ export abstract class TreasureListWin<Owned extends Treasure> extends BaseWin {
     _view.get('listItem').onItemTap = (index) => this.choose(this.treasures[index]);
   }
 
+  /** The button rests until the answer. */
+  private ask(button: 'btnFight' | 'btnLvUp', question: () => void): void {
+    this._view.get(button).enabled = false;
+    question();
+  }
+
+  wakeButtons(): void {
+    this._view.get('btnFight').enabled = this._view.get('btnLvUp').enabled = true;
+  }
+
   loadList(treasures: Owned[]): void {
     this.treasures = treasures;
+    // The card of the one that he taps has its ground at once.
+    for (const quality of new Set(treasures.map(qualityOf))) void loadPicture(this.cardGround + quality);
     const { _view } = this;
     _view.get('cmpNull').visible = _view.get('btnNull').visible = !treasures.length;
     _view.get('listItem').count = treasures.length;
@@ -58,6 +72,7 @@ export abstract class TreasureListWin<Owned extends Treasure> extends BaseWin {
 
   override close(...args: unknown[]): void {
     super.close(...args);
+    this.wakeButtons();
     this.loadList([]);
   }
 

@@ -39,6 +39,13 @@ export class HorseWin extends GearListWin {
     this._view.get('btnLvUp').enabled = isShown;
   }
 
+  override wakeButtons(): void {
+    for (const name of ['btnFight', 'btnLvUp'] as const) {
+      const button = this._view.get(name);
+      button.enabled = button.get('imgTip').visible;
+    }
+  }
+
   protected override choose(horse: AccessoryInfo): void {
     this.applyFunc(GameConst.COMMON_SHOW_HORSE_INFO, horse);
   }

@@ -11,11 +11,20 @@ import { LayerManager } from '#framework/LayerManager';
 import { LeaderBuffWin } from '#growth/leader/LeaderBuffWin';
 import { LeaderView } from '#growth/leader/LeaderView';
 import { LevelBreak } from '#growth/leader/LevelBreak';
+import { readText } from '#model/readRecord';
 import type { SpineSprite } from '#model/SpineSprite';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
 import { breakKindOf, canBreakCultivation, raiseCultivation } from '#rules/cultivation';
 import type { Abilities } from '#rules/leaderAbilities';
+import { loadPicture } from '#ui/pictures';
+
+const lookedAt = [
+  ViewConst.CommonSkills,
+  ViewConst.CommonAmulets,
+  ViewConst.CommonSkillUpgrade,
+  ViewConst.CommonAmuletInfo,
+];
 
 /** The leader's cultivation, and the ways to all else that makes him stronger. */
 export class LeaderController extends BaseController {
@@ -82,6 +91,16 @@ export class LeaderController extends BaseController {
   private inited(): void {
     const { SCENE } = NewbieStepType;
     this.applyControllerFunc(ControllerConst.Newbie, GameConst.NEWBIE_TUTORIAL, SCENE, SCENE, SceneConsts.Leader);
+    this.prepareLists();
+  }
+
+  /** What lists of skills and amulets are made of comes while he still looks at his practice. */
+  private prepareLists(): void {
+    App.ViewManager.prepare(...lookedAt);
+    const { leader, amulet } = this.userInfo;
+    for (const treasure of [...(leader?.skills ?? []), amulet]) {
+      if (treasure) void loadPicture(readText(treasure.itemId));
+    }
   }
 
   private refreshCult(oldExp: number, exp: unknown, lv: unknown, afterBreak = false): void {

@@ -28,6 +28,7 @@ export class SkillWin extends TreasureListWin<SkillInfo> {
     toFirst: '去商店唤取技能',
     picture: '704001',
   };
+  protected override readonly cardGround = 'gearCard';
   private figure!: FigurePlace;
   private userInfo!: UserInfo;
 

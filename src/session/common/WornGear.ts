@@ -81,7 +81,7 @@ export class WornGear {
     const show = ({ hasSwitch }: Answer) => {
       if (toNumber(hasSwitch) !== 1) session.view.showTip(this.kind.best);
     };
-    this.change(session, '@AutoFight', {}, { show });
+    this.change(session, '@AutoFight', {}, { show, end: () => this.listWin?.wakeButtons() });
   }
 
   levelUp(session: CommonController, id: string): void {
@@ -95,7 +95,7 @@ export class WornGear {
   }
 
   levelUpAll(session: CommonController): void {
-    this.change(session, 'lvUpAll#', {}, { show: showLevelUps });
+    this.change(session, 'lvUpAll#', {}, { show: showLevelUps, end: () => this.listWin?.wakeButtons() });
   }
 
   /** The end of an upgrade that has run on the server. */

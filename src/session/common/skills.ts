@@ -168,7 +168,7 @@ export function skillAutoFight(session: CommonController): void {
     const isNew = readList<SkillInfo>(skills).some((skill) => isUsed(skill) && !former.includes(skill.id));
     if (!isNew) view.showTip('没有可以装备的技能');
   };
-  grow(session, 'char.charHandler.skillAutoFight', {}, { book, show });
+  grow(session, 'char.charHandler.skillAutoFight', {}, { book, show, end: wakeList });
 }
 
 export function skillAutoLvUp(session: CommonController): void {
@@ -176,8 +176,10 @@ export function skillAutoLvUp(session: CommonController): void {
     take(session, answer);
     refreshLeaderTip(session);
   };
-  grow(session, 'char.charHandler.skillAutoLvUp', {}, { book, show: showLevelUps });
+  grow(session, 'char.charHandler.skillAutoLvUp', {}, { book, show: showLevelUps, end: wakeList });
 }
+
+const wakeList = () => listWin()?.wakeButtons();
 
 export function showLevelUps({ upgrade }: Answer): void {
   const levelUps = readList<LevelUp>(upgrade);

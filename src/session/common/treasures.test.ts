@@ -151,6 +151,15 @@ test('all rise at once; without anything to raise or to use the player hears so'
   expect(tips).toEqual(['没有可以升级的技能', '没有可以装备的技能']);
 });
 
+test('what raises all rests until the answer, or until nobody answers any more', () => {
+  answers.skillAutoLvUp = null;
+  send(GameConst.COMMON_SHOW_SKILLS);
+  press(skillList().get('btnLvUp'));
+  expect(skillList().get('btnLvUp').enabled).toBe(false);
+  playFrames(machine, 9000);
+  expect(skillList().get('btnLvUp').enabled).toBe(true);
+});
+
 test('the first skill of a job stays where it is', () => {
   send(GameConst.COMMON_SHOW_SKILL_UPGRADE, { id: 'skill-7' });
   expect(skillCard().get('btnUse').enabled).toBe(false);
