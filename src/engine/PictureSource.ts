@@ -25,9 +25,10 @@ export class PictureSource extends ImageSource {
     private readonly read: Read,
     private pixels: ImageBitmap | null,
     readonly isPage: boolean,
+    isShrunk: boolean,
     isWanted = true,
   ) {
-    super({ resource: pixels!, autoGenerateMipmaps: isPage });
+    super({ resource: pixels!, autoGenerateMipmaps: isShrunk });
     // `pictureMemory` sees to it.
     this.autoGarbageCollect = false;
     this.ready = isWanted ? pictureMemory.add(this) : Promise.resolve();
@@ -39,13 +40,16 @@ export class PictureSource extends ImageSource {
   /** A picture that takes no room before it shows: only its size is known. Rejects when there is no such picture. */
   static async prepare(url: string): Promise<PictureSource> {
     const read = await platform.loadImage(url);
-    return new PictureSource(read, await read(), false, false);
+    return new PictureSource(read, await read(), false, false, false);
   }
 
-  /** Rejects when there is no such picture. Those on a page are shown at a fifth of their size as well as full. */
-  static async load(url: string, isPage = false): Promise<PictureSource> {
+  /**
+   * Rejects when there is no such picture. Somebody waits for a page. What is shrunk shows at a fifth of its size as well
+   * as full.
+   */
+  static async load(url: string, isPage = false, isShrunk = false): Promise<PictureSource> {
     const read = await platform.loadImage(url);
-    return new PictureSource(read, await read(), isPage);
+    return new PictureSource(read, await read(), isPage, isShrunk);
   }
 
   get isOnChip(): boolean {

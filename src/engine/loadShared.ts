@@ -24,9 +24,9 @@ export function loadShared<Loaded>(load: (name: string) => Promise<Loaded>): Sha
   return Object.assign(shared, { forget: (name: string) => void loads.delete(name) });
 }
 
-/** A page of pictures that are shown at a fifth of their size as well as full. */
-export async function loadPage(url: string): Promise<Texture> {
-  const source = await PictureSource.load(url, true);
+/** A page of pictures, once the graphics chip has it. */
+export async function loadPage(url: string, isShrunk = false): Promise<Texture> {
+  const source = await PictureSource.load(url, true, isShrunk);
   await source.ready;
   return new Texture({ source });
 }

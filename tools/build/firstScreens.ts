@@ -35,16 +35,23 @@ export function splitPackage(
   whole: ScreenPackage,
   { entrance }: FirstScreens,
 ): [first: ScreenPackage, rest: ScreenPackage] {
-  const { components, looks, pictures } = whole;
-  const [first, rest] = [true, false].map((isFirst) => {
-    const part = <T>(entries: Record<string, T>) =>
-      Object.fromEntries(Object.entries(entries).filter(([name]) => entrance.has(name) === isFirst));
-    return { components: part(components), frames: part(pictures.frames) };
-  });
+  const { looks, pictures } = whole;
+  const [components, otherComponents] = split(whole.components, entrance);
+  const [frames, otherFrames] = split(pictures.frames, entrance);
+  const [sheets, otherSheets] = split(pictures.sheets, new Set(Object.values(frames).map(({ sheet }) => sheet)));
   return [
-    { components: first.components, looks, pictures: { ...pictures, frames: first.frames } },
-    { components: rest.components, looks: {}, pictures: { sheets: {}, files: {}, frames: rest.frames } },
+    { components, looks, pictures: { ...pictures, sheets, frames } },
+    { components: otherComponents, looks: {}, pictures: { sheets: otherSheets, files: {}, frames: otherFrames } },
   ];
+}
+
+function split<T>(
+  entries: Record<string, T>,
+  names: ReadonlySet<string>,
+): [these: Record<string, T>, others: Record<string, T>] {
+  const part = (isThere: boolean) =>
+    Object.fromEntries(Object.entries(entries).filter(([name]) => names.has(name) === isThere));
+  return [part(true), part(false)];
 }
 
 /** What the entrance writes, with the messages of a sign-in. */

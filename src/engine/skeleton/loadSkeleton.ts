@@ -11,7 +11,7 @@ export const loadSkeleton = loadShared(async (path): Promise<{ data: SkeletonDat
   const [json, atlas, page] = await Promise.all([
     platform.loadText(`${path}.json`),
     platform.loadText(`${path}.atlas`),
-    loadPage(`${path}.webp`),
+    loadPage(`${path}.webp`, true),
   ]);
   const { data, skipped } = await chores.add(() => readSkeleton(JSON.parse(json), readAtlas(atlas)));
   if (skipped.size > 0) console.warn(`[Warn]${path}.json: not shown are ${[...skipped].join(', ')}`);
