@@ -233,15 +233,15 @@ test('a question without a token is an ordinary failure', () => {
   expect([isAsked(), tips]).toEqual([false, ['当前材料品质不一致，请确认后再炼制。']]);
 });
 
-test('a craft that was left behind keeps nobody from the next one', () => {
+test('a craft that was left behind keeps nobody from the next one, and still teaches', () => {
   enter();
   brew();
   const late = open.list.splice(0)[0].answer;
   App.SceneManager.leave();
   enter();
-  late({ success: true, pill, alchemist: { after: { lv: 9 } } });
+  late({ success: true, pill, senseMax: 400, senseCurrent: 200, alchemist: { after: { lv: 4, progress: 1 } } });
   brew();
-  expect([crafts(), userInfo.alchemyLv]).toEqual([[''], 3]);
+  expect([crafts(), userInfo.senseCurrent, userInfo.alchemyLv]).toEqual([[''], 200, 4]);
 });
 
 // biome-ignore format: a row a case

@@ -12,6 +12,7 @@ import { buildMaterialConfirmMessage, type MaterialPlan } from '#growth/alchemy/
 import { readText } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
+import { Freshness } from '#net/Freshness';
 import { type SenseAnswer, SenseUtils } from '#rules/SenseUtils';
 import { toNumber } from '#rules/toNumber';
 
@@ -34,6 +35,7 @@ export class AlchemyController extends BaseController {
   private _activeCraftAttemptId = 0;
   /** The consent that was given on entering. It serves the first craft only. */
   private _confirmedMaterialPlanToken = '';
+  private readonly freshness = new Freshness();
 
   constructor() {
     super();
@@ -100,7 +102,7 @@ export class AlchemyController extends BaseController {
       'bag.bagHandler.alchemy',
       { recipeId, materialPlanToken },
       // After silence the herbs may be used up: the preview tells.
-      { show: take, refuse: take, reload: () => take({ error: true }) },
+      { book: (answer) => this.learn(answer), show: take, refuse: take, reload: () => take({ error: true }) },
     );
   }
 
@@ -114,15 +116,23 @@ export class AlchemyController extends BaseController {
   private settle({ again }: Attempt, answer: Answer): void {
     this._activeCraftAttemptId = 0;
     App.ViewManager.close(ViewConst.AlchemyMaterialConfirm);
-    if (!answer.error) this.learn(answer);
     if (again && !answer.error) App.ViewManager.close(ViewConst.AlchemyBonus);
     else if (again) this.freeAgain();
     this.view.onCraftResult(answer);
     this.refreshPreview();
   }
 
-  private learn({ alchemist }: Answer): void {
-    if (!alchemist?.after) return;
+  /** The craft has taken sense and made the alchemist wiser, also when he has left the furnace. */
+  private learn(answer: Answer): void {
+    SenseUtils.applySnapshot(this._userInfo, answer as SenseAnswer);
+    this.takeGrade(answer);
+    if (!App.ViewManager.isShow(ViewConst.Leader)) return;
+    this.applyControllerFunc(ControllerConst.Leader, GameConst.LEADER_REFRESH_SENSE);
+  }
+
+  private takeGrade(answer: Answer): void {
+    const { alchemist } = answer;
+    if (!alchemist?.after || !this.freshness.takes('alchemist', answer)) return;
     const { lv, progress } = alchemist.after;
     const [grade, done, needed] = [lv, progress, alchemist.nextRequired].map((value) =>
       Math.floor(toNumber(value, Number.NaN)),

@@ -114,8 +114,12 @@ export class LeaderView extends BasePanel {
     this.loadAbilityData();
   }
 
+  /** What the furnace takes, and what it teaches. */
   refreshSense(): void {
-    this._view.get('cmpAbility').get('cmpSense').get('txtVal').text = SenseUtils.format(this.userInfo);
+    const rows = this._view.get('cmpAbility');
+    rows.get('cmpSense').get('txtVal').text = SenseUtils.format(this.userInfo);
+    const { name, progress, needed } = alchemistGrade(this.userInfo);
+    rows.get('cmpAlchemy').get('txtVal').text = `${name}(${progress}/${needed})`;
   }
 
   refreshPillTime(effect: PillEffect): void {
@@ -242,8 +246,6 @@ export class LeaderView extends BasePanel {
     rows.get('cmpAgility').get('txtVal').text = shortNumber(agility);
     rows.get('cmpFortune').get('txtVal').text = shortNumber(fortune);
     rows.get('cmpWisdom').get('txtVal').text = shortNumber(wisdom);
-    const { name, progress, needed } = alchemistGrade(this.userInfo);
-    rows.get('cmpAlchemy').get('txtVal').text = `${name}(${progress}/${needed})`;
     this.refreshSense();
   }
 
