@@ -9,10 +9,11 @@ import type { UserInfo } from '#model/UserInfo';
 import { bringUp, isCurrent } from '#session/dispatch/features';
 import { loadPicture, preparePictures } from '#ui/pictures';
 
-/** One of each sheet that cards of partners, rows of skills and the homeland are put together from. */
+/** One of each sheet that cards of partners, rows of skills, the homeland, the shop and the clan are put together from. */
 const PARTS = [
   ...['iconSortDefault', 'partnerCard101', 'btnpartner1', 'skillLv1', 'skillHalo'],
   ...['valley1', 'valley2', 'valley3', 'valley4', 'townhall'],
+  ...['shopEave', 'shopFloor', 'clan_bg', 'clanHall'],
 ];
 
 const { Partner, Leader, CommonSkills, CommonAmulets } = ViewConst;
