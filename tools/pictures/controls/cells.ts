@@ -158,6 +158,9 @@ export const cells: Drawings = {
     slice: [8, 8, 8, 8],
   }),
 
+  /** Covers a cell that is about to be seen. */
+  cellFlash: () => ({ width: 40, height: 40, svg: rect(0, 0, 40, 40, 10, '#FFFDF2'), slice: [14, 14, 14, 14] }),
+
   /** Stands 4 units outside the cell. */
   cellSelected: () => ({
     width: 96,
