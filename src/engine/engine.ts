@@ -48,6 +48,7 @@ export async function startEngine(options: EngineOptions): Promise<void> {
   });
   // With every texture that one draw call may choose from, each of its pixels takes longer.
   renderer.limits.maxBatchableTextures = 8;
+  alignInFilters(renderer);
   const { canvas } = renderer;
   document.body.prepend(canvas);
 
@@ -92,4 +93,16 @@ export async function startEngine(options: EngineOptions): Promise<void> {
 
   const Entry = (globalThis as unknown as Record<string, new () => Container>)[options.entryClass];
   stage.addChild(new Entry());
+}
+
+/**
+ * What shall stand on whole pixels takes those of the part of the texture that a filter draws to. PixiJS means the whole
+ * texture, which blurs the texts.
+ */
+function alignInFilters({ globalUniforms, renderTarget }: WebGLRenderer): void {
+  const bind = globalUniforms.bind.bind(globalUniforms);
+  globalUniforms.bind = (options) => {
+    const { width, height } = renderTarget.viewport;
+    bind({ size: [width, height], ...options });
+  };
 }

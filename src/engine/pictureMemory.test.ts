@@ -91,3 +91,33 @@ test('a picture at hand takes no room before it shows, and is read for the first
   expect(await frame(20_020, picture)).toBe(true);
   expect([picture.isOnChip, picture.isAsleep]).toEqual([true, false]);
 });
+
+test.each(['another picture', 'a new object', 'an object that was hidden'])(
+  'on a screen that stands, %s has the missing picture read again',
+  async (news) => {
+    const [picture] = await load('a');
+    while (picture.resource) await frame(20_000, picture);
+    picture._gpuData = {};
+    readings = [];
+    const texture = new Texture({ source: picture });
+    const shown = new Sprite(Texture.EMPTY);
+    const hidden = new Sprite({ texture, visible: false });
+    const list = new Container({ isRenderGroup: true, children: [shown, hidden] });
+    const stage = new Container({ isRenderGroup: true, children: [list] });
+    const isDrawn = () => !pictureMemory.isComingBack(stage, 20_010);
+    expect(isDrawn()).toBe(true);
+    // As the renderer does once it has drawn them.
+    for (const { renderGroup } of [stage, list]) {
+      renderGroup.structureDidChange = false;
+      renderGroup.childrenRenderablesToUpdate.index = 0;
+    }
+    shown.didViewUpdate = false;
+    expect(isDrawn()).toBe(true);
+
+    if (news === 'another picture') shown.texture = texture;
+    else if (news === 'a new object') list.addChild(new Sprite(texture));
+    else hidden.visible = true;
+    expect(isDrawn()).toBe(false);
+    expect(readings).toEqual(['a']);
+  },
+);

@@ -1,4 +1,4 @@
-import type { Container, Sprite } from 'pixi.js';
+import type { Container, RenderGroup, Sprite } from 'pixi.js';
 import type { PictureSource } from '#engine/PictureSource';
 
 /** So much of the graphics chip's memory the pictures take, unless what shows needs more. */
@@ -8,6 +8,8 @@ const BYTES_A_PIXEL = 4;
 const UNUSED_MS = 1000;
 /** So long the former frame stays on the screen for pictures that have to come back. */
 const PATIENCE_MS = 300;
+/** What PixiJS says of an object that shows, with all that holds it. */
+const SHOWN = 7;
 
 /** Brings the next part of a picture to the graphics chip; true when that was the last one. */
 type Upload = (picture: PictureSource) => boolean;
@@ -20,6 +22,8 @@ const waiting: { picture: PictureSource; onTaken: () => void }[] = [];
 const pictures = new Set<PictureSource>();
 /** Since when pictures that are about to show have been on their way back. */
 let awaitedSince: number | null = null;
+/** How many pictures the chip doesn't have. */
+let asleep = 0;
 
 /** Brings pictures to the graphics chip, and takes those from it that nothing shows when there are too many. */
 export const pictureMemory = {
@@ -65,7 +69,9 @@ export const pictureMemory = {
 
   /** Whether the screen should stay as it is for a moment, since a picture that is about to show has to be read first. */
   isComingBack(stage: Container, now: number): boolean {
-    if (!wakeBelow(stage)) awaitedSince = null;
+    const { renderGroup } = stage;
+    const looksAtAll = hasLost() || awaitedSince !== null || !renderGroup;
+    if (!(looksAtAll ? wakeBelow(stage) : wakeNews(renderGroup))) awaitedSince = null;
     else awaitedSince ??= now;
     return awaitedSince !== null && now - awaitedSince < PATIENCE_MS;
   },
@@ -93,13 +99,44 @@ function freeUnused(): void {
 
 const sizeOf = ({ pixelWidth, pixelHeight }: PictureSource): number => pixelWidth * pixelHeight * BYTES_A_PIXEL;
 
+/** Whether the chip has lost pictures since the last frame, which may show. */
+function hasLost(): boolean {
+  const former = asleep;
+  asleep = 0;
+  for (const picture of pictures) if (picture.isAsleep) asleep++;
+  return asleep > former;
+}
+
 /** Whether anything that shows there has a picture that sleeps. All of them wake up. */
 function wakeBelow(object: Container): boolean {
   if (!object.visible) return false;
-  const source = (object as Sprite).texture?.source as PictureSource | undefined;
-  if (source && source === partial) while (!upload(source));
-  let isWaiting = source?.isAsleep === true;
-  if (isWaiting) source!.wake();
+  let isWaiting = wake(object);
   for (const child of object.children) if (wakeBelow(child)) isWaiting = true;
   return isWaiting;
+}
+
+/** The same, but only for what has changed since the last frame. */
+function wakeNews({
+  root,
+  structureDidChange,
+  childrenRenderablesToUpdate,
+  renderGroupChildren,
+}: RenderGroup): boolean {
+  if (structureDidChange) return wakeBelow(root);
+  let isWaiting = false;
+  const { list, index } = childrenRenderablesToUpdate;
+  for (let i = 0; i < index; i++) if (isShown(list[i]) && wake(list[i])) isWaiting = true;
+  for (const group of renderGroupChildren) if (isShown(group.root) && wakeNews(group)) isWaiting = true;
+  return isWaiting;
+}
+
+const isShown = ({ globalDisplayStatus }: Container): boolean => globalDisplayStatus === SHOWN;
+
+/** Whether the object's picture sleeps. */
+function wake(object: Container): boolean {
+  const source = (object as Sprite).texture?.source as PictureSource | undefined;
+  if (source && source === partial) while (!upload(source));
+  if (source?.isAsleep !== true) return false;
+  source.wake();
+  return true;
 }

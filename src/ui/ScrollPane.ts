@@ -1,13 +1,9 @@
-import {
-  type Container,
-  type FederatedPointerEvent,
-  type FederatedWheelEvent,
-  Graphics,
-  type PointData,
-} from 'pixi.js';
+import type { Container, FederatedPointerEvent, FederatedWheelEvent, PointData } from 'pixi.js';
 import { stage } from '#engine/Stage';
 import { ticker } from '#engine/Ticker';
 import { Ease, stopTweens, tween } from '#engine/tween';
+import type { Edge } from '#ui/Edge';
+import { HardEdge } from '#ui/HardEdge';
 import { press } from '#ui/press';
 import type { UINode } from '#ui/UINode';
 import { uiConfig } from '#ui/uiConfig';
@@ -31,7 +27,6 @@ export class ScrollPane {
   contentWidth = 0;
   contentHeight = 0;
 
-  private clip = new Graphics().rect(0, 0, 1, 1).fill(0xffffff);
   private position = { x: 0, y: 0 };
   private speed = { x: 0, y: 0 };
   private held: { finger: number; x: number; y: number; at: number } | null = null;
@@ -46,9 +41,9 @@ export class ScrollPane {
     private readonly content: Container,
     public direction: ScrollDirection = 'vertical',
     private readonly onMove: () => void = () => {},
+    private readonly edge: Edge = new HardEdge(owner, content),
   ) {
     owner.opaque = true;
-    owner.addChild(this.clip);
     owner.on('pointerdown', (event) => this.hold(event));
     owner.on('globalpointermove', (event) => this.drag(event));
     owner.on('pointerup', (event) => this.release(event));
@@ -128,17 +123,17 @@ export class ScrollPane {
 
   /** After the owner or the content has changed its size. */
   refresh(): void {
-    this.clip.scale.set(this.owner.width, this.owner.height);
     this.hideBeyond(this.maxX > 0 || this.maxY > 0);
     if (!this.held) this.set(clamp(this.position.x, this.maxX), clamp(this.position.y, this.maxY));
   }
 
-  /** A mask costs drawing time: there is one only while something may stand beyond the box and on the stage. */
+  /** Only while something may stand beyond the box and on the stage. */
   private hideBeyond(hide: boolean): void {
     const { width, height } = this.owner;
-    const isMasked = hide && (width < stage.width || height < stage.height);
-    this.clip.visible = isMasked;
-    this.content.mask = isMasked ? this.clip : null;
+    const isCut = hide && (width < stage.width || height < stage.height);
+    this.edge.hideBeyond(isCut);
+    // What scrolls is drawn as one: neither its way nor a change in it has the rest of the screen put together anew.
+    this.content.isRenderGroup = isCut;
   }
 
   private set(x: number, y: number): void {

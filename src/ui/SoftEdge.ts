@@ -1,59 +1,92 @@
-import { BufferImageSource, type Container, MaskFilter, Matrix, Sprite, Texture } from 'pixi.js';
+import {
+  type Container,
+  defaultFilterVert,
+  Filter,
+  type FilterSystem,
+  GlProgram,
+  Matrix,
+  Rectangle,
+  Sprite,
+  Texture,
+} from 'pixi.js';
+import type { Edge } from '#ui/Edge';
+import type { UINode } from '#ui/UINode';
 
-const STEPS = 64;
-/** Beyond the edge, where the last step would be drawn half. */
+/** Over so much of its height what is cut fades. */
+const FADE = 56;
+/** Beyond the edge, where the last step of the fog would be drawn half. */
 const MARGIN = 4;
 
-let fog: Texture | null = null;
+const whole: Cut = { beyond: 0, reach: 0 };
 
-/** Clear at its top, thick at its end. */
-function fogTexture(): Texture {
-  const pixels = Array.from({ length: STEPS }, (_, y) => {
-    const thickness = Math.min(255, Math.round((255 * y) / (STEPS - 8)));
-    return [thickness, thickness, thickness, 255];
-  });
-  fog ??= new Texture({
-    source: new BufferImageSource({ resource: new Uint8Array(pixels.flat()), width: 1, height: STEPS }),
-  });
-  return fog;
+/** Fog begins at 0 and reaches its full thickness just before the edge. Nearer than `uFrom` stands the next row. */
+const fragment = `
+in vec2 vTextureCoord;
+out vec4 finalColor;
+uniform sampler2D uTexture;
+uniform vec2 uRate;
+uniform vec2 uStart;
+uniform vec2 uFrom;
+
+void main() {
+  vec2 way = vTextureCoord.y * uRate + uStart;
+  vec2 fog = clamp((way * 64.0 - 0.5) / 56.0, 0.0, 1.0) * step(uFrom, way);
+  finalColor = texture(uTexture, vTextureCoord) * (1.0 - fog.x) * (1.0 - fog.y);
+}`;
+
+/** A row that an edge of the box may cut: how much of it stands beyond, and how far into the box it reaches. */
+export interface Cut {
+  beyond: number;
+  reach: number;
 }
 
-/** Lies over its holder without being part of it: only the filter looks at it. */
-class Fog extends Sprite {
-  private readonly place = new Matrix();
+/** Hides what scrolls beyond its owner's box. The rows that the upper and the lower edge cut fade out there. */
+export class SoftEdge extends Filter implements Edge {
+  cuts: [upper: Cut, lower: Cut] = [whole, whole];
 
-  constructor(private readonly holder: Container) {
-    super(fogTexture());
+  /** Stands where the owner does. */
+  private readonly corner: Sprite;
+  /** What shows, in the content's units. */
+  private readonly area = new Rectangle();
+  private readonly toOwner = new Matrix();
+
+  constructor(
+    private readonly owner: UINode,
+    private readonly content: Container,
+  ) {
+    const pair = () => ({ value: new Float32Array(2), type: 'vec2<f32>' as const });
+    super({
+      glProgram: GlProgram.from({ vertex: defaultFilterVert, fragment, name: 'soft-edge' }),
+      resources: { fog: { uRate: pair(), uStart: pair(), uFrom: pair() } },
+    });
+    this.corner = owner.addChild(new Sprite({ texture: Texture.EMPTY, visible: false }));
+    owner.once('destroyed', () => this.destroy());
   }
 
-  override get worldTransform(): Matrix {
-    this.updateLocalTransform();
-    return this.place.appendFrom(this.localTransform, this.holder.worldTransform);
-  }
-}
-
-/** Takes away what comes near an edge, the more the nearer it is. */
-export class SoftEdge {
-  private readonly fog: Fog;
-  private filter: MaskFilter | null = null;
-
-  constructor(holder: Container) {
-    this.fog = new Fog(holder);
-    holder.once('destroyed', () => this.filter?.destroy());
+  hideBeyond(hide: boolean): void {
+    const { content, area } = this;
+    content.filters = hide ? this : [];
+    content.filterArea = hide ? area : undefined;
+    content.hitArea = hide ? area : null;
   }
 
-  /** The edge lies at this height of the holder; the fog reaches so far above it, or below it with a negative depth. */
-  place(y: number, width: number, depth: number): void {
-    this.fog.position.set(0, y - depth);
-    this.fog.scale.set(width, (depth + Math.sign(depth) * MARGIN) / STEPS);
+  /** The box shows the content from here on. */
+  place(y: number, upper: Cut, lower: Cut): void {
+    this.cuts = [upper, lower];
+    Object.assign(this.area, { y, width: this.owner.width, height: this.owner.height });
   }
 
-  /** Whether the object comes near the edge. */
-  cover(object: Container, isNear: boolean): void {
-    if (isNear) this.filter ??= new MaskFilter({ sprite: this.fog, inverse: true });
-    const filters = [...(object.filters ?? [])];
-    const others = filters.filter((filter) => filter !== this.filter);
-    if (isNear === others.length < filters.length) return;
-    object.filters = isNear ? [...others, this.filter!] : others;
+  override apply(filters: FilterSystem, input: Texture, output: Texture, clear: boolean): void {
+    // From shares of the picture to the owner's units.
+    const { d, ty } = filters.calculateSpriteMatrix(this.toOwner, this.corner);
+    const { uRate, uStart, uFrom } = this.resources.fog.uniforms;
+    for (const [i, { beyond, reach }] of this.cuts.entries()) {
+      const depth = Math.min(FADE, Math.max(0, beyond));
+      const length = depth && depth + MARGIN;
+      uRate[i] = length && (i ? d : -d) / length;
+      uStart[i] = length && (depth - (i ? this.owner.height - ty : ty)) / length;
+      uFrom[i] = length && (depth - reach) / length;
+    }
+    super.apply(filters, input, output, clear);
   }
 }

@@ -184,14 +184,14 @@ test('a list in a cell grows to fit, and the cell with it', () => {
 });
 
 test('a row that the edge cuts fades out there, and is clear again as soon as it is whole', () => {
-  const fading = () => shownRows().filter((index) => list.cellAt(index)!.filters?.length);
+  const cut = () => list.edge.cuts.map(({ beyond }) => Math.max(0, beyond));
   list.height = 170;
   list.count = 5;
-  expect(fading()).toEqual([3]);
+  expect(cut()).toEqual([0, 30]);
   list.scrollToEnd();
-  expect(fading()).toEqual([1]);
+  expect(cut()).toEqual([30, 0]);
   list.height = 250;
-  expect(fading()).toEqual([]);
+  expect(cut()).toEqual([0, 0]);
 });
 
 test('scrolling near the end can ask for more rows', () => {

@@ -7,9 +7,6 @@ import { UIButton } from '#ui/UIButton';
 import type { UIComponent } from '#ui/UIComponent';
 import { UINode } from '#ui/UINode';
 
-/** Over so much of its height a row fades that is cut. */
-const FADE = 56;
-
 /**
  * A scrolling list that keeps only the cells in sight. They are used again for other rows: `render` sets all they show.
  * In a list of one column each cell is as wide as the list and may be given a height of its own.
@@ -27,6 +24,7 @@ export class UIList extends UINode {
   gap = 0;
 
   readonly scroll: ScrollPane;
+  readonly edge: SoftEdge;
   private content = new Container();
   private total = 0;
   private selected = -1;
@@ -36,13 +34,12 @@ export class UIList extends UINode {
   private heights = new Map<number, { item: string; height: number }>();
   private cells = new Map<number, UIComponent>();
   private spare = new Map<string, UIComponent[]>();
-  private readonly above = new SoftEdge(this);
-  private readonly below = new SoftEdge(this);
 
   constructor() {
     super();
     this.addChild(this.content);
-    this.scroll = new ScrollPane(this, this.content, 'vertical', () => this.fill());
+    this.edge = new SoftEdge(this, this.content);
+    this.scroll = new ScrollPane(this, this.content, 'vertical', () => this.fill(), this.edge);
   }
 
   /** Shows a row for each record, in cells of one component. */
@@ -181,22 +178,26 @@ export class UIList extends UINode {
       }
     }
     if (this.scroll.contentHeight !== contentHeight) this.scroll.refresh();
-    this.fadeEdges();
+    this.placeEdge();
   }
 
-  /** A row that the list's end cuts fades out there: so the list goes on, and nothing is cut hard. */
-  private fadeEdges(): void {
-    const cut = { above: 0, below: 0 };
-    for (const [index, cell] of this.cells) {
-      const top = this.tops[this.lineOf(index)] - this.scroll.y;
-      const [above, below] = [-top, top + cell.height - this.height];
-      this.above.cover(cell, above > 0);
-      this.below.cover(cell, below > 0);
-      cut.above = Math.max(cut.above, above);
-      cut.below = Math.max(cut.below, below);
-    }
-    this.above.place(0, this.width, -Math.min(FADE, cut.above));
-    this.below.place(this.height, this.width, Math.min(FADE, cut.below));
+  private placeEdge(): void {
+    const { y } = this.scroll;
+    const end = y + this.height;
+    const [upper, lower] = [this.rowsAt(y), this.rowsAt(end)];
+    // Something of a row may stand in the gap.
+    const aside = this.gap / 2;
+    this.edge.place(
+      y,
+      { beyond: y - upper.top, reach: upper.bottom - y + aside },
+      { beyond: lower.bottom - end, reach: end - lower.top + aside },
+    );
+  }
+
+  private rowsAt(y: number): { top: number; bottom: number } {
+    const line = this.lineAt(y);
+    const top = this.tops[line];
+    return { top, bottom: Math.max(top, (this.tops[line + 1] ?? 0) - this.gap) };
   }
 
   private takeCell(index: number): UIComponent {
