@@ -95,14 +95,17 @@ export async function startEngine(options: EngineOptions): Promise<void> {
   stage.addChild(new Entry());
 }
 
+/** A filter draws upside down: with so much more, what lies halfway between two pixels still goes up. */
+const UPWARDS = 0.01;
+
 /**
- * What shall stand on whole pixels takes those of the part of the texture that a filter draws to. PixiJS means the whole
- * texture, which blurs the texts.
+ * Texts stand on whole pixels. PixiJS counts those of the whole texture that a filter draws to, and not of the part that it
+ * uses, which would blur them.
  */
 function alignInFilters({ globalUniforms, renderTarget }: WebGLRenderer): void {
   const bind = globalUniforms.bind.bind(globalUniforms);
-  globalUniforms.bind = (options) => {
+  globalUniforms.bind = ({ offset, ...options }) => {
     const { width, height } = renderTarget.viewport;
-    bind({ size: [width, height], ...options });
+    bind({ ...options, size: [width, height], offset: offset && { x: offset.x, y: offset.y + UPWARDS } });
   };
 }

@@ -71,7 +71,7 @@ export class SoftEdge extends Filter implements Edge {
   }
 
   /** The box shows the content from here on. */
-  place(y: number, upper: Cut, lower: Cut): void {
+  place(y: number, upper = whole, lower = whole): void {
     this.cuts = [upper, lower];
     Object.assign(this.area, { y, width: this.owner.width, height: this.owner.height });
   }

@@ -5,8 +5,6 @@ import { writeSoon } from '#ui/textTurns';
 import { UINode } from '#ui/UINode';
 
 const SMALLEST_FIT = 0.85;
-/** Halfway between two pixels a text goes up, also in a filter, which draws upside down. */
-const UPWARDS = 0.01;
 const NUMBER = /^[\d.]+[万亿%]?$/;
 
 /** Lines are centred by this letter: it stands as high as Chinese ones do, and the game's own fonts have it. */
@@ -201,7 +199,7 @@ export class UIText extends UINode {
     const scale = this.view.scale.x;
     const shownWidth = this.view.width - 2 * outline * scale;
     this.view.x = (this.boxWidth - shownWidth) * share[align] - outline * scale;
-    this.view.y = (this.boxHeight - height * scale) * share[valign] + (drop - outline) * scale - UPWARDS;
+    this.view.y = (this.boxHeight - height * scale) * share[valign] + (drop - outline) * scale;
   }
 
   private fit(width: number, mostWidth: number, style: TextStyle): void {

@@ -1,4 +1,4 @@
-import { AlphaFilter, ColorMatrixFilter, Container, type Filter, Sprite, Texture } from 'pixi.js';
+import { AlphaFilter, ColorMatrixFilter, type Filter, Sprite, Texture } from 'pixi.js';
 import { SkillMc } from '#battle/effects/SkillMc';
 import { McType } from '#consts/McType';
 import { titleEffe } from '#display/popups';
@@ -7,6 +7,7 @@ import type { JoinerInfo } from '#model/JoinerInfo';
 import { McObject } from '#model/McObject';
 import { SoftEdge } from '#ui/SoftEdge';
 import { UIDigits } from '#ui/UIDigits';
+import { UINode } from '#ui/UINode';
 
 const SIDE = 32;
 /** Of the numbers over fighters, and of those in the lists that one looks at meanwhile. */
@@ -30,10 +31,11 @@ export function rehearseFight(fighters: Iterable<JoinerInfo>): void {
     return title;
   });
   void rehearse(() => {
-    const list = new Container();
-    const edge = new SoftEdge(list);
-    edge.place(SIDE, SIDE, SIDE);
-    edge.cover(list.addChild(withFilter()), true);
+    const list = new UINode();
+    list.setSize(SIDE, SIDE);
+    const edge = new SoftEdge(list, list.addChild(withFilter()));
+    edge.place(0);
+    edge.hideBeyond(true);
     return list;
   });
 }
