@@ -5,7 +5,6 @@ import { SceneConsts } from '#consts/SceneConsts';
 import { ViewConst } from '#consts/ViewConst';
 import { attempt } from '#engine/attempt';
 import { frames, lifecycle } from '#engine/engine';
-import { platform } from '#engine/platform';
 import { resources } from '#engine/ResourceStore';
 import { ticker } from '#engine/Ticker';
 import { after } from '#engine/timers';
@@ -18,6 +17,7 @@ import { bringUp, loadFeatures } from '#session/dispatch/features';
 import { LoginController } from '#session/login/LoginController';
 import { LoginScene } from '#session/login/LoginScene';
 import { loadGame } from '#session/login/loadGame';
+import { rememberedSignIn } from '#session/login/rememberedSignIn';
 import { addPackage, loadConfigs, loadResources, PACKAGE } from '#shell/loadGame';
 import { pageStatus } from '#shell/pageStatus';
 import { uiRoot } from '#ui/uiRoot';
@@ -43,13 +43,16 @@ export class Main extends Container {
     SafeAreaUtils.followCamera();
     await loadConfigs(ROOT);
     // A player who is remembered sees no sign-in screen.
-    const isRemembered = !!platform.storage.getItem('platToken');
-    await loadResources(isRemembered ? 'loading' : 'signIn', (share) => pageStatus().progress(0.3 + 0.6 * share));
+    const isRemembered = !!rememberedSignIn();
+    const pictures = resources.loadGroup(isRemembered ? 'loading' : 'signIn');
+    await loadResources((share) => pageStatus().progress(0.3 + 0.6 * share));
     App.Init();
     addPackage();
     if (!App.pomelo || App.pomelo.isConnected() === undefined) App.pomelo = new Pomelo();
     restoreSound();
+    if (!isRemembered) await pictures;
     this.runLogin();
+    await pictures;
   }
 
   /** The first screen is drawn. While the player is busy with it, the game gets ready for what follows. */

@@ -17,15 +17,14 @@ export async function loadConfigs(root: string): Promise<void> {
   LangResService.declare(`${root}assets/lang/${lang}/`, lang);
 }
 
-/** Loads what the first screen needs; `screen` is the group of its pictures. */
-export async function loadResources(screen: string, progress: (share: number) => void): Promise<void> {
-  const groups = [...GROUPS, screen];
-  const shares = groups.map(() => 0);
+/** Loads what the first screen needs beside its pictures. */
+export async function loadResources(progress: (share: number) => void): Promise<void> {
+  const shares = GROUPS.map(() => 0);
   await Promise.all(
-    groups.map((group, i) =>
+    GROUPS.map((group, i) =>
       resources.loadGroup(group, (loaded, total) => {
         shares[i] = total ? loaded / total : 1;
-        progress(shares.reduce((sum, share) => sum + share) / groups.length);
+        progress(shares.reduce((sum, share) => sum + share) / GROUPS.length);
       }),
     ),
   );

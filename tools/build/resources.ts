@@ -60,9 +60,9 @@ function pictureResources({ sheets, frames, files }: PictureIndex, { entrance, h
   };
   return {
     groups: {
-      ui: ['QorvaneSlg', ...imagesOf([...entrance])],
-      signIn: ['login_bg'],
-      loading: ['loading_bg'],
+      ui: ['QorvaneSlg'],
+      signIn: imagesOf([...entrance, 'login_bg']),
+      loading: imagesOf([...entrance, 'loading_bg']),
       game: ['gameScreens', 'sameFigures'],
       next: imagesOf([...NEXT, ...home]),
       soon: imagesOf(SOON),

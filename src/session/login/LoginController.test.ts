@@ -6,6 +6,7 @@ import { ViewConst } from '#consts/ViewConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { installNativeBridge } from '#engine/nativeBridge';
 import { platform } from '#engine/platform';
+import { resources } from '#engine/ResourceStore';
 import { stage } from '#engine/Stage';
 import { App, type GlobalData } from '#framework/App';
 import { BaseScene } from '#framework/BaseScene';
@@ -178,10 +179,28 @@ test.each<[string, object, string[], boolean?]>([
   expect([commands, isOpen('Login')]).toEqual([expected, !expected.length]);
 });
 
-test('a shell that never answers leaves the form', () => {
+test('a player who is remembered is asked about before the pictures are there, which a refusal overtakes', async () => {
+  let arrivePictures = () => {};
+  vi.spyOn(resources, 'loadGroup').mockReturnValueOnce(
+    new Promise((done) => {
+      arrivePictures = done;
+    }),
+  );
+  machine.answerForm = () => '{"error":true,"code":501}';
+  remember({ account: 'a', channel: '1', platToken: 'p' });
+  visit();
+  expect(machine.forms.length).toBe(1);
+  await arrive();
+  arrivePictures();
+  await arrive();
+  expect([isOpen('Login'), isOpen('Loading')]).toEqual([true, false]);
+});
+
+test('a shell that never answers leaves the form', async () => {
   openShell();
   remember({ account: 'a', channel: '11', platToken: 'p' });
   visit();
+  await server.settle();
   expect(isOpen('Loading')).toBe(true);
   playFrames(machine, 15_000);
   expect([isOpen('Login'), isOpen('Loading'), isBusy()]).toEqual([true, false, false]);

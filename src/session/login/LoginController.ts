@@ -6,6 +6,7 @@ import { SceneConsts } from '#consts/SceneConsts';
 import { ViewConst } from '#consts/ViewConst';
 import { sendToNative } from '#engine/nativeBridge';
 import { platform } from '#engine/platform';
+import { resources } from '#engine/ResourceStore';
 import { after, cancelTimer, type TimerId } from '#engine/timers';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
@@ -25,6 +26,7 @@ import { GameEntry } from '#session/login/GameEntry';
 import { LoginProxy } from '#session/login/LoginProxy';
 import { LoginView } from '#session/login/LoginView';
 import { rememberAccount } from '#session/login/rememberAccount';
+import { rememberedSignIn } from '#session/login/rememberedSignIn';
 import { type SignInRecord, shellRecords } from '#session/login/SignInRecord';
 import { SplashScreen } from '#session/login/SplashScreen';
 import { HotUpdateFlow } from '#update/HotUpdateFlow';
@@ -87,15 +89,21 @@ export class LoginController extends BaseController {
 
   /** False when nobody can say whether the remembered player may still come in. */
   private signInAsRemembered(): boolean {
-    const [account, channel, platToken] = ['account', 'channel', 'platToken'].map((key) =>
-      platform.storage.getItem(key),
-    );
-    if (!account || !channel || !platToken) return false;
-    if (Number(channel) === PLAT) this._proxy.login(account, platToken, GameConst.LOGIN_BY_PLATTOKEN);
-    else if (!platformCommands[Number(channel)] || !this.askShell(`SignStatus|${Number(channel)}`)) return false;
+    const remembered = rememberedSignIn();
+    if (!remembered) return false;
+    const { account, channel, platToken } = remembered;
+    if (channel === PLAT) this._proxy.login(account, platToken, GameConst.LOGIN_BY_PLATTOKEN);
+    else if (!platformCommands[channel] || !this.askShell(`SignStatus|${channel}`)) return false;
+    void this.showLoading();
+    return true;
+  }
+
+  /** The first question is on its way while the pictures are still read. */
+  private async showLoading(): Promise<void> {
+    await resources.loadGroup('loading');
+    if (!isCurrent('Login') || App.ViewManager.isShow(ViewConst.Login)) return;
     App.ViewManager.open(ViewConst.Loading);
     this._entry.showProgress(0);
-    return true;
   }
 
   /** Ends a sign-in that has come to nothing. In the game there is no sign-in screen to return to. */
