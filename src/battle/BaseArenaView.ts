@@ -108,8 +108,9 @@ export abstract class BaseArenaView extends BaseCombatView {
 
   setArenaAvatar(avatar: UIComponent | null, address: string, mirrored = false): void {
     const image = this.getArenaAvatarLoader(avatar);
-    if (!image) return;
+    if (!avatar || !image) return;
     image.setAnchor(0.5);
+    image.place(avatar.width, avatar.height);
     image.scale.x = mirrored ? -1 : 1;
     image.src = address;
   }

@@ -24,6 +24,8 @@ const lookedAt = [
   ViewConst.CommonAmulets,
   ViewConst.CommonSkillUpgrade,
   ViewConst.CommonAmuletInfo,
+  ViewConst.CommonAmuletUpgrade,
+  ViewConst.CommonAmuletUpgradeRst,
 ];
 
 /** The leader's cultivation, and the ways to all else that makes him stronger. */

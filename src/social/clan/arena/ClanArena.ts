@@ -67,6 +67,8 @@ export class ClanArena {
   private change(name: 'borrowMartialPartner' | 'recycleMartialPartner', { listingId }: Listing, news = ''): void {
     const renew = () => this.renew();
     const done = () => {
+      // While he waited he may have looked at somebody else, whom he can't borrow now.
+      App.ViewManager.close(INFO);
       renew();
       if (news) this.clan.showTip(news);
       tell('Partner', GameConst.PARTNER_REFRESH_ALL);

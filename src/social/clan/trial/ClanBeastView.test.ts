@@ -83,6 +83,15 @@ test('the beast strikes but isn’t hurt; the fight ends with its time, and what
   expect([view.standing, told.length]).toEqual([standing, 2]);
 });
 
+test('both heads are in their rings', async () => {
+  await open(usual);
+  const panel = view.getRootUI() as ComponentMap['panelTeam'];
+  for (const name of ['cmpAvatarL', 'cmpAvatarR'] as const) {
+    const [ring, head] = [panel.get(name), panel.get(name).get('loadAvatar')];
+    expect([head.x, head.y]).toEqual([ring.width / 2, ring.height / 2]);
+  }
+});
+
 test('the leader stands before the beast, which would hide him', async () => {
   await open(usual);
   const beast = [...view._joiners.values()].find(({ pos }) => pos !== view._leader!.pos)!;
