@@ -77,10 +77,18 @@ export async function startEngine(options: EngineOptions): Promise<void> {
 
   const upload = pictureUpload(renderer);
   rehearseWith(renderer);
+  const draw = () => {
+    const isLate = pictureMemory.isComingBack(stage, performance.now());
+    // Until the player sees the next screen he doesn't mean it.
+    stage.interactiveChildren = !isLate;
+    if (!isLate) renderer.render(stage);
+  };
   frames = new FrameLoop(() => {
     pictureMemory.take(upload);
-    if (!pictureMemory.isComingBack(stage, performance.now())) renderer.render(stage);
+    draw();
   });
+  // What has come since the last frame is nowhere yet: a tap beside it would count as one on it.
+  window.addEventListener('pointerdown', draw, { capture: true });
   frames.resume();
   document.addEventListener('visibilitychange', () => {
     if (document.hidden) {

@@ -215,13 +215,15 @@ interface Shown {
 /** Runs in the page. Some frames are left out, such as those before the pictures of a scene are back. */
 function waitForFrame(): Promise<void> {
   type Runner = Record<'add' | 'remove', (listener: object) => void>;
-  const tools = (globalThis as { __PIXI_DEVTOOLS__?: { renderer: { runners: { postrender: Runner } } } })
-    .__PIXI_DEVTOOLS__;
+  type Tools = { stage: object; renderer: { runners: { postrender: Runner } } };
+  const tools = (globalThis as { __PIXI_DEVTOOLS__?: Tools }).__PIXI_DEVTOOLS__;
   return new Promise((resolve) => {
     setTimeout(resolve, 1000);
     const runner = tools?.renderer.runners.postrender;
     const listener = {
-      postrender() {
+      postrender({ container }: { container: object }) {
+        // The game also draws what it keeps as a picture.
+        if (container !== tools!.stage) return;
         setTimeout(() => runner!.remove(listener));
         resolve();
       },
