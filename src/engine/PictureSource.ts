@@ -69,8 +69,8 @@ export class PictureSource extends ImageSource {
     this.take(null);
   }
 
-  /** Ends when the chip has the pixels, which are read again if need be. */
-  arrive(): Promise<void> {
+  /** It will show soon. Ends when the chip has the pixels, which are read again if need be. */
+  expect(): Promise<void> {
     if (this.isAsleep) this.wake();
     return this.waking ?? this.ready;
   }

@@ -25,8 +25,19 @@ export function clipPictures(name: string): string[] {
 
 /** The picture if it can be shown at once. */
 export function pictureNow(name: string): Texture | null {
-  const made = textures.get(name);
-  if (made) return made;
+  const texture = pictureOf(name);
+  if (!isPreparing) void arrival(texture);
+  return texture;
+}
+
+const pictureOf = (name: string): Texture | null => textures.get(name) ?? makeTexture(name);
+
+/** Ends when the picture can be drawn without a wait. */
+async function arrival(texture: Texture | null): Promise<void> {
+  if (texture?.source instanceof PictureSource) await texture.source.expect();
+}
+
+function makeTexture(name: string): Texture | null {
   const frame = index.frames[name];
   if (!frame) return wholePicture(name);
   const sheet = resources.get<Texture>(frame.sheet);
@@ -66,8 +77,8 @@ function wholePicture(name: string): Texture | null {
 export async function loadPicture(name: string): Promise<Texture | null> {
   const isWanted = !isPreparing;
   await resources.tryLoad(index.frames[name]?.sheet ?? name, isWanted);
-  const texture = pictureNow(name);
-  if (isWanted && texture?.source instanceof PictureSource) await texture.source.arrive();
+  const texture = pictureOf(name);
+  if (isWanted) await arrival(texture);
   return texture;
 }
 

@@ -11,7 +11,7 @@ export interface Picture {
   sheet?: string;
   /** A file of the resources that is shown in place of the drawing. */
   file?: string;
-  /** Pixels a unit. Pictures of one sheet all keep to the default. */
+  /** Pixels a unit, 2 as a rule. What is soft needs fewer. */
   scale?: number;
 }
 

@@ -138,7 +138,6 @@ const apart: [names: RegExp, sheet: string][] = [
   [/^(deck|drawButton)$/, 'deck'],
   [/^deal(Ink|Light)$/, 'deals'],
   [/^(rays|resultRays)$/, 'rays'],
-  [/^shine\d+$/, 'shine'],
   [/^img\d+Bg$/, 'unionCards'],
   [/^keep\d+$/, 'keeps'],
   [/^rise(On|Off)$/, 'ui'],

@@ -35,6 +35,8 @@ async function pack(names: string[], together: Together): Promise<PictureIndex> 
   for (const source of await findSources(names)) {
     const other = Object.keys(together).find((sheet) => together[sheet].has(source.name));
     if (source.sheet && other && source.scale === defaultScale) source.sheet = other;
+    // The pictures of a sheet have the same scale.
+    else if (source.sheet && source.scale !== defaultScale) source.sheet += `_${100 * source.scale}_`;
     (source.sheet ? (sheets[source.sheet] ??= []) : alone).push(source);
   }
   const [files, packed] = await Promise.all([

@@ -32,6 +32,9 @@ const clip = (name: string, poses: number, draw: (share: number) => Drawing): Dr
     ]),
   );
 
+/** What has no sharp edges needs fewer pixels. */
+const soft = (drawing: Drawing): Drawing => ({ ...drawing, scale: 1 });
+
 const centred = (size: number, svg: string): Drawing => ({
   width: size,
   height: size,
@@ -158,8 +161,8 @@ export const battle: Drawings = {
   autoPlateDown: () => plate('#6FB8A9', '#3B8C7F', '#246C64'),
 
   /** Takes the colour of a quality. */
-  qualityLight: () => centred(108, circle(0, 0, 52, radial(['#FFFFFF', 0.3, 0.95], ['#FFFFFF', 1, 0]))),
-  drawButtonGlow: () => centred(196, circle(0, 0, 96, radial(['#FFB84A', 0.6, 0.65], ['#FF8A3A', 1, 0]))),
+  qualityLight: () => soft(centred(108, circle(0, 0, 52, radial(['#FFFFFF', 0.3, 0.95], ['#FFFFFF', 1, 0])))),
+  drawButtonGlow: () => soft(centred(196, circle(0, 0, 96, radial(['#FFB84A', 0.6, 0.65], ['#FF8A3A', 1, 0])))),
   /** The level of the draw button, above it. */
   crest: () => {
     const svg = path(cutRect(1, 1, 46, 28, 7), downward(ink[600], ink[900]), outline(gold[300], 2));
@@ -168,8 +171,8 @@ export const battle: Drawings = {
 
   ...clip('mcFire', 6, fire),
   ...clip('mcReady', 8, ready),
-  ...clip('mcLottery', 6, rays),
-  ...clip('mcGetSoul', 9, soulArrival),
+  ...clip('mcLottery', 6, (share) => soft(rays(share))),
+  ...clip('mcGetSoul', 9, (share) => soft(soulArrival(share))),
 };
 
 export const versus: Drawings = {

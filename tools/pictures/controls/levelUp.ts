@@ -9,6 +9,6 @@ const { draw } = marks['other/lvUp'];
 export const levelUp: Drawings = Object.fromEntries(
   Array.from({ length: LAST_FRAME + 1 }, (_, frame) => [
     `lvUp${frame}`,
-    () => ({ width: 136, height: 256, svg: place(draw(frame / LAST_FRAME), { x: 68, y: 156 }) }),
+    () => ({ width: 136, height: 256, svg: place(draw(frame / LAST_FRAME), { x: 68, y: 156 }), scale: 1 }),
   ]),
 );
