@@ -8,6 +8,7 @@ import { SpineObject } from '#model/SpineObject';
 import type { UserInfo } from '#model/UserInfo';
 import { ItemUtils } from '#rules/ItemUtils';
 import { bringUp, isCurrent } from '#session/dispatch/features';
+import { loadPicture, preparePictures } from '#ui/pictures';
 
 let isPrepared = false;
 
@@ -20,6 +21,10 @@ export function prepareExploration({ leader, team }: UserInfo): void {
   for (const { itemId } of [leader, ...team]) {
     void SpineObject.create(SpineType.CHAR, itemId).then((figure) => figure && SpineObject.reclaim(figure));
   }
+  // Their heads stand beside his gear.
+  preparePictures(() => {
+    for (const { itemId } of team) void loadPicture(`avatar${itemId}`);
+  });
   const map = ItemUtils.getVal<string>(EntityType.CITY, GlobalCfg.PLAYER_CITY_ID, 'map');
   if (map) void Landscape.load(map).then((land) => land?.destroy({ children: true }));
 }
