@@ -73,7 +73,6 @@ export abstract class TreasureListWin<Owned extends Treasure> extends BaseWin {
   override close(...args: unknown[]): void {
     super.close(...args);
     this.wakeButtons();
-    this.loadList([]);
   }
 
   override hide(): void {

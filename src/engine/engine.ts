@@ -1,6 +1,6 @@
 import 'pixi.js/events';
 import 'pixi.js/filters';
-import { type Container, Filter, WebGLRenderer } from 'pixi.js';
+import { CanvasTextPipe, type Container, extensions, Filter, WebGLRenderer } from 'pixi.js';
 import { browserPlatform } from '#engine/browserPlatform';
 import { chores } from '#engine/chores';
 import { FrameLoop } from '#engine/FrameLoop';
@@ -10,6 +10,7 @@ import { usePlatform } from '#engine/platform';
 import { rehearseWith } from '#engine/rehearse';
 import { DESIGN_HEIGHT, DESIGN_WIDTH, stage } from '#engine/Stage';
 import { setAudioBackEnd } from '#engine/sound/soundLoader';
+import { TextPipe } from '#engine/TextPipe';
 
 export const ENGINE_VERSION = '1.0';
 
@@ -38,6 +39,8 @@ export async function startEngine(options: EngineOptions): Promise<void> {
   setAudioBackEnd(options.audioType);
   // As sharp as the rest of the stage.
   Filter.defaultOptions.resolution = 'inherit';
+  extensions.remove(CanvasTextPipe);
+  extensions.add(TextPipe);
   const renderer = new WebGLRenderer();
   await renderer.init({
     width: DESIGN_WIDTH,

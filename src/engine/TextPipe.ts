@@ -1,0 +1,49 @@
+import { CanvasTextPipe, type InstructionSet, type Renderer, type Text } from 'pixi.js';
+import { ticker } from '#engine/Ticker';
+
+/** Below this opacity nobody reads yet. */
+const FAINT = 0.5;
+/** A frame draws so much of what waits, and at least a few letters: all are there before anybody reads. */
+const SHARE = 1 / 6;
+const FEW = 20;
+
+/**
+ * Makes pictures of texts. Those of a window, dozens of them, would make its first frame late: while it is only fading in,
+ * they take turns.
+ */
+export class TextPipe extends CanvasTextPipe {
+  private late: Text[] = [];
+  private frame = 0;
+  /** Letters that this frame may still draw. */
+  private left = 0;
+
+  constructor(private readonly renderer: Renderer) {
+    super(renderer);
+  }
+
+  override addRenderable(text: Text, instructionSet: InstructionSet): void {
+    if (text.groupAlpha < FAINT && this.validateRenderable(text) && !this.takeTurn(text)) this.postpone(text);
+    else super.addRenderable(text, instructionSet);
+  }
+
+  private takeTurn({ text }: Text): boolean {
+    const { tick } = this.renderer;
+    if (tick !== this.frame) this.left = Math.max(this.left, FEW);
+    this.frame = tick;
+    if (this.left <= 0) return false;
+    this.left -= text.length;
+    return true;
+  }
+
+  private postpone(text: Text): void {
+    if (!this.late.length) ticker.callLater(() => this.goOn());
+    this.late.push(text);
+  }
+
+  private goOn(): void {
+    const { late } = this;
+    this.late = [];
+    this.left = late.reduce((letters, { text }) => letters + text.length, 0) * SHARE;
+    for (const text of late) if (!text.destroyed) text.onViewUpdate();
+  }
+}
