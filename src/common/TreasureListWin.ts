@@ -8,7 +8,7 @@ import { BaseWin } from '#framework/BaseWin';
 import { tell } from '#framework/tell';
 import type { Treasure } from '#rules/treasures';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
-import { loadPicture } from '#ui/pictures';
+import { loadPicture, preparePictures } from '#ui/pictures';
 
 /** What a list says and asks for. */
 export interface ListWords {
@@ -55,11 +55,13 @@ export abstract class TreasureListWin<Owned extends Treasure> extends BaseWin {
 
   loadList(treasures: Owned[]): void {
     this.treasures = treasures;
-    // The card of the one that he taps has its ground at once.
-    for (const quality of new Set(treasures.map(qualityOf))) void loadPicture(this.cardGround + quality);
     const { _view } = this;
     _view.get('cmpNull').visible = _view.get('btnNull').visible = !treasures.length;
     _view.get('listItem').count = treasures.length;
+    // The card of the one that he taps has its ground at once. What he sees now comes first.
+    preparePictures(() => {
+      for (const quality of new Set(treasures.map(qualityOf))) void loadPicture(this.cardGround + quality);
+    });
   }
 
   showFightTip(isShown: boolean): void {

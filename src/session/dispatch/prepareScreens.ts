@@ -26,13 +26,14 @@ export function prepareScreens({ team, gender }: UserInfo): void {
   isPrepared = true;
   bringUp('Partner');
   bringUp('Leader');
-  const catalogue = resources.get<Record<string, object>>('gameObj')?.[EntityType.PARTNER] ?? {};
+  const names = resources.get<Record<string, object>>('gameObj') ?? {};
+  const [partners, skills] = [EntityType.PARTNER, EntityType.SKILL].map((kind) => Object.keys(names[kind] ?? {}));
   preparePictures(() => {
     for (const key of [Partner, Leader, CommonSkills, CommonAmulets]) {
       const view = App.ViewManager.getView(key)!;
       if (!view.isInit) view.initUI();
     }
-    for (const name of [...PARTS, ...Object.keys(catalogue)]) void loadPicture(name);
+    for (const name of [...PARTS, ...partners, ...skills, `skillSign${skills[0]}`]) void loadPicture(name);
   });
   void SpineObject.create(SpineType.CHAR, heroFigureOf(gender)).then((figure) => figure && SpineObject.reclaim(figure));
 }
