@@ -4,6 +4,7 @@ import type { BaseSpriteLayer } from '#framework/BaseSpriteLayer';
 import type { BaseSpriteView } from '#framework/BaseSpriteView';
 import { Log } from '#framework/Log';
 import { SingtonClass } from '#framework/SingtonClass';
+import { preparePictures } from '#ui/pictures';
 
 /** The screens and windows by key, and which of them are open. */
 export class ViewManager extends SingtonClass {
@@ -19,7 +20,7 @@ export class ViewManager extends SingtonClass {
 
   /** Makes views that the player is likely to open, so that the first opening takes no longer than the others. */
   prepare(...keys: number[]): void {
-    for (const key of keys) void chores.add(() => this.make(this.views.get(key), () => {}));
+    for (const key of keys) void chores.add(() => preparePictures(() => this.make(this.views.get(key), () => {})));
   }
 
   /** Shows the view and hands it the arguments. One that is open closes first. */

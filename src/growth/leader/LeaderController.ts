@@ -17,7 +17,7 @@ import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
 import { breakKindOf, canBreakCultivation, raiseCultivation } from '#rules/cultivation';
 import type { Abilities } from '#rules/leaderAbilities';
-import { loadPicture } from '#ui/pictures';
+import { loadPicture, preparePictures } from '#ui/pictures';
 
 const lookedAt = [
   ViewConst.CommonSkills,
@@ -100,9 +100,11 @@ export class LeaderController extends BaseController {
   private prepareLists(): void {
     App.ViewManager.prepare(...lookedAt);
     const { leader, amulet } = this.userInfo;
-    for (const treasure of [...(leader?.skills ?? []), amulet]) {
-      if (treasure) void loadPicture(readText(treasure.itemId));
-    }
+    preparePictures(() => {
+      for (const treasure of [...(leader?.skills ?? []), amulet]) {
+        if (treasure) void loadPicture(readText(treasure.itemId));
+      }
+    });
   }
 
   private refreshCult(oldExp: number, exp: unknown, lv: unknown, afterBreak = false): void {

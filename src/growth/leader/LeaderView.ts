@@ -18,7 +18,7 @@ import { getLeaderAbilityValues } from '#rules/leaderAbilities';
 import { SenseUtils } from '#rules/SenseUtils';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
-import { loadPicture } from '#ui/pictures';
+import { loadPicture, preparePictures } from '#ui/pictures';
 import { createComponent } from '#ui/screens';
 
 const breakButtons = { ordinary: 'btnBreak1', phase: 'btnBreak2', tribulation: 'btnBreak3' } as const;
@@ -220,7 +220,10 @@ export class LeaderView extends BasePanel {
       if (button.visible) tween(button).to({ scale: 1.1 }, PULSE_MS).to({ scale: 1 }, PULSE_MS).loop();
     }
     this.shownButton = shown;
-    if (shown === breakButtons.tribulation) for (const picture of SUMMIT) void loadPicture(picture);
+    if (shown !== breakButtons.tribulation) return;
+    preparePictures(() => {
+      for (const picture of SUMMIT) void loadPicture(picture);
+    });
   }
 
   /** While the server decides. */

@@ -40,6 +40,8 @@ const [UNKNOWN, COOLDOWN, COOLDOWN_LEFT] = [503, 39012, 39033];
 const farewells: Record<string, string> = { DISSOLVE_CLAN: '宗门已解散。', LEAVE_CLAN: '您已退出宗门。' };
 const BANISHED = '您已被驱逐出宗门。';
 
+const lookedAt = [ViewConst.ClanTree, ViewConst.ClanFormation, ViewConst.ClanMartialArena];
+
 /** The door to the clan: what the player is there, and the facilities, each of which has a class and a folder of its own. */
 export class ClanController extends BaseController {
   userInfo!: UserInfo;
@@ -226,6 +228,7 @@ export class ClanController extends BaseController {
     this.applyControllerFunc(ControllerConst.Login, GameConst.LOGIN_HIDE_LOGO);
     this.requestHeader();
     this.warehouse.stock.refresh();
+    App.ViewManager.prepare(...lookedAt);
   }
 
   /** The newest message and the currency. */
