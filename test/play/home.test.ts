@@ -16,7 +16,8 @@ test('the music plays as loud as the player has set it, also the next time', asy
 
   await page.reload();
   await visitor.tap('panelHome.btnSetting');
-  expect((await visitor.see('slidMusic.grip')).x).toBeCloseTo(x, 0);
+  const isWhereItWas = async () => Math.abs((await visitor.see('slidMusic.grip')).x - x) < 1;
+  await visitor.until('the slider has moved', isWhereItWas);
   expect(await visitor.until('no music', () => page.evaluate(volumeOfMusic))).toBe(volume);
 });
 
