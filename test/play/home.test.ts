@@ -16,8 +16,7 @@ test('the music plays as loud as the player has set it, also the next time', asy
 
   await page.reload();
   await visitor.tap('panelHome.btnSetting');
-  const isWhereItWas = async () => Math.abs((await visitor.see('slidMusic.grip')).x - x) < 1;
-  await visitor.until('the slider has moved', isWhereItWas);
+  expect((await visitor.see('slidMusic.grip')).x).toBeCloseTo(x, 0);
   expect(await visitor.until('no music', () => page.evaluate(volumeOfMusic))).toBe(volume);
 });
 
