@@ -210,6 +210,7 @@ interface Shown {
   children: Shown[];
   worldTransform: Record<'a' | 'b' | 'c' | 'd' | 'tx' | 'ty', number>;
   getBounds(): Box;
+  stageBox?(): Box;
 }
 
 /** Runs in the page. Some frames are left out, such as those before the pictures of a scene are back. */
@@ -250,7 +251,9 @@ function find(path: string): { box: Box; place: string; text: string } | null {
   if (!node) return null;
   const page = document.querySelector('canvas')!.getBoundingClientRect();
   const scale = page.width / 640;
-  const { x, y, width, height } = node.getBounds();
+  // Before its picture comes it has only its place.
+  const bounds = node.getBounds();
+  const { x, y, width, height } = (!bounds.width && node.stageBox?.()) || bounds;
   const box = { x: page.x + x * scale, y: page.y + y * scale, width: width * scale, height: height * scale };
   // What moves within the component doesn't count.
   const { a, b, c, d, tx, ty } = node.worldTransform;
