@@ -121,3 +121,10 @@ test.each(['another picture', 'a new object', 'an object that was hidden'])(
     expect(readings).toEqual(['a']);
   },
 );
+
+test('what a frame has drawn by itself is given up in the next one, however much it is', async () => {
+  const pictures = await load('a', 'b', 'c');
+  await frame(30_000, ...pictures);
+  await frame(30_010);
+  expect(pictures.map((picture) => picture.resource)).toEqual([null, null, null]);
+});

@@ -44,21 +44,24 @@ export const pictureMemory = {
   take(by: Upload): void {
     isDrawing = true;
     upload = by;
+    const begun = partial;
     partial = null;
-    const [next] = waiting;
-    if (!next) return;
-    const { picture, onTaken } = next;
-    if (!picture.destroyed && picture.resource) {
-      if (!upload(picture)) {
-        partial = picture;
-        return;
+    // What a frame has drawn meanwhile is there already, and takes no time.
+    for (let isFree = true; isFree && waiting.length; ) {
+      const [{ picture, onTaken }] = waiting;
+      if (!picture.destroyed && picture.resource) {
+        isFree = picture !== begun && picture.isOnChip;
+        if (!upload(picture)) {
+          partial = picture;
+          return;
+        }
+        picture.letGo();
+        pictures.add(picture);
+        freeUnused();
       }
-      picture.letGo();
-      pictures.add(picture);
-      freeUnused();
+      waiting.shift();
+      onTaken();
     }
-    waiting.shift();
-    onTaken();
   },
 
   /** Nothing is drawn for a while: nobody waits. */
