@@ -3,9 +3,13 @@ import { ticker } from '#engine/Ticker';
 
 /** Below this opacity nobody reads yet. */
 const FAINT = 0.5;
-/** A frame draws so much of what waits, and at least a few letters: all are there before anybody reads. */
+/**
+ * A frame draws so much of what waits, and at least a few letters: all are there before anybody reads. Where a window
+ * begins there is enough else to do: that frame draws only one text, as when a faint one changes.
+ */
 const SHARE = 1 / 6;
 const FEW = 20;
+const ONE = 1;
 
 /**
  * Makes pictures of texts. Those of a window, dozens of them, would make its first frame late: while it is only fading in,
@@ -14,8 +18,9 @@ const FEW = 20;
 export class TextPipe extends CanvasTextPipe {
   private late: Text[] = [];
   private frame = 0;
-  /** Letters that this frame may still draw. */
+  /** Letters that this frame may still draw, and those of the next one. */
   private left = 0;
+  private next = ONE;
 
   constructor(private readonly renderer: Renderer) {
     super(renderer);
@@ -28,8 +33,11 @@ export class TextPipe extends CanvasTextPipe {
 
   private takeTurn({ text }: Text): boolean {
     const { tick } = this.renderer;
-    if (tick !== this.frame) this.left = Math.max(this.left, FEW);
-    this.frame = tick;
+    if (tick !== this.frame) {
+      this.frame = tick;
+      this.left = this.next;
+      this.next = ONE;
+    }
     if (this.left <= 0) return false;
     this.left -= text.length;
     return true;
@@ -43,7 +51,7 @@ export class TextPipe extends CanvasTextPipe {
   private goOn(): void {
     const { late } = this;
     this.late = [];
-    this.left = late.reduce((letters, { text }) => letters + text.length, 0) * SHARE;
+    this.next = Math.max(FEW, late.reduce((letters, { text }) => letters + text.length, 0) * SHARE);
     for (const text of late) if (!text.destroyed) text.onViewUpdate();
   }
 }

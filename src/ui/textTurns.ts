@@ -5,9 +5,10 @@ import { ticker } from '#engine/Ticker';
 
 /** Below this opacity nobody reads yet. */
 const FAINT = 0.5;
-/** A frame writes so much of what waits, and at least a few letters: all are there before anybody reads. */
+/** So much of what waits a frame writes, and at least a few letters; only one text where a window begins. See `TextPipe`. */
 const SHARE = 1 / 6;
 const FEW = 20;
+const ONE = 1;
 
 interface Text extends Container {
   readonly text: string;
@@ -17,6 +18,7 @@ interface Text extends Container {
 }
 
 const waiting = new Set<Text>();
+let isGoingOn = false;
 
 /**
  * Has the text written before the next frame is drawn. A window with dozens of them would make that frame late: while it
@@ -31,12 +33,14 @@ function writeAll(): void {
   const texts = [...waiting];
   waiting.clear();
   const letters = texts.reduce((sum, { text }) => sum + text.length, 0);
-  let left = Math.max(FEW, letters * SHARE);
+  let left = isGoingOn ? Math.max(FEW, letters * SHARE) : ONE;
+  isGoingOn = false;
   for (const text of texts) {
     const waits = isFaint(text);
     if (waits && left <= 0) {
       text.hold();
       writeSoon(text);
+      isGoingOn = true;
       continue;
     }
     if (waits) left -= text.text.length;
