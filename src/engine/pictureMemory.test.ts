@@ -128,3 +128,15 @@ test('what a frame has drawn by itself is given up in the next one, however much
   await frame(30_010);
   expect(pictures.map((picture) => picture.resource)).toEqual([null, null, null]);
 });
+
+test('what a screen has left behind makes room a little later, though nothing more comes', async () => {
+  const former = await load('a', 'b', 'c', 'd', 'e');
+  await frame(40_000, ...former);
+  const shown = await load('f', 'g', 'h', 'i');
+  await frame(40_500, ...shown);
+  await frame(40_510, ...shown);
+  expect(former.filter((picture) => picture.isAsleep)).toEqual([]);
+  await frame(42_000, ...shown);
+  await frame(42_010, ...shown);
+  expect(former.filter((picture) => picture.isAsleep)).toHaveLength(2);
+});

@@ -20,6 +20,8 @@ let upload: Upload;
 let partial: PictureSource | null = null;
 const waiting: { picture: PictureSource; onTaken: () => void }[] = [];
 const pictures = new Set<PictureSource>();
+/** Whether there may be more pictures than room. */
+let isCrowded = false;
 /** Since when pictures that are about to show have been on their way back. */
 let awaitedSince: number | null = null;
 /** How many pictures the chip doesn't have. */
@@ -57,11 +59,12 @@ export const pictureMemory = {
         }
         picture.letGo();
         pictures.add(picture);
-        freeUnused();
+        isCrowded = true;
       }
       waiting.shift();
       onTaken();
     }
+    if (isCrowded) freeUnused();
   },
 
   /** Nothing is drawn for a while: nobody waits. */
@@ -92,8 +95,11 @@ function freeUnused(): void {
       lastFrame = Math.max(lastFrame, picture._gcLastUsed);
     }
   }
+  isCrowded = size > ROOM;
+  if (!isCrowded) return;
   onChip.sort((one, other) => one._gcLastUsed - other._gcLastUsed);
   for (const picture of onChip) {
+    // What was shown just now may leave a little later.
     if (size <= ROOM || lastFrame - picture._gcLastUsed < UNUSED_MS) return;
     size -= sizeOf(picture);
     picture.unload();
