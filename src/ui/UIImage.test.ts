@@ -1,6 +1,8 @@
-import { Texture, TextureSource } from 'pixi.js';
+import { type NineSliceSprite, Texture, TextureSource } from 'pixi.js';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { resources } from '#engine/ResourceStore';
+import { addPictures } from '#ui/pictures';
+import type { PictureFrame } from '#ui/screenFormat';
 import { UIComponent } from '#ui/UIComponent';
 import { UIImage } from '#ui/UIImage';
 
@@ -43,4 +45,25 @@ test('what has been moved before its picture comes stays there', async () => {
   knob.x = 120;
   await bring('knob', 50);
   expect(knob.x).toBe(120);
+});
+
+test('a picture with borders takes the place of another one, and of a plain one, with its own borders', () => {
+  const frameWith = (border: number): PictureFrame => ({
+    sheet: 'sheet',
+    box: [0, 0, 20, 20],
+    size: [20, 20],
+    slice: border ? [border, border, border, border] : undefined,
+  });
+  const borders = { plain: 0, thin: 4, thick: 9, other: 0 };
+  const frames = Object.fromEntries(Object.entries(borders).map(([name, border]) => [name, frameWith(border)]));
+  addPictures({ sheets: { sheet: { file: '', scale: 1 } }, frames, files: {} });
+  resources.put('sheet', new Texture({ source: new TextureSource({ width: 20, height: 20 }) }));
+  const image = new UIImage();
+  image.setSize(100, 50);
+  for (const [name, border] of Object.entries(borders)) {
+    image.src = name;
+    const [sprite, ...others] = image.children as NineSliceSprite[];
+    expect([others.length, sprite.width, sprite.height]).toEqual([0, 100, 50]);
+    expect([sprite.leftWidth ?? 0, sprite.bottomHeight ?? 0]).toEqual([border, border]);
+  }
 });

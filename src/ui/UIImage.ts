@@ -1,4 +1,4 @@
-import { type ColorSource, NineSliceSprite, Sprite, type Texture } from 'pixi.js';
+import { type ColorSource, NineSliceSprite, Sprite, type Texture, type TextureBorders } from 'pixi.js';
 import { loadPicture, pictureNow } from '#ui/pictures';
 import { UINode } from '#ui/UINode';
 
@@ -61,8 +61,11 @@ export class UIImage extends UINode {
 
   private showPicture(texture: Texture | null): void {
     // Another picture in the same sprite changes nothing in the order of drawing.
-    if (this.sprite instanceof Sprite && texture && !texture.defaultBorders) this.sprite.texture = texture;
-    else this.replaceSprite(texture && (texture.defaultBorders ? new NineSliceSprite(texture) : new Sprite(texture)));
+    const borders = texture?.defaultBorders;
+    if (texture && this.sprite && this.sprite instanceof NineSliceSprite === !!borders) {
+      this.sprite.texture = texture;
+      if (borders) setBorders(this.sprite as NineSliceSprite, borders);
+    } else this.replaceSprite(texture && (borders ? new NineSliceSprite(texture) : new Sprite(texture)));
     if (!texture) return;
     const { width, height } = this;
     this.setBox(this.isSet.width ? this.boxWidth : texture.width, this.isSet.height ? this.boxHeight : texture.height);
@@ -78,4 +81,8 @@ export class UIImage extends UINode {
     sprite.tint = this.tintColor;
     this.addChildAt(sprite, 0);
   }
+}
+
+function setBorders(sprite: NineSliceSprite, { left, top, right, bottom }: TextureBorders): void {
+  Object.assign(sprite, { leftWidth: left, topHeight: top, rightWidth: right, bottomHeight: bottom });
 }
