@@ -31,7 +31,7 @@ function frame(texts: Text[], alpha: number): number {
   renderer.tick++;
   shown.clear();
   for (const text of texts) {
-    text.groupAlpha = alpha;
+    text.alpha = alpha;
     pipe.addRenderable(text, new InstructionSet());
   }
   return shown.size;

@@ -27,7 +27,8 @@ export class TextPipe extends CanvasTextPipe {
   }
 
   override addRenderable(text: Text, instructionSet: InstructionSet): void {
-    if (text.groupAlpha < FAINT && this.validateRenderable(text) && !this.takeTurn(text)) this.postpone(text);
+    const waits = this.validateRenderable(text) && text.getGlobalAlpha(false) < FAINT && !this.takeTurn(text);
+    if (waits) this.postpone(text);
     else super.addRenderable(text, instructionSet);
   }
 
