@@ -189,7 +189,7 @@ export abstract class BaseCombatView extends BaseSpriteView {
     this.renderLeft();
     this.ensureHpBarsIfEnabled();
     this.leftRun();
-    rehearseFight(this._joiners.values());
+    void rehearseFight(this._joiners.values());
   }
 
   createLayer(): void {

@@ -18,9 +18,13 @@ export class ViewManager extends SingtonClass {
     if (!this.views.has(key)) this.views.set(key, view);
   }
 
-  /** Makes views that the player is likely to open, so that the first opening takes no longer than the others. */
-  prepare(...keys: number[]): void {
-    for (const key of keys) void chores.add(() => preparePictures(() => this.make(this.views.get(key), () => {})));
+  /**
+   * Makes views that the player is likely to open, so that the first opening takes no longer than the others. What somebody
+   * waits for comes between them.
+   */
+  prepare(...[key, ...others]: number[]): void {
+    const make = () => preparePictures(() => this.make(this.views.get(key), () => {}));
+    if (key !== undefined) void chores.add(make).then(() => this.prepare(...others));
   }
 
   /** Shows the view and hands it the arguments. One that is open closes first. */

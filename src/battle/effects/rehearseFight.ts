@@ -17,27 +17,31 @@ const CLIPS = ['explode', 'soul', 'soulGet'];
 let isKnown = false;
 
 /** What a fight shows time and again is made while both sides walk in, not when the first blow lands. */
-export function rehearseFight(fighters: Iterable<JoinerInfo>): void {
+export async function rehearseFight(fighters: Iterable<JoinerInfo>): Promise<void> {
   for (const fighter of fighters) SkillMc.prepare(fighter);
   if (isKnown) return;
   isKnown = true;
-  for (const look of LOOKS) void rehearse(() => Object.assign(new UIDigits(), { look, text: 1 }));
   for (const clip of CLIPS) McObject.prepare(McType.OTHER, clip);
-  void rehearse(() => withFilter(new ColorMatrixFilter()));
-  void rehearse(() => withFilter(new AlphaFilter({ alpha: 0.5 })));
-  void rehearse(() => {
-    const title = withFilter();
-    titleEffe(title);
-    return title;
-  });
-  void rehearse(() => {
-    const list = new UINode();
-    list.setSize(SIDE, SIDE);
-    const edge = new SoftEdge(list, list.addChild(withFilter()));
-    edge.place(0);
-    edge.hideBeyond(true);
-    return list;
-  });
+  for (const look of LOOKS) await rehearse(() => Object.assign(new UIDigits(), { look, text: 1 }));
+  await rehearse(() => withFilter(new ColorMatrixFilter()));
+  await rehearse(() => withFilter(new AlphaFilter({ alpha: 0.5 })));
+  await rehearse(glowingTitle);
+  await rehearse(endOfList);
+}
+
+function glowingTitle(): Sprite {
+  const title = withFilter();
+  titleEffe(title);
+  return title;
+}
+
+function endOfList(): UINode {
+  const list = new UINode();
+  list.setSize(SIDE, SIDE);
+  const edge = new SoftEdge(list, list.addChild(withFilter()));
+  edge.place(0);
+  edge.hideBeyond(true);
+  return list;
 }
 
 function withFilter(...filters: Filter[]): Sprite {

@@ -129,6 +129,7 @@ export class ExploreController extends BattleController {
     const { Explore } = ViewConst;
     const shown = this.waves.enter(round);
     App.ViewManager.open(Explore, userInfo, city, monsters, layer, curLayer, shown, readOptions(options));
+    App.ViewManager.prepare(...lookedAt);
     loadChatLine(this, (message) => view.setChatMsg(message));
     this.tasks.refresh();
     this.lottery.enter();
@@ -145,7 +146,6 @@ export class ExploreController extends BattleController {
       this.ask('char.charHandler.getAmuletVal', {}, { show });
     }
     this.waves.inited();
-    App.ViewManager.prepare(...lookedAt);
   }
 
   private toBoss(monsters: CharRecord[]): void {
