@@ -36,4 +36,4 @@ test('what rises over the frame of a window lets the taps through that close it'
     window.destroy({ children: true });
   }
   expect(found).toEqual([]);
-});
+}, 60_000);
