@@ -1,5 +1,6 @@
 import type { Texture } from 'pixi.js';
 import { chores } from '#engine/chores';
+import { PictureSource } from '#engine/PictureSource';
 import { resources } from '#engine/ResourceStore';
 import { loadSkeleton } from '#engine/skeleton/loadSkeleton';
 import { Skeleton } from '#engine/skeleton/Skeleton';
@@ -56,6 +57,9 @@ export class SpineObject {
     if (pooled) {
       pooled.id = spineId;
       Object.assign(pooled.skel, { label: spineId, visible: true, alpha: 1, timeScale: 1 });
+      // The chip may have given its page up: the screen would wait for it.
+      const source = kind.page?.source;
+      if (source instanceof PictureSource) await source.expect();
       return pooled;
     }
     const files = await loadSkeleton(path);
