@@ -87,7 +87,7 @@ export async function startEngine(options: EngineOptions): Promise<void> {
     if (!isLate) renderer.render(stage);
   };
   frames = new FrameLoop(() => {
-    pictureMemory.take(upload);
+    pictureMemory.take(upload, performance.now());
     draw();
   });
   // What has come since the last frame is nowhere yet: a tap beside it would count as one on it.

@@ -13,16 +13,18 @@ let machine: ManualPlatform;
 let restore: () => void;
 let readings: string[];
 let isDamaged = false;
+let side = SIDE;
 let now = 0;
 
 beforeEach(() => {
   readings = [];
+  side = SIDE;
   [machine, restore] = ManualPlatform.install();
   usePlatform({
     loadImage: async (url) => async () => {
       readings.push(url);
       if (isDamaged) throw new Error('no memory');
-      return { width: SIDE, height: SIDE, close: () => {} } as ImageBitmap;
+      return { width: side, height: side, close: () => {} } as ImageBitmap;
     },
   });
 });
@@ -41,7 +43,7 @@ async function frame(time: number, ...shown: PictureSource[]): Promise<boolean> 
     return true;
   };
   now = time;
-  pictureMemory.take(onChip);
+  pictureMemory.take(onChip, time);
   const stage = new Container({ children: shown.map((source) => new Sprite(new Texture({ source }))) });
   const isDrawn = !pictureMemory.isComingBack(stage, time);
   if (isDrawn) shown.forEach(onChip);
@@ -139,4 +141,18 @@ test('what a screen has left behind makes room a little later, though nothing mo
   await frame(42_000, ...shown);
   await frame(42_010, ...shown);
   expect(former.filter((picture) => picture.isAsleep)).toHaveLength(2);
+});
+
+test.each([
+  ['large ones one by one', SIDE, 16, 1],
+  ['small ones together', 64, 16, 8],
+  ['more of them where frames are slow', SIDE, 50, 3],
+])('pictures that nobody has drawn yet come to the chip: %s', async (_, size, frameMs, count) => {
+  side = size;
+  await frame(50_000);
+  const pictures = await load(...'abcdefghij');
+  await frame(50_000 + frameMs);
+  const taken = pictures.filter((picture) => picture.isOnChip);
+  for (const picture of pictures) picture.destroy();
+  expect(taken).toHaveLength(count);
 });

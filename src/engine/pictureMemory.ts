@@ -1,9 +1,14 @@
 import type { Container, RenderGroup, Sprite } from 'pixi.js';
 import type { PictureSource } from '#engine/PictureSource';
+import { PART } from '#engine/pictureUpload';
 
 /** So much of the graphics chip's memory the pictures take, unless what shows needs more. */
 const ROOM = 112 * 2 ** 20;
 const BYTES_A_PIXEL = 4;
+/** A small picture takes as much time as one of so many bytes. */
+const LEAST = PART / 8;
+const FRAME_MS = 1000 / 60;
+const MOST_PARTS = 4;
 /** What was drawn so long before the last frame is out of use. */
 const UNUSED_MS = 1000;
 /** So long the former frame stays on the screen for pictures that have to come back. */
@@ -26,6 +31,7 @@ let isCrowded = false;
 let awaitedSince: number | null = null;
 /** How many pictures the chip doesn't have. */
 let asleep = 0;
+let lastTake = 0;
 
 /** Brings pictures to the graphics chip, and takes those from it that nothing shows when there are too many. */
 export const pictureMemory = {
@@ -42,25 +48,22 @@ export const pictureMemory = {
     });
   },
 
-  /** Goes on with the next picture, if there is one. Whoever draws calls this once a frame. */
-  take(by: Upload): void {
+  /** Goes on with the next pictures, if there are any. Whoever draws calls this once a frame. */
+  take(by: Upload, now: number): void {
     isDrawing = true;
     upload = by;
-    const begun = partial;
-    partial = null;
-    // What a frame has drawn meanwhile is there already, and takes no time.
-    for (let isFree = true; isFree && waiting.length; ) {
+    for (let room = PART * partsFor(now); room > 0 && waiting.length; ) {
       const [{ picture, onTaken }] = waiting;
       if (!picture.destroyed && picture.resource) {
-        isFree = picture !== begun && picture.isOnChip;
-        if (!upload(picture)) {
-          partial = picture;
-          return;
-        }
+        // What a frame has drawn meanwhile is there already, and takes no time.
+        if (picture === partial || !picture.isOnChip) room -= Math.min(PART, Math.max(LEAST, sizeOf(picture)));
+        partial = upload(picture) ? null : picture;
+        if (partial) continue;
         picture.letGo();
         pictures.add(picture);
         isCrowded = true;
       }
+      partial = null;
       waiting.shift();
       onTaken();
     }
@@ -82,6 +85,13 @@ export const pictureMemory = {
     return awaitedSince !== null && now - awaitedSince < PATIENCE_MS;
   },
 };
+
+/** The player waits by the clock: where frames are slow, each brings more. */
+function partsFor(now: number): number {
+  const frames = Math.round((now - lastTake) / FRAME_MS);
+  lastTake = now;
+  return Math.min(MOST_PARTS, Math.max(1, frames));
+}
 
 function freeUnused(): void {
   const onChip: PictureSource[] = [];

@@ -2,7 +2,7 @@ import type { WebGLRenderer } from 'pixi.js';
 import type { PictureSource } from '#engine/PictureSource';
 
 /** What the graphics chip gets at once: more would make a frame late. */
-const PART = 2 * 2 ** 20;
+export const PART = 2 * 2 ** 20;
 const BYTES_A_PIXEL = 4;
 
 /** Gives the function that brings the next part of a picture to the chip, and tells whether that was the last one. */
