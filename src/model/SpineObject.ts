@@ -57,9 +57,7 @@ export class SpineObject {
     if (pooled) {
       pooled.id = spineId;
       Object.assign(pooled.skel, { label: spineId, visible: true, alpha: 1, timeScale: 1 });
-      // The chip may have given its page up: the screen would wait for it.
-      const source = kind.page?.source;
-      if (source instanceof PictureSource) await source.expect();
+      await pageOf(kind);
       return pooled;
     }
     const files = await loadSkeleton(path);
@@ -68,6 +66,7 @@ export class SpineObject {
       return null;
     }
     kind.page = files.page;
+    await pageOf(kind);
     return chores.add(() => new SpineObject(kind, type, spineId, new Skeleton(files.data, files.page)));
   }
 
@@ -93,6 +92,11 @@ export class SpineObject {
     for (const { skel } of waiting) skel.destroy({ children: true });
     page?.destroy(true);
   }
+}
+
+/** Ends when the chip has the page. It may have given it up: the screen would have to wait for it. */
+async function pageOf({ page }: Kind): Promise<void> {
+  if (page?.source instanceof PictureSource) await page.source.expect();
 }
 
 /** Many monsters look like others, whose files they share. */
