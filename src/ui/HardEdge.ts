@@ -2,7 +2,7 @@ import { type Container, Graphics } from 'pixi.js';
 import type { Edge } from '#ui/Edge';
 import type { UINode } from '#ui/UINode';
 
-/** Cuts what scrolls at its owner's box. */
+/** Cuts what scrolls at its owner's box. The content can't be a render group: PixiJS would move the cut along with it. */
 export class HardEdge implements Edge {
   private readonly clip = new Graphics().rect(0, 0, 1, 1).fill(0xffffff);
 

@@ -17,6 +17,7 @@ beforeAll(() =>
     <component name="cmpMap" width="1600" height="2400"><btnCity name="btnCity" x="1000" y="2000"/></component>
     <component name="cmpEntry" width="640" height="112" opaque="true"/>
     <button name="btnCity" width="100" height="100"/>
+    <scroll name="cmpView" width="400" height="300"><cmpMap name="cmpMap"/></scroll>
     <scroll name="cmpTerms" width="400" height="300">
       <text name="txtTerms" wrap="true" grow="true" x="10" right="10" y="0"/>
     </scroll>
@@ -127,4 +128,13 @@ test('a text that grows later can be scrolled to its end, and what is hidden tak
   tapAt(200, 280);
   expect(tapped).toHaveBeenCalledOnce();
   terms.destroy({ children: true });
+});
+
+test('what scrolls in a part of the screen is cut where its box stands, not where the content has moved', () => {
+  const view = stage.addChild(createComponent('cmpView')) as UIScroll;
+  const content = view.get('cmpMap').parent!;
+  expect(content.mask).toBeTruthy();
+  // PixiJS places the mask of a render group in the group.
+  expect(content.isRenderGroup).toBe(false);
+  view.destroy({ children: true });
 });

@@ -130,10 +130,7 @@ export class ScrollPane {
   /** Only while something may stand beyond the box and on the stage. */
   private hideBeyond(hide: boolean): void {
     const { width, height } = this.owner;
-    const isCut = hide && (width < stage.width || height < stage.height);
-    this.edge.hideBeyond(isCut);
-    // What scrolls is drawn as one: neither its way nor a change in it has the rest of the screen put together anew.
-    this.content.isRenderGroup = isCut;
+    this.edge.hideBeyond(hide && (width < stage.width || height < stage.height));
   }
 
   private set(x: number, y: number): void {

@@ -68,6 +68,8 @@ export class SoftEdge extends Filter implements Edge {
     content.filters = hide ? this : [];
     content.filterArea = hide ? area : undefined;
     content.hitArea = hide ? area : null;
+    // What scrolls is drawn as one: neither its way nor a change in it has the rest of the screen put together anew.
+    content.isRenderGroup = hide;
   }
 
   /** The box shows the content from here on. */
