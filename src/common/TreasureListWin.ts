@@ -8,7 +8,7 @@ import { BaseWin } from '#framework/BaseWin';
 import { tell } from '#framework/tell';
 import type { Treasure } from '#rules/treasures';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
-import { loadPicture, preparePictures } from '#ui/pictures';
+import { loadPicture } from '#ui/pictures';
 
 /** What a list says and asks for. */
 export interface ListWords {
@@ -58,10 +58,8 @@ export abstract class TreasureListWin<Owned extends Treasure> extends BaseWin {
     const { _view } = this;
     _view.get('cmpNull').visible = _view.get('btnNull').visible = !treasures.length;
     _view.get('listItem').count = treasures.length;
-    // The card of the one that he taps has its ground at once. What he sees now comes first.
-    preparePictures(() => {
-      for (const quality of new Set(treasures.map(qualityOf))) void loadPicture(this.cardGround + quality);
-    });
+    // What he sees comes first; then the grounds of the cards, so that the one that he taps has its own at once.
+    for (const quality of new Set(treasures.map(qualityOf))) void loadPicture(this.cardGround + quality);
   }
 
   showFightTip(isShown: boolean): void {
