@@ -80,18 +80,16 @@ export async function startEngine(options: EngineOptions): Promise<void> {
 
   const upload = pictureUpload(renderer);
   rehearseWith(renderer);
-  const draw = () => {
-    const isLate = pictureMemory.isComingBack(stage, performance.now());
-    // Until the player sees the next screen he doesn't mean it.
-    stage.interactiveChildren = !isLate;
-    if (!isLate) renderer.render(stage);
-  };
   frames = new FrameLoop(() => {
     pictureMemory.take(upload, performance.now());
-    draw();
+    if (!pictureMemory.isComingBack(stage, performance.now())) renderer.render(stage);
   });
-  // What has come since the last frame is nowhere yet: a tap beside it would count as one on it.
-  window.addEventListener('pointerdown', draw, { capture: true });
+  // What has come since the last frame has no place yet: a tap far from it would count as one on it.
+  const showAll = () => {
+    pictureMemory.hurry(stage, performance.now());
+    renderer.render(stage);
+  };
+  window.addEventListener('pointerdown', showAll, { capture: true });
   frames.resume();
   document.addEventListener('visibilitychange', () => {
     if (document.hidden) {

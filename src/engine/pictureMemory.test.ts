@@ -85,6 +85,17 @@ test('what the chip has lost comes back; what can not be read holds the screen f
   expect([readings.length, picture.isAsleep]).toEqual([3, false]);
 });
 
+test('who taps goes on at once, though a picture is still missing', async () => {
+  const [picture] = await load('a');
+  await frame(10_000, picture);
+  picture._gpuData = {};
+  isDamaged = true;
+  expect(await frame(10_010, picture)).toBe(false);
+  const sprite = new Sprite(new Texture({ source: picture }));
+  pictureMemory.hurry(new Container({ children: [sprite] }), 10_015);
+  expect(await frame(10_020, picture)).toBe(true);
+});
+
 test('a picture at hand takes no room before it shows, and is read for the first frame that shows it', async () => {
   const picture = await PictureSource.prepare('a');
   await frame(20_000);

@@ -84,6 +84,11 @@ export const pictureMemory = {
     else awaitedSince ??= now;
     return awaitedSince !== null && now - awaitedSince < PATIENCE_MS;
   },
+
+  /** The player goes on before the pictures are back: the screen waits no longer for those. */
+  hurry(stage: Container, now: number): void {
+    if (this.isComingBack(stage, now)) awaitedSince = Number.NEGATIVE_INFINITY;
+  },
 };
 
 /** The player waits by the clock: where frames are slow, each brings more. */
