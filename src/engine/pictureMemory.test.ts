@@ -29,6 +29,7 @@ beforeEach(() => {
   });
 });
 afterEach(() => {
+  isDamaged = false;
   pictureMemory.rest();
   restore();
 });
