@@ -9,11 +9,11 @@ import type { UserInfo } from '#model/UserInfo';
 import { bringUp, isCurrent } from '#session/dispatch/features';
 import { loadPicture, preparePictures } from '#ui/pictures';
 
-/** One of each sheet that cards of partners, rows of skills, the homeland, the shop and the clan are put together from. */
+/** One of each sheet that cards of partners, rows of skills, the homeland, the shop, the clan and the chat are put together from. */
 const PARTS = [
   ...['iconSortDefault', 'partnerCard101', 'btnpartner1', 'skillLv1', 'skillHalo'],
   ...['valley1', 'valley2', 'valley3', 'valley4', 'townhall'],
-  ...['shopEave', 'shopFloor', 'clan_bg', 'clanHall'],
+  ...['shopEave', 'shopFloor', 'clan_bg', 'clanHall', 'sheetTop'],
 ];
 
 const { Partner, Leader, CommonSkills, CommonAmulets } = ViewConst;
@@ -27,13 +27,14 @@ export function prepareScreens({ team, gender }: UserInfo): void {
   bringUp('Partner');
   bringUp('Leader');
   const names = resources.get<Record<string, object>>('gameObj') ?? {};
-  const [partners, skills] = [EntityType.PARTNER, EntityType.SKILL].map((kind) => Object.keys(names[kind] ?? {}));
+  const { PARTNER, SKILL, AMULET } = EntityType;
+  const [partners, skills, amulets] = [PARTNER, SKILL, AMULET].map((kind) => Object.keys(names[kind] ?? {}));
   preparePictures(() => {
     for (const key of [Partner, Leader, CommonSkills, CommonAmulets]) {
       const view = App.ViewManager.getView(key)!;
       if (!view.isInit) view.initUI();
     }
-    for (const name of [...PARTS, ...partners, ...skills, `skillSign${skills[0]}`]) void loadPicture(name);
+    for (const name of [...PARTS, ...partners, ...skills, `skillSign${skills[0]}`, amulets[0]]) void loadPicture(name);
   });
   void SpineObject.create(SpineType.CHAR, heroFigureOf(gender)).then((figure) => figure && SpineObject.reclaim(figure));
 }
