@@ -67,8 +67,8 @@ test('an amulet is put on and refined; a choice that the player closes the game 
   await open('cmpAmulet.listItem', () => visitor.tap('panelBattle.cmpAmulet'));
   await open('cmpAmuletInfo', () => choose('cmpAmulet.listItem', 1));
   await visitor.tap('cmpAmuletInfo.btnFight');
+  await visitor.until('it isn’t worn', async () => player.formation.amulet!.id !== 'amulet-1');
   await visitor.miss('cmpAmuletInfo');
-  expect(player.formation.amulet!.id).not.toBe('amulet-1');
 
   await open('cmpAmuletInfo', () => choose('cmpAmulet.listItem', 0));
   await open('cmpAmuletUpgrade', () => visitor.tap('cmpAmuletInfo.btnUpgrade'));
