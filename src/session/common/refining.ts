@@ -86,7 +86,6 @@ export function chkAmuletUpgrade(session: CommonController): void {
       if (!choice()) offer(session, readGearItem(EntityType.AMULET, amulet), rst);
       return;
     }
-    closeWindows();
     if (!choice()) return;
     App.ViewManager.close(CommonAmuletUpgradeRst);
     amulets.change(session, 'get#s', {}, {});

@@ -266,8 +266,10 @@ test('a choice that was cut off is offered again, and what the player takes stay
   expect(choice().get('cmpNew').get('cmpHp').get('txtVal').text).toBe(hp);
   press(choice().get('btnKeep'));
   expect([choice(), String(userInfo.amulet!.hp)]).toEqual([undefined, hp]);
+  // The beginning of an exploration asks too, and closes nothing that he looks at.
+  App.ViewManager.openWin(ViewConst.CommonAmuletInfo, userInfo, userInfo.amulet, []);
   send(GameConst.COMMON_AMULET_CHK_UPGRADE);
-  expect(choice()).toBeUndefined();
+  expect([choice(), App.ViewManager.isShow(ViewConst.CommonAmuletInfo)]).toEqual([undefined, true]);
 });
 
 test.each<[string, Answer | null]>([
