@@ -2,14 +2,14 @@ import { CanvasTextPipe, type InstructionSet, type Renderer, type Text } from 'p
 import { ticker } from '#engine/Ticker';
 
 /** Below this opacity nobody reads yet. */
-const FAINT = 0.5;
-/**
- * A frame draws so much of what waits, and at least a few letters: all are there before anybody reads. Where a window
- * begins there is enough else to do: that frame draws only one text, as when a faint one changes.
- */
+export const FAINT = 0.5;
+/** Where a window begins there is enough else to do: that frame takes only one text, as when a faint one changes. */
+export const ONE = 1;
 const SHARE = 1 / 6;
 const FEW = 20;
-const ONE = 1;
+
+/** How many of the letters that wait a frame takes: all are there before anybody reads. */
+export const lettersAFrame = (waiting: number): number => Math.max(FEW, waiting * SHARE);
 
 /**
  * Makes pictures of texts. Those of a window, dozens of them, would make its first frame late: while it is only fading in,
@@ -52,7 +52,7 @@ export class TextPipe extends CanvasTextPipe {
   private goOn(): void {
     const { late } = this;
     this.late = [];
-    this.next = Math.max(FEW, late.reduce((letters, { text }) => letters + text.length, 0) * SHARE);
+    this.next = lettersAFrame(late.reduce((letters, { text }) => letters + text.length, 0));
     for (const text of late) if (!text.destroyed) text.onViewUpdate();
   }
 }

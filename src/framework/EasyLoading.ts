@@ -1,13 +1,13 @@
 import { stage } from '#engine/Stage';
 import { after, cancelTimer, type TimerId } from '#engine/timers';
-import { stopTweens, tween } from '#engine/tween';
+import { stopTweens } from '#engine/tween';
 import { SingtonClass } from '#framework/SingtonClass';
+import { spin } from '#framework/spin';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 
 /** An answer that comes sooner shows no spinner. */
 const PATIENCE_MS = 400;
-const TURN_MS = 1200;
 
 /** The one busy indicator: it keeps taps away at once and shows itself when the wait grows long. */
 export class EasyLoading extends SingtonClass {
@@ -20,7 +20,7 @@ export class EasyLoading extends SingtonClass {
 
   showLoadingWithDelay(ms: number): void {
     this.hideLoading();
-    this.indicator ??= this.create();
+    this.indicator ??= createComponent('cmpBusy');
     const { indicator } = this;
     const spinner = indicator.get('imgSpinner');
     indicator.fillStage();
@@ -28,7 +28,7 @@ export class EasyLoading extends SingtonClass {
     stage.addChild(indicator);
     this.timer = after(ms, () => {
       spinner.visible = true;
-      tween(spinner).to({ angle: 0 }, 0).to({ angle: 360 }, TURN_MS).loop();
+      spin(spinner);
     });
   }
 
@@ -42,12 +42,5 @@ export class EasyLoading extends SingtonClass {
     if (!this.indicator) return;
     stopTweens(this.indicator.get('imgSpinner'));
     this.indicator.removeFromParent();
-  }
-
-  private create(): ComponentMap['cmpBusy'] {
-    const indicator = createComponent('cmpBusy');
-    const spinner = indicator.get('imgSpinner');
-    spinner.origin.set(spinner.width / 2, spinner.height / 2);
-    return indicator;
   }
 }

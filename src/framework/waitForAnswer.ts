@@ -1,12 +1,12 @@
 import { stage } from '#engine/Stage';
 import { after, cancelTimer, type TimerId } from '#engine/timers';
-import { stopTweens, tween } from '#engine/tween';
+import { stopTweens } from '#engine/tween';
 import { App } from '#framework/App';
+import { spin } from '#framework/spin';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 
 const PATIENCE_MS = 700;
-const TURN_MS = 1200;
 
 let waits = 0;
 let timer: TimerId = 0;
@@ -21,8 +21,9 @@ export function waitForAnswer(): () => void {
   return () => {
     if (--waits) return;
     cancelTimer(timer);
-    stopTweens(sign);
-    sign?.removeFromParent();
+    if (!sign) return;
+    stopTweens(sign.get('imgSpinner'));
+    sign.removeFromParent();
   };
 }
 
@@ -31,7 +32,5 @@ function showSign(): void {
   sign ??= createComponent('cmpWait');
   sign.centreOnStage();
   stage.addChild(sign);
-  const spinner = sign.get('imgSpinner');
-  spinner.origin.set(spinner.width / 2, spinner.height / 2);
-  tween(spinner, sign).to({ angle: 0 }, 0).to({ angle: 360 }, TURN_MS).loop();
+  spin(sign.get('imgSpinner'));
 }

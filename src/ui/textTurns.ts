@@ -1,14 +1,8 @@
 import type { Container } from 'pixi.js';
 import { attempt } from '#engine/attempt';
 import { stage } from '#engine/Stage';
+import { FAINT, lettersAFrame, ONE } from '#engine/TextPipe';
 import { ticker } from '#engine/Ticker';
-
-/** Below this opacity nobody reads yet. */
-const FAINT = 0.5;
-/** So much of what waits a frame writes, and at least a few letters; only one text where a window begins. See `TextPipe`. */
-const SHARE = 1 / 6;
-const FEW = 20;
-const ONE = 1;
 
 interface Text extends Container {
   readonly text: string;
@@ -33,7 +27,7 @@ function writeAll(): void {
   const texts = [...waiting];
   waiting.clear();
   const letters = texts.reduce((sum, { text }) => sum + text.length, 0);
-  let left = isGoingOn ? Math.max(FEW, letters * SHARE) : ONE;
+  let left = isGoingOn ? lettersAFrame(letters) : ONE;
   isGoingOn = false;
   for (const text of texts) {
     const waits = isFaint(text);
