@@ -63,7 +63,7 @@ export abstract class MaterialWin extends BaseWin {
     }
   }
 
-  private resetSlots(): void {
+  protected resetSlots(): void {
     const { _view } = this;
     for (const name of SLOTS) {
       const slot = _view.get(name);

@@ -69,6 +69,16 @@ export class AmuletUpgradeWin extends MaterialWin {
     this.rest(true);
   }
 
+  /** The server has taken none of them. */
+  giveBack(): void {
+    this.isBurning = false;
+    this.resetSlots();
+  }
+
+  override onReconnect(): void {
+    this.giveBack();
+  }
+
   private endFire(): void {
     const { reveal } = this;
     this.isBurning = false;

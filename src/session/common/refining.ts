@@ -40,12 +40,17 @@ export function amuletUpgrade(session: CommonController, target: AccessoryInfo, 
       },
       refuse: ({ code }) => {
         session.view.showTipByCode(code);
-        chkAmuletUpgrade(session);
+        askAgain(session);
       },
-      reload: () => chkAmuletUpgrade(session),
+      reload: () => askAgain(session),
       end: () => picker()?.rest(false),
     },
   );
+}
+
+function askAgain(session: CommonController): void {
+  picker()?.giveBack();
+  chkAmuletUpgrade(session);
 }
 
 function offer({ userInfo }: CommonController, old: AccessoryInfo, roll: object): void {

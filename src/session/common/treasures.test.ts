@@ -288,6 +288,16 @@ test.each<[string, Answer | null]>([
   expect([choice(), userInfo.amulet!.hp]).toEqual([undefined, server.player.formation.amulet!.hp]);
 });
 
+test('after a refusal the materials lie in their places again', () => {
+  answers.upgradeAmulet = { error: true, code: 31001 };
+  refine();
+  playFrames(machine, FIRE_MS);
+  const places = (['cmp1', 'cmp2', 'cmp3', 'cmp4'] as const).map((name) => picker().get(name));
+  expect(tips).toEqual(['没有足够的材料']);
+  expect(places.map(({ alpha, scale }) => [alpha, scale.x])).toEqual(places.map(() => [1, 1]));
+  expect(picker().get('btnUpgrade').enabled).toBe(true);
+});
+
 test('a refining whose answer is lost still leads to the choice', () => {
   answers.upgradeAmulet = null;
   refine();
