@@ -117,6 +117,15 @@ test.each([
   expect([panel().get('txtCultLv').text, panel().get('txtCultYear').text]).toEqual([name, `道行${cultivation.exp}年`]);
 });
 
+test('the swords float in the same places at each visit', () => {
+  const heights = () => (['imgSword1', 'imgSword2'] as const).map((name) => panel().get(name).y);
+  enter();
+  const former = heights();
+  playFrames(machine, 1500);
+  enter();
+  expect(heights()).toEqual(former);
+});
+
 test('the years count on as the server raises them, and a full level offers its break', () => {
   enter({ lv: 12, exp: 2880 });
   leader.applyFunc(GameConst.LEADER_REFRESH_CULT, 2880, 2890, 12);

@@ -264,6 +264,7 @@ export class LeaderView extends BasePanel {
   private floatSwords(): void {
     for (const [index, name] of SWORDS.entries()) {
       const sword = this._view.get(name);
+      sword.place(this._view.width, this._view.height);
       const { y } = sword;
       tween(sword, this)
         .to({ y: y - 9 }, 1700 + 260 * index, Ease.sineInOut)

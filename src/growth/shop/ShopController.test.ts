@@ -386,6 +386,26 @@ test.each([1, 10, 50])('a tap reveals all %i at once, the next one closes and te
   expect(tellGuide.mock.calls).toEqual([['window', 'window', ViewConst.ShopSlotRstWin]]);
 });
 
+test('who is drawn comes to stand in the gate, also for a player in a hurry', () => {
+  enter('unseal', { info: info() });
+  const guest = () => win(ViewConst.ShopSlotRstWin, 'cmpSlotRst').get('cmpStage').get('imgFigure');
+  const drawAndTap = (items: object[], tappedAt: number) => {
+    tap(hall().get('btnDraw15'));
+    open.answer('slot', { slot: 1, limit: -1, log: 1, items }, tappedAt);
+    tapAt(320, 20);
+  };
+  drawAndTap([...drawn(1, 4), ...drawn(20, 5)], 720);
+  playFrames(machine, 300);
+  expect(guest().alpha).toBe(1);
+  const { y } = guest();
+  tapAt(320, 20);
+  // He leaves while somebody is still on his way.
+  drawAndTap(drawn(1), 240);
+  expect(App.ViewManager.isShow(ViewConst.ShopSlotRstWin)).toBe(false);
+  drawAndTap(drawn(1), 1000);
+  expect(guest().y).toBe(y);
+});
+
 test('at the highest level there are no better odds', () => {
   enter('unseal', { info: info() });
   tap(hall().get('btnSlotLv'));

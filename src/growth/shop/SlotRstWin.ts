@@ -78,6 +78,7 @@ export class SlotRstWin extends BaseWin {
 
   override close(...args: unknown[]): void {
     stopTweens(this);
+    stopTweens(this._view.get('cmpStage'));
     this.figure.clear();
     super.close(...args);
   }
@@ -107,7 +108,7 @@ export class SlotRstWin extends BaseWin {
     place.get('loadThing').src = '';
     place.get('imgName').visible = false;
     place.get('txtName').text = place.get('txtDesp').text = '';
-    tween(place.get('imgRays'), this).to({ angle: 0 }, 0).to({ angle: 360 }, RAYS_TURN_MS).loop();
+    tween(place.get('imgRays'), place).to({ angle: 0 }, 0).to({ angle: 360 }, RAYS_TURN_MS).loop();
   }
 
   /** Whoever will stand in the gate is on his way before his cell turns. */
@@ -137,10 +138,11 @@ export class SlotRstWin extends BaseWin {
     if (isPartner) this.figure.show(id);
     else place.get('loadThing').src = id;
     const guest = place.get(isPartner ? 'imgFigure' : 'loadThing');
-    const { y } = guest;
     stopTweens(guest);
+    guest.place(place.width, place.height);
+    const { y } = guest;
     Object.assign(guest, { y: y + RISE.by, alpha: 0 });
-    tween(guest, this).to({ y, alpha: 1 }, RISE.ms, Ease.sineOut);
+    tween(guest, place).to({ y, alpha: 1 }, RISE.ms, Ease.sineOut);
   }
 
   // ---- The cells

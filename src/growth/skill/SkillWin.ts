@@ -82,6 +82,7 @@ export class SkillWin extends TreasureListWin<SkillInfo> {
   }
 
   private bob(ball: ComponentMap['skillBall'], index: number): void {
+    ball.place(this._view.width, this._view.height);
     const { y } = ball;
     const rise = (by: number) => {
       tween(ball, this)

@@ -127,6 +127,16 @@ test('a skill goes into the free slot and out of it; when all are full the playe
   expect([userInfo.leader!.skills.length, userInfo.skillUpdate]).toEqual([6, 1]);
 });
 
+test('the skills that are in use float in the same places whenever the list opens', () => {
+  const openList = () => {
+    send(GameConst.COMMON_SHOW_SKILLS);
+    return skillList().get('cmpBall1').y;
+  };
+  const height = openList();
+  playFrames(machine, 200);
+  expect(openList()).toBe(height);
+});
+
 test('a level-up shows in the open window, and is asked for once', () => {
   send(GameConst.COMMON_SHOW_SKILLS);
   tapRow(skillList().get('listItem'), '焚天诀');
