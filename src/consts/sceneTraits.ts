@@ -14,11 +14,13 @@ interface SceneTraits {
   hears?: 'news' | 'battle';
   /** Avatar, level and currency stand at its top. */
   hasHeader?: true;
+  /** The newest line of the chat stands at its top. */
+  showsChat?: true;
   hasMenu?: true;
   showsMoney?: true;
 }
 
-const mainScreen = { hears: 'news', hasHeader: true, hasMenu: true, showsMoney: true } as const;
+const mainScreen = { hears: 'news', hasHeader: true, showsChat: true, hasMenu: true, showsMoney: true } as const;
 
 export const sceneTraits: Record<keyof typeof SceneConsts, SceneTraits> = {
   Loading: { isPassing: true, isEntrance: true },
@@ -34,7 +36,7 @@ export const sceneTraits: Record<keyof typeof SceneConsts, SceneTraits> = {
   Partner: mainScreen,
   Homeland: mainScreen,
   Clan: mainScreen,
-  Explore: { hears: 'battle', hasMenu: true, showsMoney: true },
+  Explore: { hears: 'battle', showsChat: true, hasMenu: true, showsMoney: true },
   Leader: { hears: 'news', hasMenu: true, showsMoney: true },
   City: { hears: 'news' },
   Alchemy: { showsMoney: true },

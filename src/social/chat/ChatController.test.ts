@@ -32,6 +32,11 @@ App.ControllerManager.register(ControllerConst.Dispatch, hub);
 const home = new PlainController();
 App.ControllerManager.register(ControllerConst.Home, home);
 App.SceneManager.register(SceneConsts.Home, new (class extends BaseScene {})());
+const exploration = new PlainController();
+App.ControllerManager.register(ControllerConst.Explore, exploration);
+for (const scene of [SceneConsts.Explore, SceneConsts.Assault]) {
+  App.SceneManager.register(scene, new (class extends BaseScene {})());
+}
 
 const chat = new ChatController();
 
@@ -52,7 +57,7 @@ let questions: Question[];
 let tips: string[];
 const notify = vi.fn();
 const header = vi.fn();
-home.registerFunc(GameConst.COMMON_SET_SIMPLE_CHATMSG, header);
+for (const screen of [home, exploration]) screen.registerFunc(GameConst.COMMON_SET_SIMPLE_CHATMSG, header);
 
 beforeEach(() => {
   [machine, restore] = ManualPlatform.install();
@@ -327,6 +332,17 @@ test('a list that comes late takes nobody away from what he has chosen since', (
   pass(100);
   expect([panel().pages('c1').selectedPage, chat.view.getSelChannel()]).toEqual(['global', 'global']);
   expect(panel().get('cmpNull').visible).toBe(false);
+});
+
+test('who explores reads the newest line too; a fight of its own keeps quiet', () => {
+  const reads = (scene: number) => {
+    App.SceneManager.runScene(scene);
+    header.mockClear();
+    push(said(1, 1));
+    pass(100);
+    return header.mock.calls.length;
+  };
+  expect([reads(SceneConsts.Explore), reads(SceneConsts.Assault)]).toEqual([1, 0]);
 });
 
 test('after a lost connection he is told again who is blocked', () => {

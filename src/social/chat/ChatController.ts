@@ -84,11 +84,11 @@ export class ChatController extends BaseController {
     this.newest = null;
   }
 
-  /** However much is said, the running scene's header shows the newest message once a frame. */
+  /** However much is said, the running scene shows the newest message once a frame. */
   showInHeader(record: ChatMsgInfo): void {
     if (!this.newest) {
       ticker.callLater(() => {
-        const isShown = App.SceneManager.traits.hasHeader;
+        const isShown = App.SceneManager.traits.showsChat;
         if (this.newest && isShown) UIUtils.sendApplyFunc(GameConst.COMMON_SET_SIMPLE_CHATMSG, this.newest);
         this.newest = null;
       });
