@@ -59,6 +59,8 @@ export abstract class TradeWin<Item extends Ware> extends GoodsDetailWin<Item> {
     const isOffered = this.most > 0;
     this._view.get('txtPrice').text = shortNumber(this.price);
     this._view.get('btnSellOut').visible = !isOffered;
+    // Nobody gets his own goods, however much he has.
+    this._view.get('btnSellOut').title = this.stock ? '贡献不足' : '不可兑换';
     this.button.visible = isOffered;
     this.button.enabled = this.picker.enabled = isOffered && !this.isBusy;
   }

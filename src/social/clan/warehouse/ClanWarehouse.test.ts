@@ -61,6 +61,13 @@ test.each<[string, Partial<StockItem>, number | null]>([
   if (most) expect(window.get('btnRedeem').title).toBe(String(most * 30));
 });
 
+test.each([
+  [{ redeemableQuantity: 0 }, '不可兑换'],
+  [{ unitPrice: 1001 }, '贡献不足'],
+])('with %o he reads %s', (item, title) => {
+  expect(showDetail({ ...herb, ...item }).get('btnSellOut').title).toBe(title);
+});
+
 test('what was redeemed leaves the list at once, and the player sees what he has got', () => {
   const { bench, gains } = visit;
   const window = showDetail({ ...herb, quantity: 1 }, { slotsUsed: 3 });
