@@ -6,6 +6,7 @@ import { ViewConst } from '#consts/ViewConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { App } from '#framework/App';
 import { BaseScene } from '#framework/BaseScene';
+import { refreshCurrency } from '#framework/sceneRouter';
 import { BallRing } from '#social/clan/formation/BallRing';
 import type { MemberRecord } from '#social/clan/hall/members';
 import { ClanBench } from '#test/clan';
@@ -48,6 +49,20 @@ afterEach(() => {
 
 const panel = () => uiRoot.children[0] as ComponentMap['panelClan'];
 const clanOfMine = { clan: { name: '青云' }, membership: { joined: true, role: LEADER } };
+
+test('what he wins on the mountain is counted to his gold', () => {
+  bench.userInfo.gold = 100;
+  bench.enter(MEMBER);
+  playFrames(machine, 20);
+  const gold = () => Number(panel().get('cmpEntry').get('cmpCurrency').get('cmpGold').get('txtVal').text);
+  bench.userInfo.gold = 900;
+  refreshCurrency();
+  playFrames(machine, 100);
+  expect(gold()).toBeGreaterThan(100);
+  expect(gold()).toBeLessThan(900);
+  playFrames(machine, 1000);
+  expect(gold()).toBe(900);
+});
 
 // ---- Entry
 

@@ -75,6 +75,7 @@ export class ClanController extends BaseController {
     this.registerFunc(GameConst.CLAN_INITED, this.inited);
     this.registerFunc(GameConst.CLAN_TO_HOME, this.toHome);
     this.registerFunc(GameConst.CLAN_MEMBERSHIP_CHANGED, this.onMembershipChanged);
+    this.registerFunc(GameConst.COMMON_REFRESH_CURRENCY, this.view.refreshCoinEffe, this.view);
   }
 
   /** Whether the clan's screen shows. */

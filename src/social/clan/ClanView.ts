@@ -111,6 +111,12 @@ export class ClanView extends BasePanel {
     this._view.get('cmpTitle').get('cmpReputation').get('txtVal').text = isGood ? shortNumber(balance) : '--';
   }
 
+  /** Counts to what the player has now. */
+  refreshCoinEffe(): void {
+    const { gold, diamond } = this._controller.userInfo;
+    this.refreshCurrencyEffe(this._view.get('cmpEntry').get('cmpCurrency'), gold, diamond);
+  }
+
   showChatMsg(message: PreviewMessage | null): void {
     this.header.showChatMsg(message);
   }
