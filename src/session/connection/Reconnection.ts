@@ -129,9 +129,10 @@ export class Reconnection {
     App.EasyLoading.hideLoading();
     ViewManager.close(ViewConst.CommonReconnect);
     ViewManager.close(ViewConst.CommonOffline);
+    // It ends all questions to the former client, and so comes before the first ones to the new one.
+    ControllerManager.onServerClient();
     // What goes wrong in the game is no loss of the connection.
     attempt('[Error]return to the game', () => returnToGame(hub, userInfo, aggregate));
-    ControllerManager.onServerClient();
     ViewManager.onReconnect();
     hub.timeSync.start();
   }

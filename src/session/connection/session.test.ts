@@ -14,6 +14,7 @@ import { LayerManager } from '#framework/LayerManager';
 import type { UserInfo } from '#model/UserInfo';
 import { enterGame } from '#session/connection/enterGame';
 import type { Hub } from '#session/connection/Hub';
+import { features } from '#session/dispatch/features';
 import { LoginController } from '#session/login/LoginController';
 import { LoginScene } from '#session/login/LoginScene';
 import { loadGame } from '#session/login/loadGame';
@@ -21,6 +22,7 @@ import { ManualServer } from '#standin/server/ManualServer';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
+import { PlainController } from '#test/PlainController';
 import { tap } from '#test/tap';
 import type { UIComponent } from '#ui/UIComponent';
 import { UIText } from '#ui/UIText';
@@ -143,6 +145,21 @@ test.each([
   await pass(3100);
   expect([App.connected, scene(), isOpen('CommonOffline')]).toEqual([true, SceneConsts[destination], false]);
   expect(machine.stored.get('platToken')).toBe('plat');
+});
+
+test('what the place of return asks for at its opening is shown', async () => {
+  const show = vi.fn();
+  class Shop extends BaseScene {
+    override onEnter(): void {
+      hub.ask('bag.bagHandler.unsealInfo', {}, { show });
+    }
+  }
+  features.Shop = { Controller: PlainController, Scene: Shop };
+  tell(GameConst.DISPATCH_TO_SHOP);
+  server.replies['bag.bagHandler.unsealInfo'] = { info: {} };
+  server.drop();
+  await pass(3100);
+  expect(show).toHaveBeenCalledOnce();
 });
 
 test('after a reconnect a view that still shows asks anew', async () => {
