@@ -431,8 +431,8 @@ test('no fight begins against nobody, nor one that was asked for in another scen
   const window = windowAt(ViewConst.ChallengeInit);
   const challenge = () => send(GameConst.DISPATCH_SHOW_CHALLENGE_INIT, 'p1', 'Li', ChallengeType.DAILY);
   challenge();
-  client.answer({ chars: null });
-  expect(tips).toEqual([text(503)]);
+  client.answer({ code: 200, chars: null });
+  expect(tips).toEqual([text(500)]);
   challenge();
   stayAt('Assault');
   client.answer({ chars: [1] });

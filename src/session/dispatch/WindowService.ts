@@ -38,7 +38,8 @@ export class WindowService {
       }
       const shown = args(this.hub.userInfo, answer);
       if (!shown) {
-        this.hub.view.showTipByCode(answer.code);
+        // Its code says that all went well.
+        this.hub.view.showTipByCode(GameConst.SERVER_ERR);
         hear?.(false);
         return;
       }
