@@ -359,11 +359,14 @@ test('an answer without a place to explore counts as a failure', () => {
   expect([tips, heard]).toEqual([['系统异常'], []]);
 });
 
-test('an exploration whose token is not confirmed does not begin', () => {
+test.each<[string, Answer, string[]]>([
+  ['is not confirmed', { code: 200, exploreToken: 'b'.repeat(32) }, ['系统异常']],
+  ['is lost with the connection', { error: true, code: 500, connection: true }, []],
+])('an exploration whose token %s does not begin', (_, answer, told) => {
   send(GameConst.DISPATCH_TO_EXPLORE, 'city003');
   client.answer({ ...start, exploreToken: token });
-  client.answer({ code: 200, exploreToken: 'b'.repeat(32) });
-  expect([tips, heard]).toEqual([['系统异常'], []]);
+  client.answer(answer);
+  expect([tips, heard]).toEqual([told, []]);
 });
 
 test('the first exploration is asked for three times, and completes the first steps once acknowledged', () => {

@@ -64,8 +64,12 @@ export class ExploreEntry {
       ({ pillEffects }) => this.run({ ...start, pillEffects: listOf(pillEffects) }, exploreToken, bonus),
       again,
     );
-    App.pomelo!.requestBounded('city.cityHandler.enterExplore', { exploreToken }, ENTER_TIMEOUT_MS, (answer) =>
-      run(demand(answer, readText(answer.exploreToken) === exploreToken)),
+    // Whoever restores a lost connection tells the player of it.
+    App.pomelo!.requestBounded(
+      'city.cityHandler.enterExplore',
+      { exploreToken },
+      ENTER_TIMEOUT_MS,
+      (answer) => answer.connection || run(demand(answer, readText(answer.exploreToken) === exploreToken)),
     );
   }
 
