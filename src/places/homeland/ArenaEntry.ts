@@ -19,8 +19,10 @@ export class ArenaEntry {
 
   private showArena(): void {
     const key = ViewConst.HomelandArena;
-    const show = ({ ranklist, medal, total, rank, ticket }: Answer) =>
-      App.ViewManager.openWin(key, this.owner.userInfo, readList(ranklist), medal, total, rank, ticket);
+    const isWanted = App.ViewManager.want(ViewConst.Homeland);
+    const show = ({ ranklist, medal, total, rank, ticket }: Answer) => {
+      if (isWanted()) App.ViewManager.openWin(key, this.owner.userInfo, readList(ranklist), medal, total, rank, ticket);
+    };
     this.owner.ask('city.cityHandler.arenaInfo', {}, { show });
   }
 

@@ -48,8 +48,6 @@ export class Buildings {
   /** Ends that the server has refused once. */
   private readonly early = new Set<string>();
   private readonly freshness = new Freshness();
-  /** Of several buildings that were tapped only the last one opens. */
-  private tapped = '';
   private check: TimerId = 0;
 
   constructor(private readonly owner: HomelandController) {
@@ -125,22 +123,23 @@ export class Buildings {
 
   // ---- Windows
 
+  /** Of several buildings that were tapped only the last one opens. */
   private info(type: string): void {
     const { owner } = this;
     if (type === ARENA) {
       owner.applyFunc(GameConst.HOMELAND_SHOW_ARENA);
       return;
     }
+    const isWanted = App.ViewManager.want(ViewConst.Homeland);
     const show = (answer: Answer) => {
-      if (type !== this.tapped) return;
+      if (!isWanted()) return;
       for (const key of [ViewConst.HomelandBuildingInfo, ViewConst.HomelandBuildingValInfo, ViewConst.HomelandHouse]) {
         App.ViewManager.close(key);
       }
-      if (type === SLOT) owner.prayers.getSlotInfo();
+      if (type === SLOT) owner.prayers.getSlotInfo(isWanted);
       else if (type === HOUSE) owner.workers.showHouse(answer);
       else this.open(windowOf(type), owner.userInfo, this.known.get(type), answer.crew);
     };
-    this.tapped = type;
     owner.askHome('buildingInfo', { type }, { show, reload: undefined });
   }
 

@@ -208,11 +208,17 @@ test('one prayer at a time, until the link is lost; its rewards count once and a
   reconnect();
   const bonus = [
     { itemId: '701001', val: 300, quality: 1 },
+    { itemId: '703003', val: 2, quality: 1 },
     ...Array.from({ length: 40 }, () => ({ itemId: '703005', val: 10, quality: 5 })),
   ];
-  answers.slot = { val: 0, gold: 5000, bonus };
+  answers.slot = { val: 0, gold: 5000, crew: 11, bonus };
   tap(window.get('btnSlotAll'));
-  expect([userInfo.gold, userInfo.wood, window.get('btnSlotAllD').visible]).toEqual([5000, 9400, true]);
+  expect([userInfo.gold, userInfo.crew, userInfo.wood, window.get('btnSlotAllD').visible]).toEqual([
+    5000,
+    11,
+    9400,
+    true,
+  ]);
   playFrames(machine, 400);
   const result = shown('cmpSlotTreeRst') as ComponentMap['cmpSlotTreeRst'];
   tap(result);
@@ -254,6 +260,28 @@ test('two taps on two rivals fetch one of them; without fighters the choice is f
     expect(asked.at(-1)).toEqual(['getOppo', { id }]);
   }
   expect(asked).toHaveLength(3);
+});
+
+test('of several buildings that were tapped only the last one opens, however late the answers come', () => {
+  const held: Record<string, AnswerCallback> = {};
+  App.pomelo = fakeClient((route, _, use) => {
+    held[route.split('.')[2]] = use;
+  });
+  const windows = ['HomelandArena', 'HomelandSlotInfo', 'HomelandBuildingValInfo'] as const;
+  const opened = () => windows.filter((key) => App.ViewManager.isShow(ViewConst[key]));
+  const tower = { building: { type: TOWER, lv: 3, status: NORMAL } };
+  tap(sites().get('btnSlot'));
+  held.buildingInfo({});
+  tap(sites().get('btnTower'));
+  held.getSlot({ val: 5 });
+  expect(opened()).toEqual([]);
+  tap(sites().get('btnArena'));
+  held.buildingInfo(tower);
+  expect(opened()).toEqual([]);
+  tap(sites().get('btnTower'));
+  held.arenaInfo({ ranklist: [] });
+  held.buildingInfo(tower);
+  expect(opened()).toEqual(['HomelandBuildingValInfo']);
 });
 
 test('the gold may be kept in another building', () => {

@@ -17,11 +17,12 @@ export class Prayers {
     owner.registerFunc(GameConst.HOMELAND_SLOT, this.slot, this);
   }
 
-  getSlotInfo(): void {
+  getSlotInfo(isWanted: () => boolean): void {
     const { owner } = this;
     const key = ViewConst.HomelandSlotInfo;
-    const show = ({ crew }: Answer) =>
-      App.ViewManager.openWin(key, owner.userInfo, owner.buildings.get(BuildingType.SLOT), crew);
+    const show = ({ crew }: Answer) => {
+      if (isWanted()) App.ViewManager.openWin(key, owner.userInfo, owner.buildings.get(BuildingType.SLOT), crew);
+    };
     owner.askHome('getSlot', {}, { show, reload: undefined });
   }
 
@@ -45,8 +46,8 @@ export class Prayers {
   /** What the answer tells of the stock holds the rewards already. */
   private takeRewards(answer: Answer): void {
     const { userInfo } = this.owner;
-    const { gold, balances } = answer;
-    const stock: Record<string, unknown> = { gold, ...balances };
+    const { gold, crew, balances } = answer;
+    const stock: Record<string, unknown> = { gold, crew, ...balances };
     for (const reward of readList<BonusItem>(answer.bonus)) {
       const { itemId, val } = unpackReward(reward);
       const isTold = Number.isFinite(Number(stock[UserinfoUtils.fieldOf(itemId) ?? ''] ?? Number.NaN));
