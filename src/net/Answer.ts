@@ -8,6 +8,11 @@ export interface Answer {
 
 export type AnswerCallback = (answer: Answer) => void;
 
+/** Code of the message that says why an answer has brought nothing: that of success mustn't. */
+export function failureCode({ code }: Answer): number {
+  return Number(code) === 200 ? 503 : code || 500;
+}
+
 /** For routes that may refuse by their code alone. */
 export function hasFailed({ error, code }: Answer): boolean {
   return !!error || (code !== undefined && Number(code) !== 200);

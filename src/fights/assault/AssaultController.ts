@@ -13,7 +13,7 @@ import type { BonusItem } from '#model/BonusItem';
 import type { CharRecord } from '#model/CharRecord';
 import { readList } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
-import type { Answer } from '#net/Answer';
+import { type Answer, failureCode } from '#net/Answer';
 import { askPatiently } from '#net/askPatiently';
 import { toNumber } from '#rules/toNumber';
 
@@ -91,7 +91,7 @@ export class AssaultController extends ModeController {
     const take = (answer: Answer) => {
       const isSettled = answer.battleId === battleId && toNumber(answer.onboardingStage) === NEED_FIRST_EXPLORE;
       if (answer.error || !isSettled) {
-        this.view.showTipByCode(answer.code ?? GameConst.SERVER_ERR);
+        this.view.showTipByCode(failureCode(answer));
         this.recover();
         return;
       }

@@ -7,7 +7,7 @@ import { WayOut } from '#fights/modes/WayOut';
 import type { Handler } from '#framework/Messages';
 import type { BonusItem } from '#model/BonusItem';
 import type { UserInfo } from '#model/UserInfo';
-import type { Answer, AnswerCallback } from '#net/Answer';
+import { type Answer, type AnswerCallback, failureCode } from '#net/Answer';
 import { settleOnce } from '#net/settleOnce';
 import { takeRewards } from '#rules/balances';
 
@@ -66,8 +66,8 @@ export abstract class ModeController extends BattleController {
   }
 
   /** The player reads why there is no result, and leaves the field. */
-  protected refuse({ code }: Answer): void {
-    offerHome(this.view, this.view.getGameMsg(code));
+  protected refuse(answer: Answer): void {
+    offerHome(this.view, this.view.getGameMsg(failureCode(answer)));
   }
 
   /** For a way on without a window: when the trip is refused, the player still gets to the map. */

@@ -13,7 +13,7 @@ import { LayerManager } from '#framework/LayerManager';
 import { tell } from '#framework/tell';
 import { readText, readWhole } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
-import type { Answer } from '#net/Answer';
+import { type Answer, failureCode } from '#net/Answer';
 import { loadBalances } from '#rules/balances';
 import { toNumber } from '#rules/toNumber';
 import { ClanArena } from '#social/clan/arena/ClanArena';
@@ -36,7 +36,7 @@ import { ClanTrial } from '#social/clan/trial/ClanTrial';
 import { ClanTribute } from '#social/clan/tribute/ClanTribute';
 import { ClanWarehouse } from '#social/clan/warehouse/ClanWarehouse';
 
-const [UNKNOWN, COOLDOWN, COOLDOWN_LEFT] = [503, 39012, 39033];
+const [COOLDOWN, COOLDOWN_LEFT] = [39012, 39033];
 const farewells: Record<string, string> = { DISSOLVE_CLAN: '宗门已解散。', LEAVE_CLAN: '您已退出宗门。' };
 const BANISHED = '您已被驱逐出宗门。';
 
@@ -145,9 +145,7 @@ export class ClanController extends BaseController {
   showError(answer: Answer | null): void {
     // Whoever restores a lost connection tells the player of it.
     if (answer?.connection) return;
-    // A failure with the code of success mustn't read like one.
-    const code = toNumber(answer?.code) === 200 ? UNKNOWN : answer?.code || 500;
-    this.view.showTip(this.getErrorMessage(answer, String(code)));
+    this.view.showTip(this.getErrorMessage(answer, String(failureCode(answer ?? {}))));
   }
 
   private getErrorMessage(answer: Answer | null, code: string): string {
