@@ -16,7 +16,7 @@ import { UserinfoUtils } from '#rules/UserinfoUtils';
 import type { CommonController } from '#session/common/CommonController';
 import { fusionWin } from '#session/common/fusion';
 import { profileWin, refreshLeaderTip } from '#session/common/profile';
-import { showLevelUps } from '#session/common/skills';
+import { refuseList, showLevelUps } from '#session/common/skills';
 
 /** Where a kind of gear has its windows, and what is said when nothing better can be put on. */
 interface Kind {
@@ -48,7 +48,7 @@ export class WornGear {
       const { hasFight, hasLvUp } = answer;
       App.ViewManager.openWin(this.kind.list, session.userInfo, this.read(answer), hasFight, hasLvUp);
     };
-    session.ask(this.route('get#s'), {}, { show });
+    session.ask(this.route('get#s'), {}, { show, refuse: (answer) => refuseList(session, answer) });
   }
 
   /** An open list tells again what the player has. */

@@ -44,7 +44,13 @@ export function showSkills(session: CommonController): void {
   const { userInfo } = session;
   const show = ({ skills }: Answer) =>
     App.ViewManager.openWin(CommonSkills, userInfo, readSkills(userInfo.leader, skills));
-  session.ask('char.charHandler.getAllSkill', {}, { show });
+  session.ask('char.charHandler.getAllSkill', {}, { show, refuse: (answer) => refuseList(session, answer) });
+}
+
+/** The menu has marked the button of the list that doesn't open. */
+export function refuseList({ view }: CommonController, { code }: Answer): void {
+  view.showTipByCode(code);
+  sendApplyFunc(GameConst.COMMON_SET_BOTTOM_ENTRY);
 }
 
 export function showSkillUpgrade(session: CommonController, { id }: SkillInfo): void {

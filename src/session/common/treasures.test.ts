@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ControllerConst } from '#consts/ControllerConst';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
+import { SceneConsts } from '#consts/SceneConsts';
 import { ViewConst } from '#consts/ViewConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
@@ -190,6 +191,22 @@ test('an upgrade that runs on the server counts down, and its end is asked for',
   playFrames(machine, 2500);
   expect(App.ViewManager.isShow(ViewConst.commonSkillUpgrading)).toBe(false);
   expect(skillCard().get('txtName').text).toContain('焚天诀');
+});
+
+test.each([
+  ['getAllSkill', GameConst.COMMON_SHOW_SKILLS],
+  ['getAmulets', GameConst.COMMON_SHOW_AMULETS],
+] as const)('a list that does not open leaves no mark in the menu: %s', (method, message) => {
+  const resetMenu = vi.fn();
+  const leader = new PlainController();
+  leader.registerFunc(GameConst.COMMON_SET_BOTTOM_ENTRY, resetMenu);
+  App.ControllerManager.register(ControllerConst.Leader, leader);
+  vi.spyOn(App.SceneManager, 'getCurrScene').mockReturnValue(SceneConsts.Leader);
+  vi.spyOn(App.SceneManager, 'traits', 'get').mockReturnValue({ hears: 'news' });
+  answers[method] = { error: true, code: 500 };
+  send(message);
+  expect([tips, resetMenu.mock.calls.length]).toEqual([['系统异常'], 1]);
+  App.ControllerManager.unregister(ControllerConst.Leader);
 });
 
 test('who has nothing is led to where there is something', () => {
