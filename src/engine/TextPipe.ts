@@ -1,4 +1,11 @@
-import { CanvasTextPipe, type InstructionSet, type Renderer, type Text } from 'pixi.js';
+import {
+  type BatchableText,
+  CanvasTextPipe,
+  type InstructionSet,
+  type Renderer,
+  type Text,
+  updateTextBounds,
+} from 'pixi.js';
 import { ticker } from '#engine/Ticker';
 
 /** Below this opacity nobody reads yet. */
@@ -6,6 +13,8 @@ export const FAINT = 0.5;
 /** Where a window begins there is enough else to do: that frame takes only one text, as when a faint one changes. */
 export const ONE = 1;
 const SHARE = 1 / 6;
+/** What PixiJS says of an object that shows, with all that holds it. */
+const SHOWN = 7;
 const FEW = 20;
 
 /** How many of the letters that wait a frame takes: all are there before anybody reads. */
@@ -27,9 +36,23 @@ export class TextPipe extends CanvasTextPipe {
   }
 
   override addRenderable(text: Text, instructionSet: InstructionSet): void {
-    const waits = this.validateRenderable(text) && text.getGlobalAlpha(false) < FAINT && !this.takeTurn(text);
+    const waits = super.validateRenderable(text) && isFaint(text) && !this.takeTurn(text);
     if (waits) this.postpone(text);
     else super.addRenderable(text, instructionSet);
+  }
+
+  /** Whether all has to be put in order anew. As long as the text stands on a sheet that is drawn there, it hasn't. */
+  override validateRenderable(text: Text): boolean {
+    if (text.globalDisplayStatus !== SHOWN || !super.validateRenderable(text)) return false;
+    const drawn = text._gpuData[this.renderer.uid] as BatchableText;
+    if (!drawn._batcher || isFaint(text)) return true;
+    const { canvasText } = this.renderer;
+    canvasText.decreaseReferenceCount(drawn.currentKey);
+    drawn.texture = canvasText.getManagedTexture(text);
+    drawn.currentKey = text.styleKey;
+    text._didTextUpdate = false;
+    updateTextBounds(drawn, text);
+    return !drawn._batcher.checkAndUpdateTexture(drawn, drawn.texture);
   }
 
   private takeTurn({ text }: Text): boolean {
@@ -47,6 +70,7 @@ export class TextPipe extends CanvasTextPipe {
   private postpone(text: Text): void {
     if (!this.late.length) ticker.callLater(() => this.goOn());
     this.late.push(text);
+    (text._gpuData[this.renderer.uid] as BatchableText)._batcher = null!;
   }
 
   private goOn(): void {
@@ -56,3 +80,5 @@ export class TextPipe extends CanvasTextPipe {
     for (const text of late) if (!text.destroyed) text.onViewUpdate();
   }
 }
+
+const isFaint = (text: Text): boolean => text.getGlobalAlpha(false) < FAINT;

@@ -1,6 +1,6 @@
 import 'pixi.js/events';
 import 'pixi.js/filters';
-import { CanvasTextPipe, type Container, extensions, Filter, WebGLRenderer } from 'pixi.js';
+import { CanvasTextPipe, CanvasTextSystem, type Container, extensions, Filter, WebGLRenderer } from 'pixi.js';
 import { browserPlatform } from '#engine/browserPlatform';
 import { chores } from '#engine/chores';
 import { FrameLoop } from '#engine/FrameLoop';
@@ -11,6 +11,7 @@ import { rehearseWith } from '#engine/rehearse';
 import { DESIGN_HEIGHT, DESIGN_WIDTH, stage } from '#engine/Stage';
 import { setAudioBackEnd } from '#engine/sound/soundLoader';
 import { TextPipe } from '#engine/TextPipe';
+import { TextSheets, textSheetUpload } from '#engine/TextSheets';
 
 export const ENGINE_VERSION = '1.0';
 
@@ -39,8 +40,8 @@ export async function startEngine(options: EngineOptions): Promise<void> {
   setAudioBackEnd(options.audioType);
   // As sharp as the rest of the stage.
   Filter.defaultOptions.resolution = 'inherit';
-  extensions.remove(CanvasTextPipe);
-  extensions.add(TextPipe);
+  extensions.remove(CanvasTextPipe, CanvasTextSystem);
+  extensions.add(TextPipe, TextSheets, textSheetUpload);
   const renderer = new WebGLRenderer();
   await renderer.init({
     width: DESIGN_WIDTH,

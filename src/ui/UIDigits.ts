@@ -59,22 +59,27 @@ export class UIDigits extends UINode {
   }
 
   private write(): void {
-    for (const letter of this.letters.removeChildren()) letter.destroy();
-    const { content, mark, lookName } = this;
-    if (!content || !lookName) return;
+    const { content, mark, lookName, letters } = this;
     const text = Number(content) === 0 ? content : mark + content;
-    const font = fontOf(lookName);
-    font.ensureCharacters(text);
-    const scale = this.textHeight / font.baseMeasurementFontSize;
-    let end = 0;
-    for (const letter of text) {
-      const { texture, xOffset = 0, yOffset = 0, xAdvance = 0 } = font.chars[letter] ?? {};
-      if (texture)
-        this.letters.addChild(new Sprite({ texture, x: (end + xOffset) * scale, y: yOffset * scale, scale }));
-      end += xAdvance;
+    let shown = 0;
+    if (text && lookName) {
+      const font = fontOf(lookName);
+      font.ensureCharacters(text);
+      const scale = this.textHeight / font.baseMeasurementFontSize;
+      let end = 0;
+      for (const letter of text) {
+        const { texture, xOffset = 0, yOffset = 0, xAdvance = 0 } = font.chars[letter] ?? {};
+        if (texture) {
+          // Another picture in the same sprite changes nothing in the order of drawing.
+          const sprite = (letters.children[shown++] as Sprite) ?? letters.addChild(new Sprite());
+          Object.assign(sprite, { texture, x: (end + xOffset) * scale, y: yOffset * scale, scale });
+        }
+        end += xAdvance;
+      }
+      this.reach = end * scale;
+      letters.pivot.set(this.reach / 2, (font.lineHeight * scale) / 2);
     }
-    this.reach = end * scale;
-    this.letters.pivot.set(this.reach / 2, (font.lineHeight * scale) / 2);
+    for (const letter of letters.children.slice(shown)) letter.destroy();
   }
 }
 

@@ -177,6 +177,8 @@ export class UIList extends UINode {
         if (!this.cells.has(index)) isStill = this.renderCell(index, this.takeCell(index));
       }
     }
+    // A cell that another row takes at once stays: nothing changes in the order of drawing.
+    for (const cells of this.spare.values()) for (const cell of cells) cell.visible = false;
     if (this.scroll.contentHeight !== contentHeight) this.scroll.refresh();
     this.placeEdge();
   }
@@ -242,7 +244,6 @@ export class UIList extends UINode {
 
   private release(index: number, cell: UIComponent): void {
     this.cells.delete(index);
-    cell.visible = false;
     const name = cell.label;
     this.spare.set(name, [...(this.spare.get(name) ?? []), cell]);
   }

@@ -1,4 +1,5 @@
 import { CanvasTextMetrics, Text, TextStyle } from 'pixi.js';
+import { sharedStyle } from '#engine/fonts';
 import { parseMarkup } from '#ui/markup';
 import { lookOf, styleOf } from '#ui/textLooks';
 import { writeSoon } from '#ui/textTurns';
@@ -166,15 +167,18 @@ export class UIText extends UINode {
     const growsWide = grow && !this.isSet.width;
     const mostWidth = growsWide ? maxWidth : this.boxWidth;
     const marked = rich ? parseMarkup(this.content) : { text: this.content, tagStyles: undefined };
-    const style = new TextStyle({
-      ...styleOf(look),
-      ...(this.ownColor !== null && { fill: this.ownColor }),
-      align,
-      tagStyles: marked.tagStyles,
-      wordWrap: wrap && mostWidth > 0,
-      wordWrapWidth: mostWidth,
-      breakWords: true,
-    });
+    const options = { ...styleOf(look), ...(this.ownColor !== null && { fill: this.ownColor }), align };
+    const wordWrap = wrap && mostWidth > 0;
+    const style =
+      rich || wordWrap
+        ? new TextStyle({
+            ...options,
+            tagStyles: marked.tagStyles,
+            wordWrap,
+            wordWrapWidth: mostWidth,
+            breakWords: true,
+          })
+        : sharedStyle(`${this.lookName} ${this.ownColor} ${align}`, options);
     if (style.wordWrap && align === 'center') balance(marked.text, style);
     this.view.style = style;
     this.view.scale.set(1);
