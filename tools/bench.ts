@@ -55,14 +55,14 @@ print('  textures', visits.homeTextures, 'MB', '100 MB');
 print('From the page to the home map, signed in before', visits.returning, 'ms', '1500 ms');
 print('From another scene to the home map', visits.returnHome, 'ms', '200 ms');
 print('From the return of the network into the game', visits.reconnect, 'ms', '1000 ms');
-const tour = await measureTour(await browser.newContext(SCREEN));
+const tour = await visit(measureTour);
 print('After a tour of six screens, pictures on the chip', tour.onChip, 'MB', '150 MB');
 print('  decoded beside it', tour.beside, 'MB', '100 MB');
-const works = await measureExploration(await browser.newContext(SCREEN));
+const works = await visit(measureExploration);
 const countAbove = (limit: number) => works.filter((ms) => ms > limit).length;
 print('Frames of a minute of exploration with over 16 ms', countAbove(16), '', '0');
 print('  with over 8 ms of the main thread', countAbove(8), '', '10');
-const work = await measureWork(await browser.newContext(SCREEN));
+const work = await visit(measureWork);
 print('From the tap to the partners', work.partners.opening, 'ms', '200 ms');
 print('  draw calls', work.partners.drawCalls, '', '40');
 print('From the tap to the leader', work.leader.opening, 'ms', '200 ms');
@@ -93,16 +93,20 @@ await browser.close();
 await server.close();
 process.exit(0);
 
-/** The median of each value over several visits, each in a browser that has nothing stored. */
+/** In a browser that has nothing stored. A page that stays open would slow the next one down. */
+async function visit<Result>(measure: (context: BrowserContext) => Promise<Result>): Promise<Result> {
+  const context = await browser.newContext(SCREEN);
+  const result = await measure(context);
+  await context.close();
+  return result;
+}
+
+/** The median of each value over several visits. */
 async function repeat<Values extends Record<string, number>>(
   measure: (context: BrowserContext) => Promise<Values>,
 ): Promise<Values> {
   const visits: Values[] = [];
-  while (visits.length < VISITS) {
-    const context = await browser.newContext(SCREEN);
-    visits.push(await measure(context));
-    await context.close();
-  }
+  while (visits.length < VISITS) visits.push(await visit(measure));
   const median = (name: string) => visits.map((one) => one[name]).sort((a, b) => a - b)[VISITS >> 1];
   return Object.fromEntries(Object.keys(visits[0]).map((name) => [name, median(name)])) as Values;
 }

@@ -180,7 +180,7 @@ export class UIText extends UINode {
           })
         : sharedStyle(`${this.lookName} ${this.ownColor} ${align}`, options);
     if (style.wordWrap && align === 'center') balance(marked.text, style);
-    this.view.style = style;
+    if (this.view.style !== style) this.view.style = style;
     this.view.scale.set(1);
     this.view.text = marked.text;
 
