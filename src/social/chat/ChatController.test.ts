@@ -164,6 +164,17 @@ test('what is said while a page is under way stays; an answer from before the la
   expect(wordsIn()).toEqual(['line 8', 'line 9']);
 });
 
+test('a tab never shows what was said in another channel, also when its page doesn’t come', () => {
+  open(said(1, 1));
+  push(said(2, 2, { type: 2 }));
+  tap(panel().get('btnSystem'));
+  expect(wordsIn()).toEqual(['line 2']);
+  tap(panel().get('btnClan'));
+  expect(wordsIn()).toEqual([]);
+  answer('getC', { error: true, code: 500 });
+  expect([wordsIn(), tips.length]).toEqual([[], 1]);
+});
+
 test('a line leaves the field at once; a refused one comes back unless something else is written', () => {
   open(said(1, 1));
   write('  带我\r\n一个[b] ');

@@ -289,6 +289,8 @@ export class ChatWin extends BaseSpriteView {
     ] as const) {
       this._view.get(name).onTap = () => {
         choose(channel);
+        // Until the newest page comes, it shows what it has.
+        this._talk.draw(this.messagesOf(channel), true);
         this.applyFunc(GameConst.CHAT_REQ_MSG, channel, 0);
       };
     }
