@@ -110,6 +110,19 @@ test.each([
   expect(row.get('txtStatus').text).toBe(status);
 });
 
+test('what nobody has caused is told as well', () => {
+  const event = {
+    eventId: 1,
+    messageCode: 'clanEventAutoSuccession',
+    messageParams: { targetName: '柳七' },
+    initiator: null,
+  };
+  const list = openEvents([event, ...eventsFrom(2, 1)]);
+  const row = list.cellAt(0) as ComponentMap['cmpClanInfoRItem'];
+  expect([row.get('txtName').text, row.get('txtDesp').text]).toEqual(['未知成员', '柳七自动继任为宗主']);
+  expect(list.cellAt(1)).toBeTruthy();
+});
+
 test('an officer decides once, and sees what has become of it', () => {
   const { bench, machine } = visit;
   const review = { ...pending.review, canReview: false };

@@ -71,7 +71,7 @@ export class EventTab implements HallTab {
 
   render(index: number, cell: UIComponent): void {
     const event = this.events[index];
-    const { initiator = {} } = event;
+    const initiator = event.initiator ?? {};
     const row = cell as ComponentMap['clanEventRow'];
     showPerson(row, initiator, index);
     row.get('txtName').text = ClanEventMessageFormatter.memberName(initiator.playerName);

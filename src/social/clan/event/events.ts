@@ -7,7 +7,8 @@ export interface ClanEvent {
   /** Names its text. */
   messageCode?: string;
   messageParams?: unknown;
-  initiator?: { playerName?: string; leaderItemId?: Id; leaderLv?: NumberLike; role?: NumberLike };
+  /** None for what happens by itself. */
+  initiator?: { playerName?: string; leaderItemId?: Id; leaderLv?: NumberLike; role?: NumberLike } | null;
   review?: { required?: unknown; status?: string; canReview?: unknown; version?: NumberLike };
 }
 
