@@ -391,6 +391,22 @@ test.each<[string, object, Partial<UserInfo>]>([
   expect(userInfo).toMatchObject(expected);
 });
 
+test.each([
+  ['Crusade', true],
+  ['Rob', false],
+] as const)('online experience shows in %s: %s', async (place, shows) => {
+  const refresh = vi.fn();
+  const controller = new PlainController();
+  controller.registerFunc(GameConst.COMMON_REFRESH_EXP, refresh);
+  App.ControllerManager.register(ControllerConst[place], controller);
+  App.SceneManager.register(SceneConsts[place], new (class extends BaseScene {})());
+  App.SceneManager.runScene(SceneConsts[place]);
+  server.replies[SYNC] = { onlineExp: { exp: 80 } };
+  await pass(1100);
+  App.ControllerManager.unregister(ControllerConst[place]);
+  expect(refresh).toHaveBeenCalledTimes(shows ? 1 : 0);
+});
+
 test('online experience from before a change on this side is dropped; a breakthrough counts as one', async () => {
   server.replies[SYNC] = () => {
     userInfo.cultivationMutationEpoch++;

@@ -6,7 +6,7 @@ import { isCurrent } from '#session/dispatch/features';
 
 /** Whether the running scene shows what a message is about. */
 const isShown: Record<number, () => unknown> = {
-  [GameConst.COMMON_REFRESH_EXP]: () => App.SceneManager.traits.hasHeader,
+  [GameConst.COMMON_REFRESH_EXP]: () => App.SceneManager.traits.hasHeader || isCurrent('Crusade'),
   [GameConst.COMMON_REFRESH_LOTTERY]: () => isCurrent('Explore'),
   [GameConst.COMMON_REFRESH_PILL_TIME]: () => isCurrent('Leader', 'Explore'),
 };
