@@ -16,7 +16,9 @@ import { BuildingInfo } from '#model/BuildingInfo';
 import { JoinerInfo } from '#model/JoinerInfo';
 import { UserInfo } from '#model/UserInfo';
 import type { Answer, AnswerCallback } from '#net/Answer';
+import { markTurn, nextTurn } from '#net/Freshness';
 import type { Listener, Pomelo } from '#net/Pomelo';
+import { takeStock } from '#rules/balances';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 import { CommonController } from '#session/common/CommonController';
 import { useGameScreens } from '#test/gameScreens';
@@ -329,6 +331,16 @@ test('finished buildings reach the profile; those that strengthen the leader cha
     ['Home', GameConst.COMMON_REFRESH_TOTAL],
     ['Dispatch', GameConst.DISPATCH_SHOW_TOTAL_CHG, 77],
   ]);
+});
+
+test('a report of buildings that comes late leaves a newer stock alone', () => {
+  enter('Home');
+  const report = { building: [{ type: BuildingType.CAMP, lv: 4, balances: { wood: 900 } }] };
+  markTurn(report, nextTurn());
+  nextTurn();
+  takeStock(userInfo, {}, { balances: { wood: 300 } });
+  poll('chkUpgarding', report);
+  expect(userInfo.wood).toBe(300);
 });
 
 test.each([

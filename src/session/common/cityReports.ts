@@ -8,8 +8,8 @@ import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
 import type { CityYield } from '#places/city/CityController';
 import { GameUtils } from '#places/tile/GameUtils';
-import { type BalanceAnswer, BuildingUtils } from '#rules/BuildingUtils';
-import { addToBalance, coins } from '#rules/balances';
+import type { BalanceAnswer } from '#rules/BuildingUtils';
+import { addToBalance, coins, takeStock } from '#rules/balances';
 import { takeBuildingLevel } from '#rules/takeBuildingLevel';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
@@ -79,14 +79,15 @@ function tellHomeland(userInfo: UserInfo, { field, message }: (typeof stores)[nu
 /** Finished upgrades. The homeland looks after its buildings itself. */
 export function chkUpgarding(session: CommonController): void {
   const type = isCurrent('Homeland') ? ['lottery'] : ['lottery', 'building'];
-  const book = ({ lottery, building }: Answer) => {
+  const book = (answer: Answer) => {
+    const { lottery, building } = answer;
     if (lottery && isCurrent('Explore')) {
       const { lv, upgrading } = lottery;
       tell('Explore', GameConst.COMMON_REFRESH_LOTTERY_UPGRADE, lv, toNumber(upgrading) === 1);
     }
     if (isCurrent('Homeland')) return;
     for (const row of readList<BuildingRow>(building)) {
-      BuildingUtils.applyOutpostBalances(session.userInfo, row);
+      takeStock(session.userInfo, answer, row);
       takeBuildingLevel(session.userInfo, row);
     }
   };
