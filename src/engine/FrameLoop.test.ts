@@ -17,7 +17,7 @@ test.each([
     next = step;
   });
   const draw = vi.fn();
-  new FrameLoop(draw).resume();
+  new FrameLoop(draw, () => {}).resume();
   for (let frame = 1; frame <= 10 * frequency; frame++) next((frame * 1000) / frequency);
   expect(Math.abs(draw.mock.calls.length / 10 - expected)).toBeLessThan(5);
 });

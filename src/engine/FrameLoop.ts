@@ -1,4 +1,3 @@
-import { chores } from '#engine/chores';
 import { platform } from '#engine/platform';
 import { ticker } from '#engine/Ticker';
 
@@ -14,8 +13,11 @@ export class FrameLoop {
   /** When the next step falls due. */
   private due = 0;
 
-  /** `draw` runs after each step that the player can see. */
-  constructor(private readonly draw: () => void) {}
+  /** `draw` runs after each step that the player can see, and then `goOn`, which hears when that began. */
+  constructor(
+    private readonly draw: () => void,
+    private readonly goOn: (start: number) => void,
+  ) {}
 
   resume(): void {
     this.running = true;
@@ -32,7 +34,7 @@ export class FrameLoop {
     ticker.step();
     if (document.hidden) return;
     this.draw();
-    chores.take(platform.now() - start);
+    this.goOn(start);
   }
 
   private next(round: number): void {

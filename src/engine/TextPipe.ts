@@ -36,16 +36,17 @@ export class TextPipe extends CanvasTextPipe {
   }
 
   override addRenderable(text: Text, instructionSet: InstructionSet): void {
-    const waits = super.validateRenderable(text) && isFaint(text) && !this.takeTurn(text);
-    if (waits) this.postpone(text);
+    const drawn = this.drawnOf(text);
+    if (drawn && !text._didTextUpdate) this.renderer.renderPipes.batch.addToBatch(drawn, instructionSet);
+    else if (isFaint(text) && !this.takeTurn(text)) this.postpone(text);
     else super.addRenderable(text, instructionSet);
   }
 
   /** Whether all has to be put in order anew. As long as the text stands on a sheet that is drawn there, it hasn't. */
   override validateRenderable(text: Text): boolean {
-    if (text.globalDisplayStatus !== SHOWN || !super.validateRenderable(text)) return false;
-    const drawn = text._gpuData[this.renderer.uid] as BatchableText;
-    if (!drawn._batcher || isFaint(text)) return true;
+    if (!text._didTextUpdate || text.globalDisplayStatus !== SHOWN) return false;
+    const drawn = this.drawnOf(text);
+    if (!drawn?._batcher || isFaint(text)) return true;
     const { canvasText } = this.renderer;
     canvasText.decreaseReferenceCount(drawn.currentKey);
     drawn.texture = canvasText.getManagedTexture(text);
@@ -53,6 +54,10 @@ export class TextPipe extends CanvasTextPipe {
     text._didTextUpdate = false;
     updateTextBounds(drawn, text);
     return !drawn._batcher.checkAndUpdateTexture(drawn, drawn.texture);
+  }
+
+  private drawnOf(text: Text): BatchableText | undefined {
+    return text._gpuData[this.renderer.uid] as BatchableText | undefined;
   }
 
   private takeTurn({ text }: Text): boolean {
@@ -70,7 +75,8 @@ export class TextPipe extends CanvasTextPipe {
   private postpone(text: Text): void {
     if (!this.late.length) ticker.callLater(() => this.goOn());
     this.late.push(text);
-    (text._gpuData[this.renderer.uid] as BatchableText)._batcher = null!;
+    const drawn = this.drawnOf(text);
+    if (drawn) drawn._batcher = null!;
   }
 
   private goOn(): void {

@@ -1,9 +1,7 @@
-/** A frame that has taken so long has no time for more, unless that has been said several times in a row. */
-const BUSY_MS = 4;
-const MOST_DELAYS = 3;
+import { SpareTime } from '#engine/SpareTime';
 
+const spare = new SpareTime();
 let isDrawing = false;
-let delays = 0;
 let waiting: (() => void)[] = [];
 
 /** Work that would make a frame late together with what else falls into it: one piece of it a frame, after the drawing. */
@@ -17,10 +15,7 @@ export const chores = {
   /** Goes on with the next piece, if there is one. Whoever draws calls this at the end of a frame and says how long it has taken. */
   take(frameMs: number): void {
     isDrawing = true;
-    if (!waiting.length) return;
-    if (frameMs > BUSY_MS && delays++ < MOST_DELAYS) return;
-    delays = 0;
-    waiting.shift()!();
+    if (waiting.length && spare.isLeft(frameMs)) waiting.shift()!();
   },
 
   /** Nothing is drawn for a while: all is done at once. */

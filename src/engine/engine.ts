@@ -81,9 +81,13 @@ export async function startEngine(options: EngineOptions): Promise<void> {
 
   const upload = pictureUpload(renderer);
   rehearseWith(renderer);
-  frames = new FrameLoop(() => {
-    pictureMemory.take(upload, performance.now());
+  const draw = () => {
     if (!pictureMemory.isComingBack(stage, performance.now())) renderer.render(stage);
+  };
+  frames = new FrameLoop(draw, (start) => {
+    const now = performance.now();
+    pictureMemory.take(upload, now, now - start);
+    chores.take(performance.now() - start);
   });
   // What has come since the last frame has no place yet: a tap far from it would count as one on it.
   const showAll = () => {

@@ -1,9 +1,10 @@
 import type { Container, RenderGroup, Sprite } from 'pixi.js';
 import type { PictureSource } from '#engine/PictureSource';
 import { PART } from '#engine/pictureUpload';
+import { SpareTime } from '#engine/SpareTime';
 
 /** So much of the graphics chip's memory the pictures take, unless what shows needs more. */
-const ROOM = 112 * 2 ** 20;
+const ROOM = 124 * 2 ** 20;
 const BYTES_A_PIXEL = 4;
 /** A small picture takes as much time as one of so many bytes. */
 const LEAST = PART / 8;
@@ -19,6 +20,7 @@ const SHOWN = 7;
 /** Brings the next part of a picture to the graphics chip; true when that was the last one. */
 type Upload = (picture: PictureSource) => boolean;
 
+const spare = new SpareTime();
 let isDrawing = false;
 let upload: Upload;
 /** The picture of which the chip has only a part. */
@@ -48,11 +50,13 @@ export const pictureMemory = {
     });
   },
 
-  /** Goes on with the next pictures, if there are any. Whoever draws calls this once a frame. */
-  take(by: Upload, now: number): void {
+  /** Goes on with the next pictures, if there are any. Whoever draws calls this at the end of each frame. */
+  take(by: Upload, now: number, frameMs = 0): void {
     isDrawing = true;
     upload = by;
-    for (let room = PART * partsFor(now); room > 0 && waiting.length; ) {
+    let room = PART * partsFor(now);
+    if (waiting.length && !spare.isLeft(frameMs)) room = 0;
+    while (room > 0 && waiting.length) {
       const [{ picture, onTaken }] = waiting;
       if (!picture.destroyed && picture.resource) {
         // What a frame has drawn meanwhile is there already, and takes no time.

@@ -1,0 +1,14 @@
+/** A frame that has taken so long has no time for more, unless that has been said several times in a row. */
+const BUSY_MS = 4;
+const MOST_DELAYS = 3;
+
+/** Tells whether a frame has time for work that may wait. */
+export class SpareTime {
+  private delays = 0;
+
+  isLeft(frameMs: number): boolean {
+    if (frameMs > BUSY_MS && this.delays++ < MOST_DELAYS) return false;
+    this.delays = 0;
+    return true;
+  }
+}
