@@ -183,6 +183,21 @@ test.each([
   );
 });
 
+test('a yield counts once, also when an answer that holds it already comes first', () => {
+  enter('Home');
+  userInfo.gold = 100;
+  seconds(120);
+  const answers: Record<string, Answer> = {
+    autoAtk: { autoExplore: { itemId: '701001', val: 30 } },
+    chkUpgarding: { building: [{ type: BuildingType.BANK, balances: { gold: 130, wood: 8 } }] },
+  };
+  for (const answer of Object.values(answers)) markTurn(answer, nextTurn());
+  for (const name of ['chkUpgarding', 'autoAtk']) {
+    client.asked.find(({ route }) => route.endsWith(`.${name}`))!.callback(answers[name]);
+  }
+  expect([userInfo.gold, userInfo.wood]).toEqual([130, 8]);
+});
+
 test('the hourly yield is added up and shown; an answer without its lists changes nothing', () => {
   enter('City', 'Homeland');
   userInfo.food = 100;
