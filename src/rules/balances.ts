@@ -39,12 +39,18 @@ export function takeBalances(userInfo: UserInfo, answer: Answer, balances: objec
 }
 
 /** For an answer that only says what has been gained: a newer balance holds it already. */
-export function addToBalance(userInfo: UserInfo, answer: Answer, coin: Coin, gain: number): void {
+export function addToBalance(
+  userInfo: UserInfo,
+  answer: Answer,
+  coin: Coin,
+  gain: number,
+  show: () => void = refreshCurrency,
+): void {
   if (!told.isOld(coin, answer)) {
     known.takes(coin, answer);
     userInfo[coin] += gain;
   }
-  refreshCurrency();
+  show();
 }
 
 /** The homeland's stock, as far as the answer, or a record in it, tells it. */

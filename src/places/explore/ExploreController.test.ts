@@ -268,6 +268,17 @@ test('what a beaten enemy leaves belongs to the player, also when the answer is 
   expect([userInfo.gold, fly.mock.calls.length]).toEqual([100_125, 1]);
 });
 
+test('the gold counter goes up when the coins arrive', async () => {
+  answers.rightBonus = { itemId: '701001', val: 25 };
+  await enter(deadly());
+  const shownGold = () => panel().get('cmpEntry').get('cmpCurrency').get('cmpGold').get('txtVal').text;
+  explore.applyFunc(GameConst.COMMON_RIGHT_BONUS, 300, 400);
+  await rise(600);
+  expect([userInfo.gold, shownGold()]).toEqual([125, '100']);
+  await rise(1000);
+  expect(shownGold()).toBe('125');
+});
+
 test('automatic drawing is switched on and off, by its own button and by a tap on the other', async () => {
   await enter(deadly());
   const label = () => panel().get('btnAutoLottery').get('labAuto').text;

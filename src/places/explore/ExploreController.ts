@@ -153,21 +153,21 @@ export class ExploreController extends BattleController {
     this.goTo(GameConst.DISPATCH_TO_SCENE, 'Boss', [city, layer, curLayer, monsters], 'boss');
   }
 
-  /** What an enemy has left flies from where it fell to its counter. */
+  /** What an enemy has left flies from where it fell to its counter, which waits for it. */
   private rightBonus(x: number, y: number): void {
     const { userInfo, view, city, curLayer } = this;
-    const fly = App.SceneManager.whileHere((show: () => void) => show());
+    const hasLeft = App.SceneManager.watchVisit();
     // Each enemy has something of its own: there may be several such questions at a time.
     App.pomelo!.request('city.cityHandler.rightBonus', { city, layer: curLayer }, (answer) => {
       const { error, itemId } = answer;
       const val = toNumber(answer.val);
       if (error || !val) return;
       if (String(itemId) === PropId.GOLD) {
-        addToBalance(userInfo, answer, 'gold', val);
-        fly(() => view.showRightCoin(x, y, Math.min(MOST_COINS, Math.ceil(val / GOLD_A_COIN))));
+        const fly = () => view.showRightCoin(x, y, Math.min(MOST_COINS, Math.ceil(val / GOLD_A_COIN)));
+        addToBalance(userInfo, answer, 'gold', val, hasLeft() ? undefined : fly);
       } else if (String(itemId) === PropId.LOTTERY) {
         userInfo.lottery += val;
-        fly(() => view.showRightSoul(x, y));
+        if (!hasLeft()) view.showRightSoul(x, y);
       }
     });
   }
