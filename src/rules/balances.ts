@@ -12,6 +12,7 @@ import { UserinfoUtils } from '#rules/UserinfoUtils';
 import { unpackReward } from '#rules/unpackReward';
 
 type Coin = 'gold' | 'diamond';
+type Store = 'food' | 'mithril' | 'wood';
 
 export const coins: Record<string, Coin | undefined> = { [PropId.GOLD]: 'gold', [PropId.DIAMOND]: 'diamond' };
 /** What the server has told of each balance. */
@@ -42,13 +43,13 @@ export function takeBalances(userInfo: UserInfo, answer: Answer, balances: objec
 export function addToBalance(
   userInfo: UserInfo,
   answer: Answer,
-  coin: Coin,
+  balance: Coin | Store,
   gain: number,
   show: () => void = refreshCurrency,
 ): void {
-  if (!told.isOld(coin, answer)) {
-    known.takes(coin, answer);
-    userInfo[coin] += gain;
+  if (!told.isOld(balance, answer)) {
+    known.takes(balance, answer);
+    userInfo[balance] += gain;
   }
   show();
 }

@@ -186,14 +186,15 @@ test.each([
 test('a yield counts once, also when an answer that holds it already comes first', () => {
   enter('Home');
   userInfo.gold = 100;
-  seconds(120);
+  seconds(3600);
   const answers: Record<string, Answer> = {
+    cityRes: { total: [['wood', 8]] },
     autoAtk: { autoExplore: { itemId: '701001', val: 30 } },
     chkUpgarding: { building: [{ type: BuildingType.BANK, balances: { gold: 130, wood: 8 } }] },
   };
   for (const answer of Object.values(answers)) markTurn(answer, nextTurn());
-  for (const name of ['chkUpgarding', 'autoAtk']) {
-    client.asked.find(({ route }) => route.endsWith(`.${name}`))!.callback(answers[name]);
+  for (const name of ['chkUpgarding', 'autoAtk', 'cityRes']) {
+    client.asked.findLast(({ route }) => route.endsWith(`.${name}`))!.callback(answers[name]);
   }
   expect([userInfo.gold, userInfo.wood]).toEqual([130, 8]);
 });

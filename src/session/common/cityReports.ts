@@ -12,7 +12,6 @@ import type { BalanceAnswer } from '#rules/BuildingUtils';
 import { addToBalance, coins, takeStock } from '#rules/balances';
 import { takeBuildingLevel } from '#rules/takeBuildingLevel';
 import { type NumberLike, toNumber } from '#rules/toNumber';
-import { UserinfoUtils } from '#rules/UserinfoUtils';
 import type { CommonController } from '#session/common/CommonController';
 import { showAttack } from '#session/common/defence';
 import { isCurrent } from '#session/dispatch/features';
@@ -32,20 +31,21 @@ const stores = [
 
 /** The hourly yield of the cities. */
 export function makeCityRes(session: CommonController): void {
-  const book = ({ res, total, defendInfo }: Answer) => {
-    dealCityResMsg(session.userInfo, readList(res), readList(total));
+  const book = (answer: Answer) => {
+    const { defendInfo } = answer;
+    dealCityResMsg(session.userInfo, answer);
     if (defendInfo && !isCurrent('Defend')) showAttack(session, defendInfo);
   };
   session.ask('city.cityHandler.cityRes', {}, { ...quiet, book });
 }
 
-function dealCityResMsg(userInfo: UserInfo, cities: CityYield[], total: [type: string, amount: NumberLike][]): void {
-  for (const [type, amount] of total) {
+function dealCityResMsg(userInfo: UserInfo, answer: Answer): void {
+  for (const [type, amount] of readList<[type: string, amount: NumberLike]>(answer.total)) {
     const store = stores.find(({ field }) => field === type);
-    if (store) userInfo[store.field] += toNumber(amount);
+    if (store) addToBalance(userInfo, answer, store.field, toNumber(amount), () => {});
   }
   for (const store of stores) tellHomeland(userInfo, store);
-  tell('City', GameConst.CITY_REFRESH_CITY_RES, cities);
+  tell('City', GameConst.CITY_REFRESH_CITY_RES, readList<CityYield>(answer.res));
 }
 
 /** The yield of the automatic exploration, and attacks on the player's cities. */
@@ -63,10 +63,7 @@ function takeYield(userInfo: UserInfo, answer: Answer): void {
   const store = stores.find((one) => one.itemId === itemId);
   const coin = coins[itemId];
   if (coin) addToBalance(userInfo, answer, coin, toNumber(val));
-  if (store) {
-    UserinfoUtils.refreshBonus(userInfo, itemId, val);
-    tellHomeland(userInfo, store);
-  }
+  if (store) addToBalance(userInfo, answer, store.field, toNumber(val), () => tellHomeland(userInfo, store));
   if (itemId === PropId.WEALTH && isCurrent('City')) {
     tell('City', GameConst.CITY_ADD_WEALTH, city, toNumber(val));
   }
