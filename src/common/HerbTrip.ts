@@ -5,6 +5,7 @@ import { nameOf } from '#display/texts';
 import { App } from '#framework/App';
 import type { BaseWin } from '#framework/BaseWin';
 import { type Id, readText } from '#model/readRecord';
+import { failureCode } from '#net/Answer';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import type { UIButton } from '#ui/UIButton';
@@ -62,10 +63,10 @@ export class HerbTrip {
     App.pomelo!.requestBounded('city.cityHandler.getHerbExploreCity', { itemId }, PATIENCE_MS, (answer) => {
       if (trip !== this.trips) return;
       this.forget();
-      const { error, city, code = GameConst.SERVER_ERR, connection } = answer;
+      const { error, city, connection } = answer;
       if (error === false && typeof city === 'string' && city) this.leave(city);
       // Whoever restores a lost connection tells the player of it.
-      else if (!connection) this.win.showTipByCode(code);
+      else if (!connection) this.win.showTipByCode(failureCode(answer));
     });
   }
 

@@ -105,6 +105,16 @@ const shownButtons = () =>
 const power = () => panel().get('cmpAbility').get('cmpTotal').get('txtVal').text;
 
 test.each([
+  [{ code: 200 }, '未知错误原因'],
+  [{ error: true }, '系统异常'],
+])('recipes that do not come with %j say so', (answer, text) => {
+  enter();
+  answers.getPlayerBagItems = answer;
+  leader.applyFunc(GameConst.LEADER_SHOW_RECIPE);
+  expect([tips, App.ViewManager.isShow(ViewConst.LeaderRecipe)]).toEqual([[text], false]);
+});
+
+test.each([
   ['no break yet', { lv: 30, exp: 14_399 }, [], '练气•后期•圆满'],
   ['an ordinary one', { lv: 12, exp: 99_999 }, ['btnBreak1'], '练气•中期•二阶'],
   ['one into another phase', { lv: 10, exp: 2146 }, ['btnBreak2'], '练气•初期•圆满'],

@@ -14,7 +14,7 @@ import { LevelBreak } from '#growth/leader/LevelBreak';
 import { readText } from '#model/readRecord';
 import type { SpineSprite } from '#model/SpineSprite';
 import type { UserInfo } from '#model/UserInfo';
-import type { Answer } from '#net/Answer';
+import { type Answer, failureCode } from '#net/Answer';
 import { breakKindOf, canBreakCultivation, raiseCultivation } from '#rules/cultivation';
 import type { Abilities } from '#rules/leaderAbilities';
 import { loadPicture, preparePictures } from '#ui/pictures';
@@ -120,7 +120,7 @@ export class LeaderController extends BaseController {
 
   /** The recipes that the player owns. */
   private showRecipe(): void {
-    const refuse = ({ code = 500 }: Answer) => this.view.showTipByCode(code);
+    const refuse = (answer: Answer) => this.view.showTipByCode(failureCode(answer));
     const show = (answer: Answer) => {
       if (!Array.isArray(answer.items)) {
         refuse(answer);

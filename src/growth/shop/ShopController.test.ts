@@ -310,8 +310,8 @@ test('one herb at a time shows the way, and only while the window is open', () =
   tap(go(0));
   tap(go(1));
   expect([asked('getHerbExploreCity'), go(0).enabled]).toEqual([1, false]);
-  answer('getHerbExploreCity', { city: '' });
-  expect([tips, go(0).enabled]).toEqual([['系统异常'], true]);
+  answer('getHerbExploreCity', { code: 200, city: '' });
+  expect([tips, go(0).enabled]).toEqual([['未知错误原因'], true]);
   tap(go(1));
   tap(view.get('btnClose'));
   answer('getHerbExploreCity', { city: 'city001' });
