@@ -181,7 +181,7 @@ test('a defeat is told in place of a drawn piece, which waits for the next explo
 
 test.each<[string, Answer]>([
   ['refuses', failure],
-  ['has no monsters', { monsters: [] }],
+  ['has no monsters', { code: 200, monsters: [] }],
   ['has nothing at all', {}],
 ])('when the next wave %s, the player reads it and asks again', async (_, answer) => {
   answers.nextRound = [answer, { monsters: weak() }];
@@ -189,6 +189,7 @@ test.each<[string, Answer]>([
   await passUntil('nextRound');
   playFrames(machine, 600);
   expect([requests('nextRound').length, explore.view.hasEnemies()]).toEqual([1, false]);
+  expect(shown('cmpConfirmWin')!.get('txtDesp').text).not.toBe('操作成功');
   tap(shown('cmpConfirmWin')!.get('btnExcute'));
   await settle();
   expect([requests('nextRound').length, explore.view.hasEnemies()]).toEqual([2, true]);

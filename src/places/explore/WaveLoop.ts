@@ -7,7 +7,7 @@ import { ViewConst } from '#consts/ViewConst';
 import { DramaUtils } from '#drama/DramaUtils';
 import { App } from '#framework/App';
 import { readList, readWhole } from '#model/readRecord';
-import type { Answer, AnswerCallback } from '#net/Answer';
+import { type Answer, type AnswerCallback, failureCode } from '#net/Answer';
 import type { ExploreController } from '#places/explore/ExploreController';
 import { loadPicture } from '#ui/pictures';
 
@@ -106,7 +106,7 @@ export class WaveLoop {
     again: () => void,
     goOn: AnswerCallback,
   ): void {
-    const refuse = ({ code }: Answer) => this.halt(this.explore.view.getGameMsg(code), again);
+    const refuse = (answer: Answer) => this.halt(this.explore.view.getGameMsg(failureCode(answer)), again);
     const show = (answer: Answer) => {
       const hasNext = (answer.gather && body.skipGather === false) || readList(answer.monsters).length;
       if (!hasNext) {
