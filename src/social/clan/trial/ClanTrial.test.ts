@@ -124,6 +124,20 @@ test('a connection that is lost in the fight costs nothing: from the clan the re
   expect([shown, bench.userInfo.gold]).toEqual([[shownGold], 20_005]);
 });
 
+test('what a trial has brought before the connection was lost isn’t counted twice', () => {
+  const tellGold = (gold: number) => bench.answer('getCurrency', {}, { code: 200, gold });
+  fight();
+  bench.tell(SKIP);
+  bench.answer('skipClanBeastAttempt', {}, { code: 500, error: true, connection: true });
+  bench.connect();
+  bench.tell(GameConst.CLAN_ENTRY, bench.userInfo);
+  arrive();
+  tellGold(20_005);
+  bench.answer('skipClanBeastAttempt', won);
+  tellGold(20_005);
+  expect([shown, bench.userInfo.gold]).toEqual([[shownGold], 20_005]);
+});
+
 test('without an answer to a skip the server’s word counts: the fight goes on, or it is over', () => {
   const release = vi.spyOn(view, 'releaseSkipPending').mockReturnValue();
   fight();

@@ -9,7 +9,7 @@ import type { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { readText } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
-import { takeRewards } from '#rules/balances';
+import { loadBalances, takeRewards } from '#rules/balances';
 import type { ClanController } from '#social/clan/ClanController';
 import { isAmbiguousFailure } from '#social/clan/requests/answers';
 import type { ClanLoad } from '#social/clan/requests/ClanLoad';
@@ -150,6 +150,8 @@ export class ClanTrial {
   private settle({ rewards, granted }: Settlement): void {
     const { reached } = this.view;
     this.book(granted ?? rewards);
+    // The server may have settled it before a cut: then the balances held it already.
+    if (this.clan.isHere) loadBalances(this.clan, this.clan.userInfo);
     this.news = () => {
       if (rewards?.length) this.showRewards(rewards, '宗门试炼奖励');
       else this.clan.showTip(`本场试炼获得${reached}点镇压值。`);
