@@ -53,7 +53,20 @@ export class WornGear {
 
   /** An open list tells again what the player has. */
   reload(session: CommonController): void {
-    if (this.listWin) this.change(session, 'get#s', {}, { reload: () => {} });
+    if (this.listWin) this.load(session);
+  }
+
+  private load(session: CommonController): void {
+    const show = (answer: Answer) => {
+      for (const item of this.read(answer)) this.windowOf(item.id)?.setInfo(item);
+    };
+    this.change(session, 'get#s', {}, { show, reload: () => {} });
+  }
+
+  /** After silence it may have been done: the player sees how things stand. */
+  private lookAgain(session: CommonController): void {
+    session.view.showTipByCode(GameConst.SERVER_ERR);
+    this.load(session);
   }
 
   showInfo(session: CommonController, { id }: ItemRecord, items?: AccessoryInfo[]): void {
@@ -110,7 +123,8 @@ export class WornGear {
 
   /** Asks for a change; its answer lists all that the player has then. */
   change(session: CommonController, route: string, body: object, reply: Omit<Reply, 'book'>): void {
-    grow(session, this.route(route), body, { ...reply, book: (answer) => this.take(session, answer) });
+    const book = (answer: Answer) => this.take(session, answer);
+    grow(session, this.route(route), body, { reload: () => this.lookAgain(session), ...reply, book });
   }
 
   private take(session: CommonController, answer: Answer): void {

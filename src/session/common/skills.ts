@@ -7,7 +7,7 @@ import { App } from '#framework/App';
 import { sendApplyFunc } from '#framework/sceneRouter';
 import type { SkillUpgradeWin } from '#growth/skill/SkillUpgradeWin';
 import type { SkillWin } from '#growth/skill/SkillWin';
-import { type Id, readList } from '#model/readRecord';
+import { type Id, readList, readText } from '#model/readRecord';
 import type { SkillInfo } from '#model/SkillInfo';
 import type { Answer } from '#net/Answer';
 import { Freshness } from '#net/Freshness';
@@ -89,9 +89,21 @@ export function showClientSkillDesp({ userInfo }: CommonController, skill: Skill
 
 /** An open list tells again what the leader has. */
 export function reloadSkills(session: CommonController): void {
-  if (!listWin()) return;
+  if (listWin()) loadSkills(session);
+}
+
+function loadSkills(session: CommonController): void {
   const book = (answer: Answer) => take(session, answer);
-  grow(session, 'char.charHandler.getAllSkill', {}, { book, reload: () => {} });
+  const show = ({ skills }: Answer) => {
+    for (const skill of readList<SkillInfo>(skills)) windowOf(readText(skill.id))?.info(skill);
+  };
+  grow(session, 'char.charHandler.getAllSkill', {}, { book, show, reload: () => {} });
+}
+
+/** After silence it may have been done: the player sees how things stand. */
+function lookAgain(session: CommonController): void {
+  session.view.showTipByCode(GameConst.SERVER_ERR);
+  loadSkills(session);
 }
 
 // ---- To use and to raise
@@ -118,7 +130,7 @@ export function skillLvUp(session: CommonController, id: string): void {
     windowOf(id)?.playLvUpEffe();
   };
   const end = () => windowOf(id)?.info();
-  grow(session, 'char.charHandler.skillLvUp', { id }, { book, show, end });
+  grow(session, 'char.charHandler.skillLvUp', { id }, { book, show, end, reload: () => lookAgain(session) });
 }
 
 export function skillUse(session: CommonController, id: string): void {
@@ -132,7 +144,7 @@ export function skillUse(session: CommonController, id: string): void {
     if (code === NO_FREE_SLOT && isFull) view.showTip('请先卸下一个技能');
     else view.showTipByCode(code);
   };
-  grow(session, 'char.charHandler.useSkill', { id }, { book, refuse });
+  grow(session, 'char.charHandler.useSkill', { id }, { book, refuse, reload: () => lookAgain(session) });
 }
 
 export function skillUnuse(session: CommonController, id: string): void {
@@ -142,7 +154,7 @@ export function skillUnuse(session: CommonController, id: string): void {
     session.userInfo.skillUpdate = 1;
     sendApplyFunc(GameConst.COMMON_REFRESH_AVATAR_TIP, true);
   };
-  grow(session, 'char.charHandler.unuseSkill', { id }, { book });
+  grow(session, 'char.charHandler.unuseSkill', { id }, { book, reload: () => lookAgain(session) });
 }
 
 /** Whether an upgrade on the server is over; its window gives way to that of the new skill. */
@@ -174,7 +186,8 @@ export function skillAutoFight(session: CommonController): void {
     const isNew = readList<SkillInfo>(skills).some((skill) => isUsed(skill) && !former.includes(skill.id));
     if (!isNew) view.showTip('没有可以装备的技能');
   };
-  grow(session, 'char.charHandler.skillAutoFight', {}, { book, show, end: wakeList });
+  const reload = () => lookAgain(session);
+  grow(session, 'char.charHandler.skillAutoFight', {}, { book, show, end: wakeList, reload });
 }
 
 export function skillAutoLvUp(session: CommonController): void {
@@ -182,7 +195,8 @@ export function skillAutoLvUp(session: CommonController): void {
     take(session, answer);
     refreshLeaderTip(session);
   };
-  grow(session, 'char.charHandler.skillAutoLvUp', {}, { book, show: showLevelUps, end: wakeList });
+  const reload = () => lookAgain(session);
+  grow(session, 'char.charHandler.skillAutoLvUp', {}, { book, show: showLevelUps, end: wakeList, reload });
 }
 
 const wakeList = () => listWin()?.wakeButtons();

@@ -171,6 +171,25 @@ test('what raises all rests until the answer, or until nobody answers any more',
   expect(skillList().get('btnLvUp').enabled).toBe(true);
 });
 
+test('a level-up whose answer is lost shows all the same, and is in the profile', () => {
+  Object.assign(answers, { skillLvUp: null, lvUpAmulet: null });
+  send(GameConst.COMMON_SHOW_SKILL_UPGRADE, { id: 'skill-1' });
+  const level = skillCard().get('cmpItem').get('txtVal').text;
+  press(skillCard().get('btnLvUp'));
+  const { skill } = server.get('char.skillLvUp', { id: 'skill-1' });
+  playFrames(machine, 9000);
+  expect([tips, level !== `${skill.lv}级`]).toEqual([['系统异常'], true]);
+  expect(skillCard().get('cmpItem').get('txtVal').text).toBe(`${skill.lv}级`);
+  expect(userInfo.leader!.skills.find(({ id }) => id === 'skill-1')!.lv).toBe(skill.lv);
+
+  send(GameConst.COMMON_SHOW_AMULET_INFO, { id: 'amulet-1' }, []);
+  press(amuletCard().get('btnLvUp'));
+  const { amulet } = server.get('char.lvUpAmulet', { id: 'amulet-1' });
+  playFrames(machine, 9000);
+  expect(amuletCard().get('cmpItem').get('txtVal').text).toBe(`${amulet.lv}级`);
+  expect(userInfo.amulet!.lv).toBe(amulet.lv);
+});
+
 test('the first skill of a job stays where it is', () => {
   send(GameConst.COMMON_SHOW_SKILL_UPGRADE, { id: 'skill-7' });
   expect(skillCard().get('btnUse').enabled).toBe(false);
