@@ -182,7 +182,7 @@ test('a level-up whose answer is lost shows all the same, and is in the profile'
   expect(skillCard().get('cmpItem').get('txtVal').text).toBe(`${skill.lv}级`);
   expect(userInfo.leader!.skills.find(({ id }) => id === 'skill-1')!.lv).toBe(skill.lv);
 
-  send(GameConst.COMMON_SHOW_AMULET_INFO, { id: 'amulet-1' }, []);
+  send(GameConst.COMMON_SHOW_AMULET_INFO, userInfo.amulet!, []);
   press(amuletCard().get('btnLvUp'));
   const { amulet } = server.get('char.lvUpAmulet', { id: 'amulet-1' });
   playFrames(machine, 9000);
