@@ -17,7 +17,9 @@ export function prepareExploration({ leader, team }: UserInfo): void {
   if (isPrepared || !leader || !isCurrent('Home')) return;
   isPrepared = true;
   bringUp('Explore');
-  App.ViewManager.getView(ViewConst.Explore)!.initUI();
+  const view = App.ViewManager.getView(ViewConst.Explore)!;
+  // He may have come from there.
+  if (!view.isInit) view.initUI();
   for (const { itemId } of [leader, ...team]) {
     void SpineObject.create(SpineType.CHAR, itemId).then((figure) => figure && SpineObject.reclaim(figure));
   }
