@@ -51,7 +51,12 @@ export async function startEngine(options: EngineOptions): Promise<void> {
     powerPreference: 'high-performance',
   });
   // With every texture that one draw call may choose from, each of its pixels takes longer.
-  renderer.limits.maxBatchableTextures = 8;
+  const limitTextures = () => {
+    renderer.limits.maxBatchableTextures = 8;
+  };
+  limitTextures();
+  // A new context has new limits.
+  renderer.runners.contextChange.add({ contextChange: limitTextures });
   alignInFilters(renderer);
   const { canvas } = renderer;
   document.body.prepend(canvas);

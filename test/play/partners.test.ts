@@ -123,3 +123,30 @@ test('the guide’s lesson about partners ends also for a player whose best ones
   await visitor.see('panelPartner');
   await visitor.followGuide(() => !['step15', 'step16'].includes(String(player.player.newbie)), 60_000);
 }, 90_000);
+
+test('each partner has his own face, also after the phone has cleared the graphics chip', async () => {
+  const takePicture = async () => {
+    const clip = await visitor.see('panelPartner.listPartner');
+    return (await visitor.page.screenshot({ clip })).toString('base64');
+  };
+  await meetPartners();
+  const faces = await visitor.until('the list never stands still', async () => {
+    const picture = await takePicture();
+    return picture === (await takePicture()) && picture;
+  });
+  expect(await visitor.leave()).toEqual([]);
+  visitor = await Visitor.atHome();
+  await visitor.page.evaluate(clearChip);
+  await visitor.tap('panelHome.btnPartner');
+  await visitor.until('the list looks different', async () => (await takePicture()) === faces);
+});
+
+/** Runs in the page. */
+function clearChip(): Promise<unknown> {
+  const canvas = document.querySelector('canvas')!;
+  const tools = canvas.getContext('webgl2')!.getExtension('WEBGL_lose_context')!;
+  const restored = new Promise((resolve) => canvas.addEventListener('webglcontextrestored', resolve, { once: true }));
+  canvas.addEventListener('webglcontextlost', () => setTimeout(() => tools.restoreContext()), { once: true });
+  tools.loseContext();
+  return restored;
+}
