@@ -1,4 +1,4 @@
-import { CanvasTextMetrics, Text, TextStyle } from 'pixi.js';
+import { CanvasTextMetrics, Text, type TextStyle } from 'pixi.js';
 import { sharedStyle } from '#engine/fonts';
 import { parseMarkup } from '#ui/markup';
 import { lookOf, styleOf } from '#ui/textLooks';
@@ -166,27 +166,26 @@ export class UIText extends UINode {
     const look = lookOf(this.lookName);
     const growsWide = grow && !this.isSet.width;
     const mostWidth = growsWide ? maxWidth : this.boxWidth;
-    const marked = rich ? parseMarkup(this.content) : { text: this.content, tagStyles: undefined };
-    const options = { ...styleOf(look), ...(this.ownColor !== null && { fill: this.ownColor }), align };
-    const wordWrap = wrap && mostWidth > 0;
-    const style =
-      rich || wordWrap
-        ? new TextStyle({
-            ...options,
-            tagStyles: marked.tagStyles,
-            wordWrap,
-            wordWrapWidth: mostWidth,
-            breakWords: true,
-          })
-        : sharedStyle(`${this.lookName} ${this.ownColor} ${align}`, options);
-    if (style.wordWrap && align === 'center') balance(marked.text, style);
+    const { text, tagStyles } = rich ? parseMarkup(this.content) : { text: this.content, tagStyles: {} };
+    const styleOfWidth = (wordWrapWidth: number): TextStyle =>
+      sharedStyle([this.lookName, this.ownColor, align, wordWrapWidth, ...Object.keys(tagStyles)].join(), {
+        ...styleOf(look),
+        ...(this.ownColor !== null && { fill: this.ownColor }),
+        align,
+        tagStyles,
+        wordWrap: wordWrapWidth > 0,
+        wordWrapWidth,
+        breakWords: true,
+      });
+    let style = styleOfWidth(wrap ? mostWidth : 0);
+    if (style.wordWrap && align === 'center') style = styleOfWidth(balancedWidth(text, style.clone()));
     if (this.view.style !== style) this.view.style = style;
     this.view.scale.set(1);
-    this.view.text = marked.text;
+    this.view.text = text;
 
     // An outline stands outside the box.
     const outline = look.outline ?? 0;
-    const size = CanvasTextMetrics.measureText(marked.text || ' ', style);
+    const size = CanvasTextMetrics.measureText(text || ' ', style);
     const width = this.content ? size.width - 2 * outline : 0;
     const height = size.lineHeight * size.lines.length;
     // PixiJS puts the letters of a text with marks at the top of their lines.
@@ -225,8 +224,8 @@ export class UIText extends UINode {
   }
 }
 
-/** Makes the lines as narrow as their number allows, so that none is left with a letter or two. */
-function balance(text: string, style: TextStyle): void {
+/** How narrow the lines can be without more of them, so that none is left with a letter or two. */
+function balancedWidth(text: string, style: TextStyle): number {
   const { wordWrapWidth: widest, fontSize } = style;
   const countLines = (width: number) => {
     style.wordWrapWidth = width;
@@ -241,5 +240,5 @@ function balance(text: string, style: TextStyle): void {
     if (countLines(widest - steps * step) === count) fits = steps;
     else over = steps;
   }
-  style.wordWrapWidth = widest - fits * step;
+  return widest - fits * step;
 }
