@@ -52,8 +52,9 @@ test.each<[string, object, Uint8Array]>([
   expect(Protobuf.decode('test', bytes)).toEqual(record);
 });
 
-test('leaves out empty lists and fields without a definition', () => {
-  expect(Protobuf.encode('test', { ids: [], other: 1, names: undefined, count: 1 })).toEqual(wireBytes(0x08, 1));
+test('leaves out empty lists, fields without a definition and what may be missing', () => {
+  const record = { ids: [], other: 1, names: undefined, rate: undefined, count: 1 };
+  expect(Protobuf.encode('test', record)).toEqual(wireBytes(0x08, 1));
 });
 
 test('reads an empty nested message as false, and the last of a field that comes twice', () => {

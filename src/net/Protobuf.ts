@@ -92,6 +92,8 @@ function encodeRecord(record: object, definition: Definition, definitions: Defin
     const field = definition[name];
     if (!field) continue;
     const repeated = field.option === 'repeated';
+    // JSON leaves it out too.
+    if (value === undefined && field.option === 'optional') continue;
     if (repeated && !value?.length) continue;
     if (value == null) throw new Error(`${name} has no value`);
 
