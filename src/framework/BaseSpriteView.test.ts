@@ -113,6 +113,14 @@ test('only the window on top says how a tap closes it', () => {
   expect(below.hint.visible).toBe(true);
 });
 
+test('the modal panel covers the stage also when that grows, as the phone hides its bars', () => {
+  const { height } = stage;
+  view.showModalPanel();
+  stage.resize(height + 90);
+  expect(stage.getChildByLabel('modalWaitPane')!.height).toBe(height + 90);
+  stage.resize(height);
+});
+
 test('the modal panel keeps taps from what lies below until it is hidden', () => {
   const warn = vi.spyOn(console, 'warn').mockReturnValue();
   view.hideModalPanel();

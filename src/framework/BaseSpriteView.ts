@@ -152,17 +152,11 @@ export abstract class BaseSpriteView extends Container {
 
   /** Dims the stage and keeps taps from all that lies below. Whatever is added to the stage later stands above it. */
   showModalPanel(): void {
-    const { modalColor, modalAlpha } = uiConfig;
-    this._modalWaitPane ??= new Sprite({
-      texture: Texture.WHITE,
-      tint: modalColor,
-      eventMode: 'static',
-      label: 'modalWaitPane',
-    });
+    const { modalAlpha } = uiConfig;
+    this._modalWaitPane ??= createShade();
     const shade = this._modalWaitPane;
     // Two full shades would leave nothing to see.
     const isSecond = stage.children.some((one) => one !== shade && one.label === shade.label);
-    shade.setSize(stage.width, stage.height);
     stage.addChild(shade);
     stopTweens(shade);
     shade.alpha = 0;
@@ -488,6 +482,20 @@ export abstract class BaseSpriteView extends Container {
   getGameEffectLayer(): Container | null {
     return null;
   }
+}
+
+/** Covers the stage, whose height changes as the phone shows and hides its bars. */
+function createShade(): Sprite {
+  const shade = new Sprite({
+    texture: Texture.WHITE,
+    tint: uiConfig.modalColor,
+    eventMode: 'static',
+    label: 'modalWaitPane',
+  });
+  const cover = () => shade.setSize(stage.width, stage.height);
+  stage.onResize(cover);
+  cover();
+  return shade;
 }
 
 function isOnStage(object: Container): boolean {
