@@ -386,6 +386,17 @@ test('plus brings a worker, minus takes one away; of quick taps the last one cou
   expect(read()).toBe('1/4');
 });
 
+test.each([
+  [{ code: 200 }, 503],
+  [{ code: 28005 }, 28005],
+  [{ error: true, code: 28004 }, 28004],
+])('a worker who does not come is no success: %j', (answer, code) => {
+  const toast = vi.spyOn(controller.view, 'showTipByCode').mockReturnValue();
+  answers.addEmployeeSpec = answer;
+  controller.applyFunc(GameConst.HOMELAND_ADD_EMPLOYEESPEC, TOWER);
+  expect(toast.mock.calls).toEqual([[code]]);
+});
+
 test('from the house too a yard gets workers and gives them away', () => {
   const yard = (employee: number) => ({ type: TOWER, lv: 9, status: NORMAL, employee });
   answers.buildingInfo = { buildings: [yard(2), { type: HOUSE, lv: 1, status: NORMAL }] };

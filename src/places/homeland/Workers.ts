@@ -4,11 +4,13 @@ import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
 import type { BuildingRecord } from '#model/BuildingInfo';
 import { readList } from '#model/readRecord';
-import type { Answer } from '#net/Answer';
+import { type Answer, failureCode } from '#net/Answer';
 import { readBuilding } from '#places/homeland/Building';
 import { producing } from '#places/homeland/Buildings';
 import type { HomelandController } from '#places/homeland/HomelandController';
 import type { HouseWin } from '#places/homeland/HouseWin';
+
+const UNKNOWN = 503;
 
 /** Who works where. */
 export class Workers {
@@ -35,7 +37,7 @@ export class Workers {
     const { owner } = this;
     const show = App.SceneManager.whileHere((answer: Answer) => {
       if (answer.error || !answer.building) {
-        owner.view.showTipByCode(answer.code);
+        owner.view.showTipByCode(failureCode({ code: UNKNOWN, ...answer }));
         return;
       }
       owner.show(answer);
