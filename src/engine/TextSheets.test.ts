@@ -39,9 +39,13 @@ test('however many texts come and go, they take four sheets, and none loses its 
   expect(sources.size).toBeLessThanOrEqual(4);
 });
 
-test('where all sheets are full of what shows, a text gets a picture of its own', () => {
-  const sources = new Set(Array.from({ length: 2000 }, (_, i) => show(textOf(`第${i}行`)).source));
-  expect(sources.size).toBeGreaterThan(4);
+test('where all sheets are full of what shows, a text gets a picture of its own, which equal ones share', () => {
+  const texts = Array.from({ length: 2000 }, (_, i) => textOf(`第${i}行`));
+  const pictures = texts.map(show);
+  expect(new Set(pictures.map(({ source }) => source)).size).toBeGreaterThan(4);
+  const last = texts.pop()!;
+  texts.forEach(leave);
+  expect(show(last)).toBe(pictures.at(-1));
 });
 
 test('after the graphics chip has lost everything, texts are written anew', () => {

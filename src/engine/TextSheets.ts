@@ -85,7 +85,8 @@ export class TextSheets extends CanvasTextSystem {
     const { renderer } = this;
     text._resolution = text._autoResolution ? renderer.resolution : text.resolution;
     const key = text.styleKey;
-    const written = this.texts.get(key) ?? this.write(key, text);
+    const hasOwnPicture = super.getReferenceCount(key) > 0;
+    const written = hasOwnPicture ? null : (this.texts.get(key) ?? this.write(key, text));
     if (!written) return super.getManagedTexture(text);
     written.uses++;
     this.idle.delete(key);

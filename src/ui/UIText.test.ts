@@ -1,4 +1,4 @@
-import { Text } from 'pixi.js';
+import { CanvasTextMetrics, Text } from 'pixi.js';
 import { beforeAll, expect, test } from 'vitest';
 import { ticker } from '#engine/Ticker';
 import { useScreens } from '#test/screens';
@@ -78,4 +78,13 @@ test('a grown text keeps its place in the component', () => {
 test('no line begins with a closing mark, and numbers stay whole', () => {
   const { view } = textOf('云中客云中，得12.5%', { width: 100, wrap: true, height: 100 });
   expect(view.height).toBe(90);
+});
+
+test('a line ends between two Chinese letters rather than early at a space, and never begins with one', () => {
+  const linesOf = (content: string) => {
+    const { view } = textOf(content, { width: 100, wrap: true });
+    return CanvasTextMetrics.measureText(view.text, view.style).lines.map((line) => line.replaceAll('\u00a0', ' '));
+  };
+  expect(linesOf('来自 云中客云中客')).toEqual(['来自 云中', '客云中客']);
+  expect(linesOf('云中客云中 客')).toEqual(['云中客云', '中 客']);
 });

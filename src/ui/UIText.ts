@@ -11,14 +11,17 @@ const NUMBER = /^[\d.]+[万亿%]?$/;
 /** Lines are centred by this letter: it stands as high as Chinese ones do, and the game's own fonts have it. */
 CanvasTextMetrics.METRICS_STRING = 'M';
 
-/** Numbers and Latin words stay whole, no line begins with a closing mark or ends with an opening one. */
+/** PixiJS would rather end a line early at a space than between two Chinese letters; at this one it doesn't. */
+const SPACE = '\u00a0';
+
+/** Numbers and Latin words stay whole, no line begins with a space or a closing mark or ends with an opening one. */
 CanvasTextMetrics.canBreakChars = (char, next) =>
   !(/[\w.%+-]/.test(char) && /[\w.%]/.test(next)) &&
-  !/[，。、；：？！”’）》」】…]/.test(next) &&
+  !/[\u00a0，。、；：？！”’）》」】…]/.test(next) &&
   !/[“‘（《「【]/.test(char);
 
 /** For each text that it measures, PixiJS asks for its letters: of most texts they are known without a long look. */
-const PLAIN = /^[ -~\u2014\u2018-\u201d\u2026\u3000-\u3029\u4e00-\u9fff\uff00-\uff60]*$/;
+const PLAIN = /^[ -~\u00a0\u2014\u2018-\u201d\u2026\u3000-\u3029\u4e00-\u9fff\uff00-\uff60]*$/;
 const { graphemeSegmenter } = CanvasTextMetrics;
 CanvasTextMetrics.graphemeSegmenter = (text) => (PLAIN.test(text) ? text.split('') : graphemeSegmenter(text));
 /** It spaces letters by itself. A canvas that could do so would be told each time not to. */
@@ -166,7 +169,8 @@ export class UIText extends UINode {
     const look = lookOf(this.lookName);
     const growsWide = grow && !this.isSet.width;
     const mostWidth = growsWide ? maxWidth : this.boxWidth;
-    const { text, tagStyles } = rich ? parseMarkup(this.content) : { text: this.content, tagStyles: {} };
+    const content = wrap ? this.content.replaceAll(' ', SPACE) : this.content;
+    const { text, tagStyles } = rich ? parseMarkup(content) : { text: content, tagStyles: {} };
     const styleOfWidth = (wordWrapWidth: number): TextStyle =>
       sharedStyle([this.lookName, this.ownColor, align, wordWrapWidth, ...Object.keys(tagStyles)].join(), {
         ...styleOf(look),
