@@ -12,7 +12,7 @@ import { UserinfoUtils } from '#rules/UserinfoUtils';
 import { unpackReward } from '#rules/unpackReward';
 
 type Coin = 'gold' | 'diamond';
-type Store = 'food' | 'mithril' | 'wood';
+type Store = 'food' | 'mithril' | 'wood' | 'lottery';
 
 export const coins: Record<string, Coin | undefined> = { [PropId.GOLD]: 'gold', [PropId.DIAMOND]: 'diamond' };
 /** What the server has told of each balance. */

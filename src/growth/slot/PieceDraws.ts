@@ -11,12 +11,10 @@ import { switchAuto } from '#growth/slot/switchAuto';
 import type { AccessoryInfo, ItemRecord } from '#model/AccessoryInfo';
 import { readText } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
-import { Freshness } from '#net/Freshness';
-import { takeBalances } from '#rules/balances';
+import { takeBalances, takeStock } from '#rules/balances';
 import { EquipmentUtils } from '#rules/EquipmentUtils';
 import { LotteryUtils } from '#rules/LotteryUtils';
 import { noteLeader } from '#rules/leaderNews';
-import { toNumber } from '#rules/toNumber';
 
 /** What becomes of a piece. */
 interface Decision {
@@ -42,7 +40,6 @@ const offers = [
 
 /** One piece at a time is drawn, shown, and then used or sold. */
 export class PieceDraws {
-  private readonly freshness = new Freshness();
   /** Waits for the server's word. */
   private decision: Decision | null = null;
   /** The next draw waits for the decision. */
@@ -140,8 +137,9 @@ export class PieceDraws {
   private takeDraw(answer: Answer): void {
     const piece = readPiece(answer.prop);
     if (!piece) return;
-    const { slot, freshness } = this;
-    if (freshness.takes('draws', answer)) slot.setDraws(toNumber(answer.lottery, slot.userInfo.lottery));
+    const { slot } = this;
+    takeStock(slot.userInfo, answer, { balances: { lottery: answer.lottery } });
+    slot.setDraws(slot.userInfo.lottery);
     if (readText(piece.id) !== this.settled) keepPiece(piece);
   }
 

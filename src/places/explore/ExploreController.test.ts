@@ -12,9 +12,11 @@ import { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer, AnswerCallback } from '#net/Answer';
+import { markTurn, nextTurn } from '#net/Freshness';
 import type { Pomelo } from '#net/Pomelo';
 import { ExploreController } from '#places/explore/ExploreController';
 import { ExploreScene } from '#places/explore/ExploreScene';
+import { takeStock } from '#rules/balances';
 import { createVeteran, createWave } from '#test/battles';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
@@ -267,6 +269,20 @@ test('what a beaten enemy leaves belongs to the player, also when the answer is 
   App.SceneManager.clear();
   late({ itemId: '701001', val: 100_000 });
   expect([userInfo.gold, fly.mock.calls.length]).toEqual([100_125, 1]);
+});
+
+test('a soul counts once, also when a newer answer that holds it comes first', async () => {
+  let late: AnswerCallback = () => {};
+  await enter(deadly());
+  App.pomelo!.request = ((_: string, __: object, callback: AnswerCallback) => {
+    late = callback;
+  }) as never;
+  explore.applyFunc(GameConst.COMMON_RIGHT_BONUS, 300, 400);
+  const [drop, news]: Answer[] = [{ itemId: '703002', val: 1 }, {}];
+  for (const answer of [drop, news]) markTurn(answer, nextTurn());
+  takeStock(userInfo, news, { balances: { lottery: 9 } });
+  late(drop);
+  expect(userInfo.lottery).toBe(9);
 });
 
 test('the gold counter goes up when the coins arrive', async () => {

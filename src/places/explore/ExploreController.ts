@@ -166,8 +166,8 @@ export class ExploreController extends BattleController {
         const fly = () => view.showRightCoin(x, y, Math.min(MOST_COINS, Math.ceil(val / GOLD_A_COIN)));
         addToBalance(userInfo, answer, 'gold', val, hasLeft() ? undefined : fly);
       } else if (String(itemId) === PropId.LOTTERY) {
-        userInfo.lottery += val;
-        if (!hasLeft()) view.showRightSoul(x, y);
+        const fly = () => view.showRightSoul(x, y);
+        addToBalance(userInfo, answer, 'lottery', val, hasLeft() ? () => {} : fly);
       }
     });
   }
