@@ -21,16 +21,20 @@ const bosses = (fields: CharRecord) =>
 const methods = () => trial.asked.map(([method]) => method);
 const settlements = () => methods().filter((method) => method !== 'lastMsg');
 
-test('five bosses are beaten one by one; the last one brings the rewards, and the next level follows by itself', async () => {
+const next = { itemId: '100007' };
+test.each([
+  ['the next level follows by itself', [next], [GameConst.DISPATCH_TO_CRUSADE, [next]]],
+  ['with nobody left to fight it goes home', [], [GameConst.DISPATCH_TO_HOME]],
+])('five bosses are beaten one by one; the last one brings the rewards, and %s', async (_, boss, way) => {
   const bonus = [{ itemId: '701001', val: 50 }];
-  trial.answers = [{}, {}, {}, {}, {}, {}, { bonus }, { boss: [{ itemId: '100007' }] }];
+  trial.answers = [{}, {}, {}, {}, {}, {}, { bonus }, { boss }];
   await trial.fight([bosses({})], 7);
   expect(settlements()).toEqual([...Array(5).fill('bossPass'), 'crusadePass']);
   const window = trial.shown('cmpCrusadeSWin')!;
   expect([trial.userInfo.gold, window.get('listItem').count]).toEqual([150, 1]);
   expect(window.get('btnCrusade').title).toMatch(/^继续讨伐\(\d\)$/);
   playFrames(trial.machine, 5000);
-  expect(trial.toHub.mock.calls).toEqual([[GameConst.DISPATCH_TO_CRUSADE, [{ itemId: '100007' }]]]);
+  expect(trial.toHub.mock.calls).toEqual([way]);
 });
 
 test('the next boss is announced with a full clock', async () => {

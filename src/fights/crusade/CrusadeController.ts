@@ -94,7 +94,13 @@ export class CrusadeController extends ModeController {
     this.ask(
       'city.cityHandler.bossInfo',
       {},
-      { show: ({ boss }) => this.leaveTo(GameConst.DISPATCH_TO_CRUSADE, readList(boss)) },
+      {
+        show: ({ boss }) => {
+          const bosses = readList(boss);
+          if (bosses.length) this.leaveTo(GameConst.DISPATCH_TO_CRUSADE, bosses);
+          else this.leaveTo(GameConst.DISPATCH_TO_HOME);
+        },
+      },
     );
   }
 }

@@ -124,7 +124,8 @@ export class ClanEntry {
     );
   }
 
-  private enterClanScene(clan: ClanRecord = {}, membership: Membership = {}): void {
+  private enterClanScene(record: ClanRecord | null | undefined, membership: Membership = {}): void {
+    const clan = record ?? {};
     const { ClanJoinConfirm, ClanCreate, ClanList } = ViewConst;
     for (const key of [ClanJoinConfirm, ClanCreate, ClanList]) App.ViewManager.close(key);
     this.clan.setMembership(membership);

@@ -197,11 +197,11 @@ export class TrialAttempt {
     if (!this.ending) this.startCheckpoints();
   }
 
-  private settle(settlement: Settlement = {}): void {
+  private settle(settlement?: Settlement | null): void {
     if (this.isOver) return;
     this.isOver = true;
     this.stopCheckpoints();
-    this.owner.settled(settlement);
+    this.owner.settled(settlement ?? {});
   }
 
   // ---- Requests
