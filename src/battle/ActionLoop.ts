@@ -47,9 +47,9 @@ export class ActionLoop {
   add(joiner: JoinerInfo, skill: SkillInfo): void {
     const queue = this._actMap.get(joiner.id) ?? [];
     this._actMap.set(joiner.id, queue);
-    const { itemId, quality, lv, range, type, val, prop, baseVal } = skill;
+    const { itemId, quality, lv, range, type, buff, val, prop, baseVal } = skill;
     const { WAITING: status } = JobStatus;
-    queue.push({ itemId, quality, lv, range, type, val, prop, baseVal, __actionId: '', status, doingSince: 0 });
+    queue.push({ itemId, quality, lv, range, type, buff, val, prop, baseVal, __actionId: '', status, doingSince: 0 });
   }
 
   /** Whether the skill waits for its turn or runs. */

@@ -123,6 +123,13 @@ test('all posts of the enemies are near enough for the fight to begin', async ()
   }
 });
 
+test('a heal that only the server knows as one helps the own side', async () => {
+  await begin([leader({ skills: [skill('399999', 1000, { type: 'def', buff: 'hp' })] })], [monster({ skills: [] })]);
+  machine.advance(5000);
+  const targets = hits.filter(([, actor]) => actor === 'me').map(([, , target]) => target);
+  expect(new Set(targets)).toEqual(new Set(['me']));
+});
+
 test('a heal is wasted while nobody in sight is hurt', async () => {
   await begin([leader()], [monster()]);
   const [hero, enemy] = [battle._leader!, right(0)];

@@ -16,6 +16,8 @@ export interface SkillInfo {
   isFight?: NumberLike | boolean;
   /** An `ActType`. */
   type?: string;
+  /** What it does besides, a `BuffType`; "hp" for a heal. */
+  buff?: string;
   /** A `Range`. */
   range?: string;
   /** Cool-down in ms. */

@@ -4,8 +4,6 @@ import type { SkillInfo } from '#model/SkillInfo';
 
 /** What the object table says of a skill. */
 export interface SkillEntry extends SkillInfo {
-  /** What it does besides, a `BuffType`; "hp" for a heal. */
-  buff?: string;
   flight?: boolean;
 }
 
