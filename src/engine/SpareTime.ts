@@ -1,5 +1,5 @@
 /** A frame that has taken so long has no time for more, unless that has been said several times in a row. */
-const BUSY_MS = 4;
+export const BUSY_MS = 4;
 const MOST_DELAYS = 3;
 
 /** Tells whether a frame has time for work that may wait. */

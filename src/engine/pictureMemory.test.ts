@@ -38,13 +38,18 @@ const load = async (...names: string[]) => Promise.all(names.map((name) => Pictu
 
 /** A frame at that time, with these pictures on the screen. Tells whether it was drawn. */
 async function frame(time: number, ...shown: PictureSource[]): Promise<boolean> {
+  return frameOf(undefined, time, ...shown);
+}
+
+/** One that has taken so long already. */
+async function frameOf(frameMs: number | undefined, time: number, ...shown: PictureSource[]): Promise<boolean> {
   const onChip = (picture: PictureSource) => {
     picture._gpuData[CHIP] ??= {} as never;
     picture._gcLastUsed = now;
     return true;
   };
   now = time;
-  pictureMemory.take(onChip, time);
+  pictureMemory.take(onChip, time, frameMs);
   const stage = new Container({ children: shown.map((source) => new Sprite(new Texture({ source }))) });
   const isDrawn = !pictureMemory.isComingBack(stage, time);
   if (isDrawn) shown.forEach(onChip);
@@ -167,4 +172,15 @@ test.each([
   const taken = pictures.filter((picture) => picture.isOnChip);
   for (const picture of pictures) picture.destroy();
   expect(taken).toHaveLength(count);
+});
+
+test('a quiet frame brings more pictures, and a busy one leaves them to the next', async () => {
+  const pictures = await load(...'abcdefghij');
+  const counts: number[] = [];
+  for (const [i, frameMs] of [9, 1, 9, 9, 9, 9].entries()) {
+    await frameOf(frameMs, 60_000 + 16 * i);
+    counts.push(pictures.filter((picture) => picture.isOnChip).length);
+  }
+  for (const picture of pictures) picture.destroy();
+  expect(counts).toEqual([0, 4, 4, 4, 4, 5]);
 });

@@ -1,7 +1,8 @@
 import type { Container, RenderGroup, Sprite } from 'pixi.js';
 import type { PictureSource } from '#engine/PictureSource';
 import { PART } from '#engine/pictureUpload';
-import { SpareTime } from '#engine/SpareTime';
+import { platform } from '#engine/platform';
+import { BUSY_MS, SpareTime } from '#engine/SpareTime';
 
 /** So much of the graphics chip's memory the pictures take, unless what shows needs more. */
 const ROOM = 124 * 2 ** 20;
@@ -51,16 +52,18 @@ export const pictureMemory = {
   },
 
   /** Goes on with the next pictures, if there are any. Whoever draws calls this at the end of each frame. */
-  take(by: Upload, now: number, frameMs = 0): void {
+  take(by: Upload, now: number, frameMs = BUSY_MS): void {
     isDrawing = true;
     upload = by;
-    let room = PART * partsFor(now);
-    if (waiting.length && !spare.isLeft(frameMs)) room = 0;
-    while (room > 0 && waiting.length) {
+    const due = PART * partsFor(now);
+    const start = platform.now();
+    const isQuiet = () => platform.now() - start + frameMs < BUSY_MS;
+    const most = !waiting.length || spare.isLeft(frameMs) ? PART * MOST_PARTS : 0;
+    for (let taken = 0; waiting.length && taken < most && (taken < due || isQuiet()); ) {
       const [{ picture, onTaken }] = waiting;
       if (!picture.destroyed && picture.resource) {
         // What a frame has drawn meanwhile is there already, and takes no time.
-        if (picture === partial || !picture.isOnChip) room -= Math.min(PART, Math.max(LEAST, sizeOf(picture)));
+        if (picture === partial || !picture.isOnChip) taken += Math.min(PART, Math.max(LEAST, sizeOf(picture)));
         partial = upload(picture) ? null : picture;
         if (partial) continue;
         picture.letGo();
