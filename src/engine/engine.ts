@@ -86,16 +86,21 @@ export async function startEngine(options: EngineOptions): Promise<void> {
 
   const upload = pictureUpload(renderer);
   rehearseWith(renderer);
+  const { context } = renderer;
   const draw = () => {
+    // The phone may have taken the graphics chip away for a while.
+    if (context.isLost) return;
     if (!pictureMemory.isComingBack(stage, performance.now())) renderer.render(stage);
   };
   frames = new FrameLoop(draw, (start) => {
+    if (context.isLost) return;
     const now = performance.now();
     pictureMemory.take(upload, now, now - start);
     chores.take(performance.now() - start);
   });
   // What has come since the last frame has no place yet: a tap far from it would count as one on it.
   const showAll = () => {
+    if (context.isLost) return;
     pictureMemory.hurry(stage, performance.now());
     renderer.render(stage);
   };

@@ -9,7 +9,9 @@ let draw: ((object: Container) => void) | undefined;
 /** Whoever draws the stage lends the means. */
 export function rehearseWith(renderer: WebGLRenderer): void {
   const target = RenderTexture.create({ width: SIDE, height: SIDE });
-  draw = (container) => renderer.render({ container, target });
+  draw = (container) => {
+    if (!renderer.context.isLost) renderer.render({ container, target });
+  };
 }
 
 /**

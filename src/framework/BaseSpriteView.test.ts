@@ -84,14 +84,21 @@ test('a target off the stage disarms what was armed', () => {
   expect(close).not.toHaveBeenCalled();
 });
 
-test('of two windows one above the other only the lower one dims the stage fully', () => {
+test('of two windows one above the other only the lower one dims the stage fully, and then the one that is left', () => {
   const other = new PlainView(new PlainController(), LayerManager.UI_Main);
+  const shades = () => {
+    playFrames(machine, 600);
+    return stage.children.filter(({ label }) => label === 'modalWaitPane').map(({ alpha }) => alpha);
+  };
   for (const one of [view, other]) one.showModalPanel();
-  playFrames(machine, 300);
-  const shades = stage.children.filter(({ label }) => label === 'modalWaitPane');
-  expect(shades.map(({ alpha }) => alpha)).toEqual([0.8, 0.4]);
-  for (const one of [view, other]) one.hideModalPanel();
-  playFrames(machine, 300);
+  expect(shades()).toEqual([0.8, 0.4]);
+  view.hideModalPanel();
+  expect(shades()).toEqual([0.8]);
+  other.hideWinAlphaTween(new Container(), () => other.hideModalPanel());
+  view.showModalPanel();
+  expect(shades()).toEqual([0.8]);
+  view.hideModalPanel();
+  expect(shades()).toEqual([]);
 });
 
 test('only the window on top says how a tap closes it', () => {

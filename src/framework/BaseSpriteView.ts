@@ -30,6 +30,8 @@ type Callback = (...args: never[]) => void;
 type TapGuard = (event: FederatedPointerEvent) => boolean;
 
 const COUNTED_CURRENCY = 10_000;
+/** Names of a shade that dims the stage, and of one that is about to go. */
+const [SHADE, FADING_SHADE] = ['modalWaitPane', 'fadingShade'];
 const genderPictures: Record<Gender, string> = {
   [Gender.MALE]: 'male',
   [Gender.FEMALE]: 'female',
@@ -155,8 +157,9 @@ export abstract class BaseSpriteView extends Container {
     const { modalAlpha } = uiConfig;
     this._modalWaitPane ??= createShade();
     const shade = this._modalWaitPane;
+    shade.label = SHADE;
     // Two full shades would leave nothing to see.
-    const isSecond = stage.children.some((one) => one !== shade && one.label === shade.label);
+    const isSecond = stage.children.some((one) => one !== shade && one.label === SHADE);
     stage.addChild(shade);
     stopTweens(shade);
     shade.alpha = 0;
@@ -171,6 +174,7 @@ export abstract class BaseSpriteView extends Container {
       return;
     }
     fadeAway(this._modalWaitPane);
+    deepenLowestShade();
     tellHowToClose();
   }
 
@@ -279,7 +283,11 @@ export abstract class BaseSpriteView extends Container {
       tween(target).to({ alpha: 0 }, GlobalCfg.TWEEN_TIME);
       return;
     }
-    if (this._modalWaitPane) tween(this._modalWaitPane).to({ alpha: 0 }, GlobalCfg.TWEEN_TIME);
+    const shade = this._modalWaitPane;
+    if (shade) {
+      shade.label = FADING_SHADE;
+      tween(shade).to({ alpha: 0 }, GlobalCfg.TWEEN_TIME);
+    }
     tween(target)
       .to({ alpha: 0, scale: 0.5 }, GlobalCfg.TWEEN_TIME, Ease.backIn)
       .call(() => callback.apply(thisObj, args as never[]));
@@ -490,7 +498,6 @@ function createShade(): Sprite {
     texture: Texture.WHITE,
     tint: uiConfig.modalColor,
     eventMode: 'static',
-    label: 'modalWaitPane',
   });
   const cover = () => shade.setSize(stage.width, stage.height);
   stage.onResize(cover);
@@ -501,4 +508,12 @@ function createShade(): Sprite {
 function isOnStage(object: Container): boolean {
   for (let one: Container | null = object; one; one = one.parent) if (one === stage) return true;
   return false;
+}
+
+/** Whatever has lain below it may be gone. */
+function deepenLowestShade(): void {
+  const shade = stage.children.find(({ label }) => label === SHADE);
+  if (!shade) return;
+  stopTweens(shade);
+  tween(shade).to({ alpha: uiConfig.modalAlpha }, GlobalCfg.TWEEN_TIME);
 }
