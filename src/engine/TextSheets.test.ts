@@ -25,7 +25,7 @@ test('equal texts share a picture, also after a while; others stand beside it on
   expect(show(textOf('云中客'))).toBe(first);
 });
 
-test('however many texts come and go, they take four sheets, and none loses its place while it shows', () => {
+test('however many texts come and go, they take a few sheets, and none loses its place while it shows', () => {
   const kept = textOf('宗门');
   const { x, y } = show(kept).frame;
   const sources = new Set();
@@ -36,13 +36,13 @@ test('however many texts come and go, they take four sheets, and none loses its 
     expect(source === show(kept).source && frame.x === x && frame.y === y).toBe(false);
     leave(text);
   }
-  expect(sources.size).toBeLessThanOrEqual(4);
+  expect(sources.size).toBeLessThanOrEqual(6);
 });
 
 test('where all sheets are full of what shows, a text gets a picture of its own, which equal ones share', () => {
   const texts = Array.from({ length: 2000 }, (_, i) => textOf(`第${i}行`));
   const pictures = texts.map(show);
-  expect(new Set(pictures.map(({ source }) => source)).size).toBeGreaterThan(4);
+  expect(new Set(pictures.map(({ source }) => source)).size).toBeGreaterThan(6);
   const last = texts.pop()!;
   texts.forEach(leave);
   expect(show(last)).toBe(pictures.at(-1));

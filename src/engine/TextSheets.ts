@@ -12,7 +12,7 @@ import {
 import { type Place, Shelves } from '#engine/Shelves';
 
 const SIDE = 1024;
-const MOST_SHEETS = 4;
+const MOST_SHEETS = 6;
 /** A larger text has a picture of its own. */
 const LARGEST = (SIDE * SIDE) / 16;
 /** So many texts stay for a while after they have gone: lists show the same ones again and again. */
