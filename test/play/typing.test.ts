@@ -20,3 +20,15 @@ test('a field takes Chinese that is composed, also when a tap elsewhere ends it'
   await visitor.type('cmpTelLogin.txtTel', '138');
   expect(await visitor.read('cmpTelLogin.txtTel')).toBe('138');
 });
+
+test('a keyboard that makes the page lower moves the screen up, and leaves it there to be seen', async () => {
+  visitor = await Visitor.arrive();
+  const { page } = visitor;
+  await visitor.open();
+  await visitor.tap('cmpTelLogin.txtCode');
+  const { width, height } = page.viewportSize()!;
+  await page.setViewportSize({ width, height: height / 2 });
+  const bottom = () => page.evaluate(() => document.querySelector('input')!.getBoundingClientRect().bottom);
+  await visitor.until('the field stays covered', async () => (await bottom()) <= height / 2 + 1);
+  expect(await page.evaluate(() => document.elementFromPoint(innerWidth / 2, 10)?.tagName)).toBe('CANVAS');
+});
