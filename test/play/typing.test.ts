@@ -30,5 +30,6 @@ test('a keyboard that makes the page lower moves the screen up, and leaves it th
   await page.setViewportSize({ width, height: height / 2 });
   const bottom = () => page.evaluate(() => document.querySelector('input')!.getBoundingClientRect().bottom);
   await visitor.until('the field stays covered', async () => (await bottom()) <= height / 2 + 1);
-  expect(await page.evaluate(() => document.elementFromPoint(innerWidth / 2, 10)?.tagName)).toBe('CANVAS');
+  const beside = await page.evaluate(() => document.elementFromPoint(2, innerHeight - 2)?.tagName);
+  expect(beside).toBe('CANVAS');
 });
