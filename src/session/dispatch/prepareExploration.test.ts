@@ -15,7 +15,7 @@ import { PlainController } from '#test/PlainController';
 test('a player who comes from an exploration finds the same screen there again', () => {
   const [, restore] = ManualPlatform.install();
   vi.spyOn(console, 'warn').mockReturnValue();
-  features.Explore = { Controller: PlainController };
+  features.Explore = features.Boss = { Controller: PlainController };
   const view = new (class extends BaseSpriteView {})(new PlainController(), LayerManager.UI_Main);
   App.ViewManager.register(ViewConst.Explore, view);
   App.ViewManager.open(ViewConst.Explore);

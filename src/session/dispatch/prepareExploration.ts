@@ -29,4 +29,7 @@ export function prepareExploration({ leader, team }: UserInfo): void {
   });
   const map = ItemUtils.getVal<string>(EntityType.CITY, GlobalCfg.PLAYER_CITY_ID, 'map');
   if (map) void Landscape.load(map).then((land) => land?.destroy({ children: true }));
+  // A layer ends with its boss, whose scene follows in the midst of the march.
+  bringUp('Boss');
+  App.ViewManager.prepare(ViewConst.Boss);
 }
