@@ -6,6 +6,7 @@ import {
   type Text,
   updateTextBounds,
 } from 'pixi.js';
+import { isShown } from '#engine/isShown';
 import { ticker } from '#engine/Ticker';
 
 /** Below this opacity nobody reads yet. */
@@ -13,8 +14,6 @@ export const FAINT = 0.5;
 /** Where a window begins there is enough else to do: that frame takes only one text, as when a faint one changes. */
 export const ONE = 1;
 const SHARE = 1 / 6;
-/** What PixiJS says of an object that shows, with all that holds it. */
-const SHOWN = 7;
 const FEW = 20;
 
 /** How many of the letters that wait a frame takes: all are there before anybody reads. */
@@ -44,7 +43,7 @@ export class TextPipe extends CanvasTextPipe {
 
   /** Whether all has to be put in order anew. As long as the text stands on a sheet that is drawn there, it hasn't. */
   override validateRenderable(text: Text): boolean {
-    if (!text._didTextUpdate || text.globalDisplayStatus !== SHOWN) return false;
+    if (!text._didTextUpdate || !isShown(text)) return false;
     const drawn = this.drawnOf(text);
     if (!drawn?._batcher || isFaint(text)) return true;
     const { canvasText } = this.renderer;

@@ -1,4 +1,5 @@
 import type { Container, RenderGroup, Sprite } from 'pixi.js';
+import { isShown } from '#engine/isShown';
 import type { PictureSource } from '#engine/PictureSource';
 import { PART } from '#engine/pictureUpload';
 import { platform } from '#engine/platform';
@@ -15,8 +16,6 @@ const MOST_PARTS = 4;
 const UNUSED_MS = 1000;
 /** So long the former frame stays on the screen for pictures that have to come back. */
 const PATIENCE_MS = 300;
-/** What PixiJS says of an object that shows, with all that holds it. */
-const SHOWN = 7;
 
 /** Brings the next part of a picture to the graphics chip; true when that was the last one. */
 type Upload = (picture: PictureSource) => boolean;
@@ -58,7 +57,7 @@ export const pictureMemory = {
     const due = PART * partsFor(now);
     const start = platform.now();
     const isQuiet = () => platform.now() - start + frameMs < BUSY_MS;
-    const most = !waiting.length || spare.isLeft(frameMs) ? PART * MOST_PARTS : 0;
+    const most = waiting.length && spare.isLeft(frameMs) ? PART * MOST_PARTS : 0;
     for (let taken = 0; waiting.length && taken < most && (taken < due || isQuiet()); ) {
       const [{ picture, onTaken }] = waiting;
       if (!picture.destroyed && picture.resource) {
@@ -160,8 +159,6 @@ function wakeNews({
   for (const group of renderGroupChildren) if (isShown(group.root) && wakeNews(group)) isWaiting = true;
   return isWaiting;
 }
-
-const isShown = ({ globalDisplayStatus }: Container): boolean => globalDisplayStatus === SHOWN;
 
 /** Whether the object's picture sleeps. */
 function wake(object: Container): boolean {

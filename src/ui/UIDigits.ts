@@ -59,27 +59,31 @@ export class UIDigits extends UINode {
   }
 
   private write(): void {
-    const { content, mark, lookName, letters } = this;
+    const shown = this.content && this.lookName ? this.placeLetters() : 0;
+    for (const letter of this.letters.children.slice(shown)) letter.destroy();
+  }
+
+  /** Puts them side by side, and gives their number. */
+  private placeLetters(): number {
+    const { content, mark, letters } = this;
     const text = Number(content) === 0 ? content : mark + content;
+    const font = fontOf(this.lookName);
+    font.ensureCharacters(text);
+    const scale = this.textHeight / font.baseMeasurementFontSize;
     let shown = 0;
-    if (text && lookName) {
-      const font = fontOf(lookName);
-      font.ensureCharacters(text);
-      const scale = this.textHeight / font.baseMeasurementFontSize;
-      let end = 0;
-      for (const letter of text) {
-        const { texture, xOffset = 0, yOffset = 0, xAdvance = 0 } = font.chars[letter] ?? {};
-        if (texture) {
-          // Another picture in the same sprite changes nothing in the order of drawing.
-          const sprite = (letters.children[shown++] as Sprite) ?? letters.addChild(new Sprite());
-          Object.assign(sprite, { texture, x: (end + xOffset) * scale, y: yOffset * scale, scale });
-        }
-        end += xAdvance;
+    let end = 0;
+    for (const letter of text) {
+      const { texture, xOffset = 0, yOffset = 0, xAdvance = 0 } = font.chars[letter] ?? {};
+      if (texture) {
+        // Another picture in the same sprite changes nothing in the order of drawing.
+        const sprite = (letters.children[shown++] as Sprite) ?? letters.addChild(new Sprite());
+        Object.assign(sprite, { texture, x: (end + xOffset) * scale, y: yOffset * scale, scale });
       }
-      this.reach = end * scale;
-      letters.pivot.set(this.reach / 2, (font.lineHeight * scale) / 2);
+      end += xAdvance;
     }
-    for (const letter of letters.children.slice(shown)) letter.destroy();
+    this.reach = end * scale;
+    letters.pivot.set(this.reach / 2, (font.lineHeight * scale) / 2);
+    return shown;
   }
 }
 

@@ -1,5 +1,6 @@
 import type { Container, PointData, WebGLRenderer } from 'pixi.js';
 import { frames } from '#engine/engine';
+import { isShown } from '#engine/isShown';
 import { stage } from '#engine/Stage';
 import { UIImage } from '#ui/UIImage';
 
@@ -68,11 +69,9 @@ export function drawNothing(): void {
   (canvas as HTMLCanvasElement).style.opacity = '0';
 }
 
-const SHOWS = 0b111;
-
 /** The middle of the uppermost component of that name, or of the top of the stage when none shows. */
 export function placeOf(name: string): PointData {
-  const shown = stage.getChildrenByLabel(name, true).filter(({ globalDisplayStatus }) => globalDisplayStatus === SHOWS);
+  const shown = stage.getChildrenByLabel(name, true).filter(isShown);
   const box = shown.at(-1)?.getBounds() ?? { x: 0, y: 0, width: stage.width, height: 8 };
   return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
 }

@@ -100,10 +100,13 @@ function loadSkills(session: CommonController): void {
   grow(session, 'char.charHandler.getAllSkill', {}, { book, show, reload: () => {} });
 }
 
-/** After silence it may have been done: the player sees how things stand. */
-function lookAgain(session: CommonController): void {
-  session.view.showTipByCode(GameConst.SERVER_ERR);
-  loadSkills(session);
+/** Asks for a change. After silence it may have been done: the player sees how things stand. */
+function change(session: CommonController, route: string, body: object, reply: Parameters<typeof grow>[3]): void {
+  const reload = () => {
+    session.view.showTipByCode(GameConst.SERVER_ERR);
+    loadSkills(session);
+  };
+  grow(session, route, body, { reload, ...reply });
 }
 
 // ---- To use and to raise
@@ -130,7 +133,7 @@ export function skillLvUp(session: CommonController, id: string): void {
     windowOf(id)?.playLvUpEffe();
   };
   const end = () => windowOf(id)?.info();
-  grow(session, 'char.charHandler.skillLvUp', { id }, { book, show, end, reload: () => lookAgain(session) });
+  change(session, 'char.charHandler.skillLvUp', { id }, { book, show, end });
 }
 
 export function skillUse(session: CommonController, id: string): void {
@@ -144,7 +147,7 @@ export function skillUse(session: CommonController, id: string): void {
     if (code === NO_FREE_SLOT && isFull) view.showTip('请先卸下一个技能');
     else view.showTipByCode(code);
   };
-  grow(session, 'char.charHandler.useSkill', { id }, { book, refuse, reload: () => lookAgain(session) });
+  change(session, 'char.charHandler.useSkill', { id }, { book, refuse });
 }
 
 export function skillUnuse(session: CommonController, id: string): void {
@@ -154,7 +157,7 @@ export function skillUnuse(session: CommonController, id: string): void {
     session.userInfo.skillUpdate = 1;
     sendApplyFunc(GameConst.COMMON_REFRESH_AVATAR_TIP, true);
   };
-  grow(session, 'char.charHandler.unuseSkill', { id }, { book, reload: () => lookAgain(session) });
+  change(session, 'char.charHandler.unuseSkill', { id }, { book });
 }
 
 /** Whether an upgrade on the server is over; its window gives way to that of the new skill. */
@@ -186,8 +189,7 @@ export function skillAutoFight(session: CommonController): void {
     const isNew = readList<SkillInfo>(skills).some((skill) => isUsed(skill) && !former.includes(skill.id));
     if (!isNew) view.showTip('没有可以装备的技能');
   };
-  const reload = () => lookAgain(session);
-  grow(session, 'char.charHandler.skillAutoFight', {}, { book, show, end: wakeList, reload });
+  change(session, 'char.charHandler.skillAutoFight', {}, { book, show, end: wakeList });
 }
 
 export function skillAutoLvUp(session: CommonController): void {
@@ -195,8 +197,7 @@ export function skillAutoLvUp(session: CommonController): void {
     take(session, answer);
     refreshLeaderTip(session);
   };
-  const reload = () => lookAgain(session);
-  grow(session, 'char.charHandler.skillAutoLvUp', {}, { book, show: showLevelUps, end: wakeList, reload });
+  change(session, 'char.charHandler.skillAutoLvUp', {}, { book, show: showLevelUps, end: wakeList });
 }
 
 const wakeList = () => listWin()?.wakeButtons();
