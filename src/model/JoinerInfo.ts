@@ -16,8 +16,8 @@ import type { Id } from '#model/readRecord';
 import type { SpineSprite } from '#model/SpineSprite';
 import { UserInfo } from '#model/UserInfo';
 import { type DebuffV2State, DebuffV2Utils } from '#rules/DebuffV2Utils';
+import { ProfileSums } from '#rules/ProfileSums';
 import { type NumberLike, toNumber } from '#rules/toNumber';
-import { UserinfoUtils } from '#rules/UserinfoUtils';
 import type { UIProgressBar } from '#ui/UIProgressBar';
 
 /** Another player, as profile windows show one. */
@@ -137,8 +137,7 @@ export class JoinerInfo extends Character {
   /** Puts on a piece in place of the one in its slot. */
   resetEquipment(userInfo: UserInfo, record: ItemRecord): void {
     this.wear(userInfo, record);
-    UserinfoUtils.refreshAllProp(userInfo);
-    UserinfoUtils.calTotal(userInfo);
+    ProfileSums.refreshSums(userInfo);
   }
 
   // ---- On the stage

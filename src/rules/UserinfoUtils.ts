@@ -11,8 +11,8 @@ import { JoinerInfo } from '#model/JoinerInfo';
 import { readList, readText, readWhole } from '#model/readRecord';
 import type { SkillInfo } from '#model/SkillInfo';
 import { UserInfo } from '#model/UserInfo';
-import { AccessoryUtils } from '#rules/AccessoryUtils';
 import { BuffUtils } from '#rules/BuffUtils';
+import { ProfileSums } from '#rules/ProfileSums';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 
 /** What a player owns, as sign-in and reconnect bring it. */
@@ -44,7 +44,7 @@ const REWARDS = new Map<string, [field: Resource | 'gold' | 'diamond', message?:
 const SKILL_SLOTS = 7;
 
 /** Changes of the profile that concern several of its fields. */
-export class UserinfoUtils {
+export class UserinfoUtils extends ProfileSums {
   /** Where the profile keeps a reward, if it does. */
   static fieldOf(itemId: string): string | undefined {
     return REWARDS.get(itemId)?.[0];
@@ -74,15 +74,13 @@ export class UserinfoUtils {
     const leader = fighters.find(isLeader);
     if (leader) takeLeader(userInfo, leader);
     takeTeam(userInfo, fighters);
-    UserinfoUtils.refreshAllProp(userInfo);
-    UserinfoUtils.calTotal(userInfo);
+    UserinfoUtils.refreshSums(userInfo);
   }
 
   /** Brings the leader up to date. It stays the same object: a battle may hold it. */
   static refreshLeader(userInfo: UserInfo, record: CharRecord): void {
     takeLeader(userInfo, record);
-    UserinfoUtils.refreshAllProp(userInfo);
-    UserinfoUtils.calTotal(userInfo);
+    UserinfoUtils.refreshSums(userInfo);
   }
 
   // ---- Team
@@ -104,8 +102,7 @@ export class UserinfoUtils {
     const known = userInfo.team.some((member) => member.id === id);
     const member = takeMember(userInfo, { ...record, id });
     if (!known) userInfo.team.push(member);
-    UserinfoUtils.refreshAllProp(userInfo);
-    UserinfoUtils.calTotal(userInfo);
+    UserinfoUtils.refreshSums(userInfo);
   }
 
   /** Makes the team anew from a list of all characters. */
@@ -114,8 +111,7 @@ export class UserinfoUtils {
       userInfo,
       readList(records).filter((record) => toNumber(record.isFight) === 1),
     );
-    UserinfoUtils.refreshAllProp(userInfo);
-    UserinfoUtils.calTotal(userInfo);
+    UserinfoUtils.refreshSums(userInfo);
   }
 
   static getMember(userInfo: UserInfo, id: string): JoinerInfo | undefined {
@@ -128,14 +124,12 @@ export class UserinfoUtils {
   static refreshSkill(userInfo: UserInfo, skills: SkillInfo[]): void {
     const equipped = readList(skills).filter((skill) => toNumber(skill.isFight));
     userInfo.leader?.skills.splice(0, Number.POSITIVE_INFINITY, ...equipped);
-    UserinfoUtils.refreshAllProp(userInfo);
-    UserinfoUtils.calTotal(userInfo);
+    UserinfoUtils.refreshSums(userInfo);
   }
 
   static refreshBuilding(userInfo: UserInfo, building: BuildingInfo): void {
     userInfo.buildingInfo[building.type] = building;
-    UserinfoUtils.refreshAllProp(userInfo);
-    UserinfoUtils.calTotal(userInfo);
+    UserinfoUtils.refreshSums(userInfo);
   }
 
   static refreshHorse(userInfo: UserInfo, horse: AccessoryInfo | null): void {
@@ -144,33 +138,6 @@ export class UserinfoUtils {
 
   static refreshAmulet(userInfo: UserInfo, amulet: AccessoryInfo | null): void {
     changeGear(userInfo, 'amulet', amulet);
-  }
-
-  // ---- Sums
-
-  /** Rebuilds the buff maps, and with them the add-ons of leader and team. */
-  static refreshAllProp(userInfo: UserInfo): void {
-    BuffUtils.refreshAllBuff(userInfo);
-    for (const joiner of membersOf(userInfo)) {
-      BuffUtils.refreshInfoByBuff(userInfo.propBuffs, joiner);
-      joiner.showHp();
-    }
-  }
-
-  /** The combat power, which the profile and its characters keep as well. It may be a fraction. */
-  static calTotal(userInfo: UserInfo): number {
-    let total = userInfo.amulet ? AccessoryUtils.calAffixPower(userInfo.amulet) : 0;
-    for (const joiner of membersOf(userInfo)) {
-      joiner.total = UserinfoUtils.getCharTotal(joiner);
-      total += joiner.total;
-    }
-    userInfo.total = total;
-    return total;
-  }
-
-  static getCharTotal(joiner: JoinerInfo): number {
-    const held = joiner.skills.length ? 0 : toNumber(joiner.total);
-    return held || AccessoryUtils.calTotal(joiner);
   }
 
   // ---- Questions
@@ -210,10 +177,6 @@ export class UserinfoUtils {
   }
 }
 
-function membersOf({ leader, team }: UserInfo): JoinerInfo[] {
-  return leader ? [leader, ...team] : team;
-}
-
 function isLeader(record: CharRecord): boolean {
   return toNumber(record.leader) === 1;
 }
@@ -242,6 +205,5 @@ function takeLeader(userInfo: UserInfo, record: CharRecord): void {
 function changeGear(userInfo: UserInfo, kind: 'horse' | 'amulet', item: AccessoryInfo | null): void {
   userInfo.leader?.changeGear(userInfo[kind], item);
   userInfo[kind] = item;
-  UserinfoUtils.refreshAllProp(userInfo);
-  UserinfoUtils.calTotal(userInfo);
+  UserinfoUtils.refreshSums(userInfo);
 }

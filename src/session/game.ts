@@ -15,8 +15,6 @@ import { ChatController } from '#social/chat/ChatController';
 import { MailController } from '#social/mail/MailController';
 import { SigninController } from '#social/signin/SigninController';
 import { TaskController } from '#social/task/TaskController';
-import { UpdateController } from '#update/UpdateController';
-import { UpdateScene } from '#update/UpdateScene';
 
 // What lies behind the sign-in: a script of its own, which arrives while the player types.
 
@@ -38,7 +36,6 @@ Object.assign(features, {
   Signin: { Controller: SigninController },
   Slot: { Controller: SlotController },
   Task: { Controller: TaskController },
-  Update: { Controller: UpdateController, Scene: UpdateScene },
 } satisfies Features);
 
 expectFeatures(async () => (await import('#session/furtherFeatures')).furtherFeatures);

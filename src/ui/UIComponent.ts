@@ -34,7 +34,7 @@ export class UIComponent<Parts = AnyParts> extends UINode {
   }
 
   /** The child of that name, or along a path such as "cmpGold.txtVal"; none when a step is missing or of another type. */
-  find<T extends UINode = UINode>(path: string, type?: abstract new () => T): T | null {
+  find<T extends UINode = UINode>(path: string, type?: abstract new (...args: never[]) => T): T | null {
     const [name, ...rest] = path.split('.');
     const part = this.parts.get(name);
     if (rest.length) return part instanceof UIComponent ? part.find(rest.join('.'), type) : null;

@@ -5,6 +5,7 @@ import { playFrames } from '#test/frames';
 import { useScreens } from '#test/screens';
 import { tap } from '#test/tap';
 import { drag, touch } from '#test/touch';
+import { componentHeight, createComponent } from '#ui/screens';
 import type { UIButton } from '#ui/UIButton';
 import type { UIComponent } from '#ui/UIComponent';
 import { UIList } from '#ui/UIList';
@@ -31,7 +32,7 @@ let restore: () => void;
 let list: UIList;
 beforeEach(() => {
   [machine, restore] = ManualPlatform.install();
-  list = stage.addChild(new UIList());
+  list = stage.addChild(new UIList(createComponent, componentHeight));
   list.setSize(300, 200);
   list.item = 'row';
 });

@@ -2,7 +2,6 @@ import { Container } from 'pixi.js';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { ScrollPane } from '#ui/ScrollPane';
 import { SoftEdge } from '#ui/SoftEdge';
-import { componentHeight, createComponent } from '#ui/screens';
 import { UIButton } from '#ui/UIButton';
 import type { UIComponent } from '#ui/UIComponent';
 import { UINode } from '#ui/UINode';
@@ -35,7 +34,10 @@ export class UIList extends UINode {
   private cells = new Map<number, UIComponent>();
   private spare = new Map<string, UIComponent[]>();
 
-  constructor() {
+  constructor(
+    private readonly createCell: (name: string) => UIComponent,
+    private readonly usualHeight: (name: string) => number,
+  ) {
     super();
     this.addChild(this.content);
     this.edge = new SoftEdge(this, this.content);
@@ -147,7 +149,7 @@ export class UIList extends UINode {
   private heightOf(index: number): number {
     const item = this.nameFor(index);
     const known = this.heights.get(index);
-    return known?.item === item ? known.height : componentHeight(item);
+    return known?.item === item ? known.height : this.usualHeight(item);
   }
 
   private lineOf(index: number): number {
@@ -204,7 +206,7 @@ export class UIList extends UINode {
 
   private takeCell(index: number): UIComponent {
     const name = this.nameFor(index);
-    const cell = this.spare.get(name)?.pop() ?? createComponent(name);
+    const cell = this.spare.get(name)?.pop() ?? this.createCell(name);
     cell.visible = true;
     this.cells.set(index, cell);
     if (cell.parent !== this.content) this.content.addChild(cell);
@@ -214,7 +216,7 @@ export class UIList extends UINode {
   /** False when the row has another height than was thought. */
   private renderCell(index: number, cell: UIComponent): boolean {
     const item = cell.label;
-    cell.height = componentHeight(item);
+    cell.height = this.usualHeight(item);
     this.placeCell(index, cell);
     cell.onTap = this.onItemTap && (() => this.onItemTap?.(index, cell));
     if (cell instanceof UIButton) cell.selected = index === this.selected;

@@ -19,7 +19,7 @@ const elements: Record<string, () => UINode> = {
   image: () => new UIImage(),
   text: () => new UIText(),
   input: () => new UITextInput(),
-  list: () => new UIList(),
+  list: () => new UIList(createComponent, componentHeight),
   clip: () => new UIClip(),
   digits: () => new UIDigits(),
 };

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ControllerConst } from '#consts/ControllerConst';
 import { SceneConsts } from '#consts/SceneConsts';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { installNativeBridge } from '#engine/nativeBridge';
@@ -9,6 +10,8 @@ import { tap } from '#test/tap';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { uiRoot } from '#ui/uiRoot';
 import { HotUpdateFlow } from '#update/HotUpdateFlow';
+import { UpdateController } from '#update/UpdateController';
+import { UpdateScene } from '#update/UpdateScene';
 
 interface Page {
   NativeBridge?: { postMessage(json: string): void };
@@ -18,6 +21,7 @@ interface Page {
 const page = globalThis as unknown as Page;
 
 await useGameScreens();
+App.ControllerManager.register(ControllerConst.Update, new UpdateController());
 
 let machine: ManualPlatform;
 let restore: () => void;
@@ -38,6 +42,7 @@ beforeEach(() => {
       requestId = callbackId;
     },
   };
+  App.SceneManager.register(SceneConsts.Update, new UpdateScene());
   installNativeBridge();
   HotUpdateFlow.initAndCheck();
 });

@@ -5,8 +5,7 @@ import { platform } from '#engine/platform';
 import { after, cancelTimer, type TimerId } from '#engine/timers';
 import { App } from '#framework/App';
 import { Log } from '#framework/Log';
-import { UpdateController } from '#update/UpdateController';
-import { UpdateScene } from '#update/UpdateScene';
+import type { UpdateController } from '#update/UpdateController';
 import type { UpdateView } from '#update/UpdateView';
 
 const LEAVE_MS = 50;
@@ -22,7 +21,7 @@ export class HotUpdateFlow {
   private static _lastError: string | null = null;
   private static _silenceId: TimerId = 0;
 
-  /** Ends what the player is in the middle of: there is no way back from the update screen. */
+  /** Has the scene made, and ends what the player is in the middle of: there is no way back from the update screen. */
   static beforeScreen = (): void => {};
 
   /** Asks the shell whether an update is needed. Without a shell it does nothing. */
@@ -127,12 +126,8 @@ export class HotUpdateFlow {
   }
 
   private static enterUpdateScene(): void {
-    const { ControllerManager, SceneManager } = App;
+    const { SceneManager } = App;
     if (SceneManager.getCurrScene() === SceneConsts.Update) return;
-    if (!ControllerManager.isExists(ControllerConst.Update)) {
-      ControllerManager.register(ControllerConst.Update, new UpdateController());
-    }
-    if (!SceneManager.isExists(SceneConsts.Update)) SceneManager.register(SceneConsts.Update, new UpdateScene());
     this.log('enter_UpdateScene');
     this.beforeScreen();
     SceneManager.runScene(SceneConsts.Update);

@@ -2,6 +2,7 @@ import { Sprite } from 'pixi.js';
 import { stage } from '#engine/Stage';
 import { frameTime } from '#tools/bench/stage';
 import { pictureNow } from '#ui/pictures';
+import { componentHeight, createComponent } from '#ui/screens';
 import { UIList } from '#ui/UIList';
 import { UIText } from '#ui/UIText';
 
@@ -22,7 +23,7 @@ export function movingSprites(): Promise<number> {
 
 /** Every frame brings a new row into sight: a picture in its frame and three texts. */
 export function scrollingList(): Promise<number> {
-  const list = stage.addChild(new UIList());
+  const list = stage.addChild(new UIList(createComponent, componentHeight));
   list.setSize(560, 1000);
   list.itemFor = (index) => (index % 2 ? 'bonusRowOdd' : 'bonusRow');
   list.render = (index, cell) => {

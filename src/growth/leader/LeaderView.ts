@@ -73,8 +73,7 @@ export class LeaderView extends BasePanel {
     this.showCurrency();
     this.showLeaderSpine(figure);
     this.showCult();
-    UserinfoUtils.refreshAllProp(userInfo);
-    UserinfoUtils.calTotal(userInfo);
+    UserinfoUtils.refreshSums(userInfo);
     this.loadAbilityData();
     this.floatSwords();
     this.motes.start();

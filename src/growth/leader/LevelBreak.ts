@@ -99,8 +99,7 @@ export class LevelBreak {
 
   private remember(fromLv: number): Start {
     const { userInfo } = this.owner;
-    UserinfoUtils.refreshAllProp(userInfo);
-    const oldTotal = UserinfoUtils.calTotal(userInfo);
+    const oldTotal = UserinfoUtils.refreshSums(userInfo);
     const before = getLeaderAbilityValues(userInfo.leader);
     const showResult = App.SceneManager.whileHere(({ toLv, lv }: Answer, gains: Abilities) =>
       this.owner.showBreakRst(toNumber(toLv ?? lv), gains, before),
@@ -133,8 +132,7 @@ export class LevelBreak {
     if (!answer.leader && !isKnown && answer.replayed !== true) addGains(userInfo.leader!, answer.addProps);
     applied.add(requestId);
     this.clear();
-    UserinfoUtils.refreshAllProp(userInfo);
-    UserinfoUtils.calTotal(userInfo);
+    UserinfoUtils.refreshSums(userInfo);
     owner.applyControllerFunc(ControllerConst.Common, GameConst.COMMON_REFRESH_TOTAL, userInfo.total);
     owner.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_SHOW_TOTAL_CHG, oldTotal);
     owner.shownView?.refreshAfterBreak(oldExp);

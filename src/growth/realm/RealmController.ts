@@ -110,10 +110,7 @@ export class RealmController extends BaseController {
     takeBreak(userInfo, { lv: lv ?? toLv, exp, sense }, answer);
     if (leader) UserinfoUtils.refreshLeader(userInfo, leader);
     else if (total !== undefined) userInfo.total = toNumber(total) || userInfo.total;
-    else {
-      UserinfoUtils.refreshAllProp(userInfo);
-      UserinfoUtils.calTotal(userInfo);
-    }
+    else UserinfoUtils.refreshSums(userInfo);
     this.applyControllerFunc(ControllerConst.Common, GameConst.COMMON_REFRESH_TOTAL, userInfo.total);
     this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_SHOW_TOTAL_CHG, oldTotal);
   }

@@ -46,8 +46,7 @@ export function addLeaderExp(
       const formerTotal = userInfo.total;
       noteLeader(answer);
       raise(leader, record, answer);
-      UserinfoUtils.refreshAllProp(userInfo);
-      UserinfoUtils.calTotal(userInfo);
+      UserinfoUtils.refreshSums(userInfo);
       EffeUtils.showLvUp(figure);
       if (opensSkillSlot(leader.lv)) sendBattleApplyFunc(GameConst.COMMON_REFRESH_SKILL);
       showPowerChange(userInfo, formerTotal);

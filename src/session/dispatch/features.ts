@@ -5,6 +5,8 @@ import type { BaseController } from '#framework/BaseController';
 import type { BaseScene } from '#framework/BaseScene';
 import { BrokenController } from '#session/broken/BrokenController';
 import { BrokenScene } from '#session/broken/BrokenScene';
+import { UpdateController } from '#update/UpdateController';
+import { UpdateScene } from '#update/UpdateScene';
 
 export type FeatureName = keyof typeof ControllerConst;
 /** The trial is a second scene of the clan. */
@@ -20,6 +22,7 @@ export type Features = Partial<Record<FeatureName | SceneName, Feature>>;
 /** What is built and there. What the sign-in doesn't need comes with `session/game`, the rest with `furtherFeatures`. */
 export const features: Features = {
   Broken: { Controller: BrokenController, Scene: BrokenScene },
+  Update: { Controller: UpdateController, Scene: UpdateScene },
 };
 
 type Load = () => Promise<Features>;

@@ -74,7 +74,10 @@ export class LoginController extends BaseController {
     this.registerFunc(GameConst.LOGIN_THIRD_LOGOUT, this.thirdLogout);
     this.registerFunc(GameConst.LOGIN_AGE_CONFIRM, this.showAgeConfirm);
     this.listenToShell();
-    HotUpdateFlow.beforeScreen = () => this.endSession();
+    HotUpdateFlow.beforeScreen = () => {
+      bringUp('Update');
+      this.endSession();
+    };
   }
 
   // ---- The sign-in screen
