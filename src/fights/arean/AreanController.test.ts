@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { ViewConst } from '#consts/ViewConst';
 import { AreanController } from '#fights/arean/AreanController';
@@ -66,6 +67,15 @@ test.each<[string, Answer]>([
   trial.answers = [answer];
   await duel(weak);
   expect([trial.asked.length, trial.userInfo.gold]).toEqual([1, 100]);
+  tap(trial.shown('cmpAlertWin')!.get('btnExcute'));
+  expect(trial.toHub.mock.calls).toEqual([[GameConst.DISPATCH_TO_HOME]]);
+});
+
+test('when the link broke before the settlement, and the way back is refused, the player gets home', async () => {
+  trial.answers = [{ error: true, code: 500, connection: true }];
+  await duel(weak);
+  expect(trial.shown('cmpAlertWin')).toBeUndefined();
+  App.ControllerManager.applyFunc(ControllerConst.Arean, GameConst.COMMON_TRIP_REFUSED, '系统异常');
   tap(trial.shown('cmpAlertWin')!.get('btnExcute'));
   expect(trial.toHub.mock.calls).toEqual([[GameConst.DISPATCH_TO_HOME]]);
 });

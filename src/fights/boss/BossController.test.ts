@@ -30,6 +30,7 @@ test.each<[string, Answer, string | undefined]>([
   ['opens it by a code that is marked as an error', { error: true, code: 27001, bonus }, '已进入下一层'],
   ['is refused', { error: true, code: 10002 }, undefined],
   ['is answered by an unknown code', { code: 1 }, undefined],
+  ['is answered by nothing but a success', { code: 200 }, '未知错误原因'],
 ])('a victory that %s leads straight on, and the player reads why', async (_, given, text) => {
   trial.answers = [given];
   await fight(weak);

@@ -12,7 +12,7 @@ import type { BonusItem } from '#model/BonusItem';
 import type { CharRecord } from '#model/CharRecord';
 import { readList } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
-import type { Answer } from '#net/Answer';
+import { type Answer, failureCode } from '#net/Answer';
 import { takeRewards } from '#rules/balances';
 import { findItem } from '#rules/findItem';
 import { unpackReward } from '#rules/unpackReward';
@@ -73,7 +73,7 @@ export class BossController extends ModeController {
       this.tell('end', () => this.showWay(answer));
       return;
     }
-    this.view.showTipByCode(code);
+    this.view.showTipByCode(failureCode(answer));
     this.leaveTo(GameConst.DISPATCH_TO_EXPLORE, this._city, true);
   }
 

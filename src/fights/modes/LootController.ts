@@ -3,14 +3,16 @@ import { GameConst } from '#consts/GameConst';
 import type { LootView } from '#fights/modes/LootView';
 import { offerHome } from '#fights/modes/offerHome';
 import { takeLoot } from '#fights/modes/takeLoot';
+import { WayOut } from '#fights/modes/WayOut';
 import { BaseController } from '#framework/BaseController';
 import type { Id } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 
 /** Base of theft and raid: gold from another player's city, without a fight. */
 export abstract class LootController extends BaseController {
-  protected abstract readonly view: LootView;
+  abstract readonly view: LootView;
   protected userInfo!: UserInfo;
+  private readonly wayOut = new WayOut(this);
 
   constructor(
     private readonly route: string,
@@ -26,6 +28,7 @@ export abstract class LootController extends BaseController {
       won: (gold) => view.showGold(city, gold),
       shielded: () => view.showShield(city),
       failed: (code) => offerHome(view, view.getGameMsg(code)),
+      cut: () => this.wayOut.expect(),
     });
   }
 }

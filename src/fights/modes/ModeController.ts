@@ -52,13 +52,13 @@ export abstract class ModeController extends BattleController {
   /** Settles the fight, books what it has brought, and goes on to its result. */
   protected report(route: string, body: object, show: AnswerCallback): void {
     const book = (answer: Answer) => takeRewards(this.userInfo, answer);
-    settleOnce(route, body, book, (answer) =>
+    const goOn = (answer: Answer) =>
       this.view.finale.afterwards(() => {
         if (answer.error) this.refuse(answer);
         else if (this.isWon) this.tell('end', () => show(answer));
         else show(answer);
-      }),
-    );
+      });
+    settleOnce(route, body, book, goOn, () => this.wayOut.expect());
   }
 
   protected takeBonus(bonus: BonusItem[] | undefined): void {

@@ -20,8 +20,13 @@ export class WayOut {
   }
 
   go<Id extends number>(message: Id, ...args: Parameters<Handler<Id>>): void {
-    this.hasLeft = App.SceneManager.watchVisit();
+    this.expect();
     this.owner.applyControllerFunc(ControllerConst.Dispatch, message, ...args);
+  }
+
+  /** Somebody else leads him out, such as whoever restores the connection. */
+  expect(): void {
+    this.hasLeft = App.SceneManager.watchVisit();
   }
 
   private onRefused(text: string): boolean {

@@ -12,6 +12,8 @@ interface Endings {
   /** The city's shield has kept the player off. */
   shielded(): void;
   failed(code: number | undefined): void;
+  /** The connection was lost before the answer. */
+  cut?(): void;
 }
 
 export function takeLoot(route: string, userInfo: UserInfo, id: Id | undefined, city: string, endings: Endings): void {
@@ -24,5 +26,6 @@ export function takeLoot(route: string, userInfo: UserInfo, id: Id | undefined, 
       else if (toNumber(code) === SHIELDED) endings.shielded();
       else endings.failed(code);
     },
+    () => endings.cut?.(),
   );
 }

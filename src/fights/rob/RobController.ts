@@ -14,7 +14,7 @@ const RAID_AFTER_MS = 1000;
 
 /** After a defence that was won: gold from a city of the attacker. It is taken without a further tap. */
 export class RobController extends LootController {
-  protected override readonly view = new RobView(this, LayerManager.UI_Main);
+  override readonly view = new RobView(this, LayerManager.UI_Main);
   private targetId: Id = '';
   private city = '';
 

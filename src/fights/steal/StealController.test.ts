@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { stage } from '#engine/Stage';
 import { StealController } from '#fights/steal/StealController';
@@ -72,4 +73,11 @@ test('the card of a loser without experience shows none, whoever stood there bef
   expect(bar().value).toBeGreaterThan(0);
   trial.enter([{ ...loser, exp: 0 }, ['city003'], map]);
   expect(bar().value).toBeLessThanOrEqual(bar().min);
+});
+
+test('when the link broke during the theft, and the way back is refused, the player gets home', async () => {
+  await steal(['city003'], ['city003'], { error: true, code: 500, connection: true });
+  App.ControllerManager.applyFunc(ControllerConst.Steal, GameConst.COMMON_TRIP_REFUSED, '系统异常');
+  tap(trial.shown('cmpAlertWin')!.get('btnExcute'));
+  expect(trial.toHub.mock.calls).toEqual([home]);
 });

@@ -9,7 +9,7 @@ import type { UserInfo } from '#model/UserInfo';
 
 /** After a won challenge: gold from one of the loser's cities. */
 export class StealController extends LootController {
-  protected override readonly view = new StealView(this, LayerManager.UI_Main);
+  override readonly view = new StealView(this, LayerManager.UI_Main);
 
   constructor() {
     super('city.cityHandler.challengeBonus', GameConst.STEAL_TO_HOME);
