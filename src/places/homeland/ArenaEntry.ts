@@ -42,8 +42,10 @@ export class ArenaEntry {
   private showArenaInit(id?: Id, total?: NumberLike, name?: string): void {
     const { owner } = this;
     const key = ViewConst.HomelandArenaInit;
+    const isWanted = App.ViewManager.want(key);
     const again = () => this.opponents()?.release();
     const show = (answer: Answer) => {
+      if (!isWanted()) return;
       const chars = readList(answer.chars);
       if (!this.opponents() || !chars.length) {
         again();

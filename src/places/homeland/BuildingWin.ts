@@ -79,8 +79,13 @@ export abstract class BuildingWin extends BaseWin {
     this._view.get('cmpNext').title = next;
     this._view.get('cmpUpgrade').visible = !isUpgrading;
     this._view.get('cmpUpgrading').visible = isUpgrading;
-    if (isUpgrading) this.showTime();
-    else this.showUpgrade();
+    this.showTime();
+    this.showStock();
+  }
+
+  /** What the next level costs, and whether the player has it. */
+  showStock(): void {
+    if (!this.building.isUpgrading) this.showUpgrade();
   }
 
   playLvUpEffe(): void {

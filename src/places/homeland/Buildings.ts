@@ -1,7 +1,6 @@
 import { BuildingType } from '#consts/BuildingType';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
-import { PropId } from '#consts/PropId';
 import { ViewConst } from '#consts/ViewConst';
 import { nameOf } from '#display/texts';
 import { platform } from '#engine/platform';
@@ -14,18 +13,15 @@ import { Freshness } from '#net/Freshness';
 import { type Building, readBuilding } from '#places/homeland/Building';
 import type { BuildingWin } from '#places/homeland/BuildingWin';
 import type { HomelandController } from '#places/homeland/HomelandController';
-import { takeStock } from '#rules/balances';
+import { BuildingUtils } from '#rules/BuildingUtils';
+import { addToBalance, takeStock } from '#rules/balances';
 import { takeBuildingLevel } from '#rules/takeBuildingLevel';
-import { toNumber } from '#rules/toNumber';
-import { UserinfoUtils } from '#rules/UserinfoUtils';
+import { type NumberLike, toNumber } from '#rules/toNumber';
 
 const { ARENA, BANK, FOODFACTORY, HOUSE, SLOT, TIMBER, TOWER } = BuildingType;
 
 /** People work there. */
 export const producing: string[] = [FOODFACTORY, TIMBER, BANK, TOWER];
-
-/** What an upgrade takes from the stock. The workers' new number is told apart. */
-const stock: string[] = [PropId.GOLD, PropId.MITHRIL, PropId.WOOD, PropId.FOOD];
 
 const CHECK_MS = 10_000;
 const AGAIN_MS = 10_000;
@@ -114,6 +110,14 @@ export class Buildings {
     }
   }
 
+  /** The stock has changed, and with it what the player can afford. */
+  showStock(): void {
+    const { HomelandBuildingInfo, HomelandBuildingValInfo, HomelandHouse, HomelandSlotInfo } = ViewConst;
+    for (const key of [HomelandBuildingInfo, HomelandBuildingValInfo, HomelandHouse, HomelandSlotInfo]) {
+      App.ViewManager.getShown<BuildingWin>(key)?.showStock();
+    }
+  }
+
   /** The building's window, while it shows that building. */
   private openWindow(type: string): BuildingWin | null {
     const key = windowOf(type);
@@ -154,19 +158,19 @@ export class Buildings {
       'upgradeBuilding',
       { type },
       {
-        book: ({ balances, building, cost }) => {
-          if (!balances && !building?.balances) this.pay(readList(cost));
+        book: (answer) => {
+          if (!answer.balances && !answer.building?.balances) this.pay(answer);
         },
         refuse: (answer) => this.refuse(type, answer),
       },
     );
   }
 
-  /** An old server tells what it has taken, not what is left. */
-  private pay(costs: { itemId?: string; val?: number }[]): void {
-    const { owner } = this;
-    for (const { itemId = '', val } of costs) {
-      if (stock.includes(itemId)) UserinfoUtils.refreshBonus(owner.userInfo, itemId, -toNumber(val));
+  /** An old server tells what it has taken, not what is left. The workers' new number is told apart. */
+  private pay(answer: Answer): void {
+    for (const { itemId, val } of readList<{ itemId?: string; val?: NumberLike }>(answer.cost)) {
+      const field = BuildingUtils.costField(readText(itemId));
+      if (field && field !== 'crew') addToBalance(this.owner.userInfo, answer, field, -toNumber(val));
     }
   }
 

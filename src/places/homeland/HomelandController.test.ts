@@ -16,6 +16,7 @@ import type { Answer, AnswerCallback } from '#net/Answer';
 import { BuildingInfoValWin } from '#places/homeland/BuildingInfoValWin';
 import { HomelandController } from '#places/homeland/HomelandController';
 import { HomelandScene } from '#places/homeland/HomelandScene';
+import { takeBalances } from '#rules/balances';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 import { fakeClient } from '#test/fakeClient';
 import { playFrames } from '#test/frames';
@@ -131,6 +132,57 @@ test('an upgrade runs on its button, and its end is asked about once', () => {
   expect([window.get('cmpUpgrade').visible, cheer.mock.calls.length]).toEqual([true, 1]);
   playFrames(machine, 3000);
   expect(count('buildingUpdated')).toBe(1);
+});
+
+test('what comes in while a window is open pays for the next level, there and on the map', () => {
+  const upgradeCosts = [
+    { itemId: '701001', val: 6000 },
+    { itemId: '703005', val: 10_000 },
+  ];
+  const building = { type: TOWER, lv: 3, status: NORMAL, upgradeCostVersion: 2, upgradeCosts };
+  answers.buildingInfo = { building };
+  tap(sites().get('btnTower'));
+  playFrames(machine, 600);
+  const upgrade = (shown('cmpBuildingInfoWithVal') as ComponentMap['cmpBuildingInfoWithVal']).get('cmpUpgrade');
+  const isOffered = () => [
+    upgrade.get('btnLvUp').visible,
+    sites().get('btnTower').get('cmpTitle').get('imgTip').visible,
+  ];
+  userInfo.wood = 10_000;
+  controller.applyFunc(GameConst.HOMELAND_REFRESH_WOOD);
+  expect(isOffered()).toEqual([false, false]);
+  userInfo.gold = 6000;
+  controller.applyFunc(GameConst.COMMON_REFRESH_CURRENCY);
+  expect(isOffered()).toEqual([true, true]);
+});
+
+test('rewards of a prayer that a newer balance holds already count once', () => {
+  const held: AnswerCallback[] = [];
+  App.pomelo = fakeClient((_, __, use) => held.push(use));
+  controller.onServerClient();
+  const costs = [{ itemId: '701001', val: 100 }];
+  controller.applyFunc(GameConst.HOMELAND_SLOT);
+  controller.applyFunc(GameConst.HOMELAND_BUILDING_UPGRADE, TOWER);
+  controller.ask('player.playerHandler.getCurrency', {}, { book: (answer) => takeBalances(userInfo, answer) });
+  const [slot, upgrade, visit] = held;
+  visit({ gold: 4900, diamond: 60 });
+  slot({ bonus: [{ itemId: '702001', val: 10 }] });
+  upgrade({ building: { type: TOWER, lv: 3, status: COMPOSITING, duration: 9 }, cost: costs });
+  expect([userInfo.gold, userInfo.diamond]).toEqual([4900, 60]);
+});
+
+test('of two rivals whose lists were open in turn the one tapped last is fought', () => {
+  const held: [body: object, use: AnswerCallback][] = [];
+  App.pomelo = fakeClient((_, body, use) => held.push([body, use]));
+  const open = vi.spyOn(App.ViewManager, 'openWin');
+  for (const id of ['p1', 'p2']) {
+    controller.applyFunc(GameConst.HOMELAND_SHOW_OPPO, 0, 0, 0, 1);
+    held.pop()![1]({ oppo: [{ id }] });
+    controller.applyFunc(GameConst.HOMELAND_SHOW_ARENA_INIT, id, 10, id);
+  }
+  for (const [{ id }, use] of held as [{ id: string }, AnswerCallback][]) use({ chars: [{ id, leader: 1 }] });
+  const rivals = open.mock.calls.filter(([key]) => key === ViewConst.HomelandArenaInit).map((args) => args[4]);
+  expect(rivals).toEqual(['p2']);
 });
 
 test('a building keeps its name while it is raised; its window says what the next level brings', () => {

@@ -67,6 +67,7 @@ export class HomelandController extends BaseController {
       GameConst.HOMELAND_REFRESH_FOOD,
       GameConst.HOMELAND_REFRESH_MITHRIL,
       GameConst.HOMELAND_REFRESH_WOOD,
+      GameConst.COMMON_REFRESH_CURRENCY,
     ]) {
       this.registerFunc(message, this.showStock);
     }
@@ -122,7 +123,9 @@ export class HomelandController extends BaseController {
   }
 
   showStock(): void {
-    if (this.isHere) this.view.showStock();
+    if (!this.isHere) return;
+    this.view.showStock();
+    this.buildings.showStock();
   }
 
   private viewInit(userInfo: UserInfo, buildings: BuildingRecord[]): void {

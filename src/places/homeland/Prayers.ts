@@ -7,7 +7,7 @@ import { readList } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
 import type { HomelandController } from '#places/homeland/HomelandController';
 import type { SlotInfoWin } from '#places/homeland/SlotInfoWin';
-import { takeBalances } from '#rules/balances';
+import { takeBalances, takeRewards } from '#rules/balances';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 import { unpackReward } from '#rules/unpackReward';
 
@@ -32,7 +32,7 @@ export class Prayers {
     const window = () => App.ViewManager.getView<SlotInfoWin>(ViewConst.HomelandSlotInfo);
     window()?.setSlotBtn(false);
     owner.askHome('slot', all === true ? { all } : {}, {
-      book: (answer) => this.takeRewards(answer),
+      book: (answer) => this.book(answer),
       show: (answer) => {
         if (App.ViewManager.isShow(ViewConst.HomelandSlotInfo)) window()!.showLeft(answer);
         const key = ViewConst.HomelandSlotRst;
@@ -44,15 +44,14 @@ export class Prayers {
   }
 
   /** What the answer tells of the stock holds the rewards already. */
-  private takeRewards(answer: Answer): void {
+  private book(answer: Answer): void {
     const { userInfo } = this.owner;
     const { gold, crew, balances } = answer;
     const stock: Record<string, unknown> = { gold, crew, ...balances };
-    for (const reward of readList<BonusItem>(answer.bonus)) {
-      const { itemId, val } = unpackReward(reward);
-      const isTold = Number.isFinite(Number(stock[UserinfoUtils.fieldOf(itemId) ?? ''] ?? Number.NaN));
-      if (!isTold) UserinfoUtils.refreshBonus(userInfo, itemId, val);
-    }
+    const isTold = (reward: BonusItem) =>
+      Number.isFinite(Number(stock[UserinfoUtils.fieldOf(unpackReward(reward).itemId) ?? ''] ?? Number.NaN));
+    const others = readList<BonusItem>(answer.bonus).filter((reward) => !isTold(reward));
+    takeRewards(userInfo, answer, others);
     takeBalances(userInfo, answer);
   }
 }
