@@ -41,13 +41,15 @@ export class Stationing {
     owner.registerFunc(GameConst.COMMON_STATION_WITHDRAW, this.withdraw, this);
   }
 
+  /** Of several defenders that were tapped only the last one shows. */
   showInfo(city: CityRef, { id }: { id: Id }): void {
+    const isWanted = App.ViewManager.want(this.keys.info);
     this.owner.ask(
       'char.charHandler.getCharInfo',
       { id },
       {
         show: ({ char, stationProp }) => {
-          if (!this.slots(idOf(city))) return;
+          if (!isWanted() || !this.slots(idOf(city))) return;
           // Not one of the profile's: his gear must not count for the player.
           const partner = JoinerInfo.createData(new UserInfo(), CharType.CHAR, char);
           this.open(this.keys.info, this.userInfo(), partner, city, undefined, stationProp);

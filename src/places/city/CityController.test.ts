@@ -265,6 +265,30 @@ test('nothing of one city stays over the next', () => {
   }
 });
 
+test('of two facilities or defenders the one tapped last shows, whichever answer comes first', () => {
+  tap(panel().get('btnStation'));
+  const defenders = ['cmpStation1', 'cmpStation2'] as const;
+  const names = [panel().get('listFactilies').cellAt(1)!, panel().get(defenders[1])].map(
+    (cell) => (cell as ComponentMap['partnerCard']).get('txtName').text,
+  );
+  held = [];
+  for (const index of [0, 1]) tap(panel().get('listFactilies').cellAt(index)!);
+  for (const place of defenders) tap(panel().get(place));
+  for (const answer of held.reverse()) answer();
+  const windows = [shown('cmpFacilityInfo'), shown('cmpStationInfo')] as ComponentMap['cmpStationInfo'][];
+  expect(windows.map((window) => window.get('txtName').text.replace(/^\[.*\]/, ''))).toEqual(names);
+});
+
+test('a city that an attacker has plundered shows what is left', () => {
+  const { ask } = server;
+  vi.spyOn(server, 'ask').mockImplementation((route, body) => {
+    const answer = ask.call(server, route, body);
+    return { ...answer, city: { ...answer.city, wealth: 12, supportRate: 34 } };
+  });
+  controller.applyFunc(GameConst.CITY_ADD_WEALTH, undefined, 0);
+  expect([status().get('txtWealth').text, status().get('txtSupport').text]).toEqual(['12', '34']);
+});
+
 test('a tax from the list changes its rows where they are', () => {
   const { cities } = server.get('city.get');
   controller.applyFunc(GameConst.CITY_SHOW, userInfo, cities);

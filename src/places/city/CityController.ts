@@ -188,7 +188,10 @@ export class CityController extends BaseController {
     if (this.shows(city)) this.view.loadCityInfo();
   }
 
-  /** Who explores brings wealth home without saying to which city: the screen asks for its own. */
+  /**
+   * Who explores brings wealth home without saying to which city, and an attacker takes some along: the screen asks how its
+   * own city stands.
+   */
   private addWealth(cityId: string | undefined, amount: number): void {
     const { city } = this;
     if (cityId) {
@@ -200,7 +203,9 @@ export class CityController extends BaseController {
     // As a question of this controller it would keep the player from loading the city.
     App.pomelo!.request('city.cityHandler.getDetail', { city: city.cityId }, (answer) => {
       if (answer.error) return;
-      this.update(city, answer, { wealth: toNumber(answer.city?.wealth, city.wealth) });
+      const { wealth, supportRate }: CityRecord = answer.city ?? {};
+      const news = { wealth: toNumber(wealth, city.wealth), supportRate: toNumber(supportRate, city.supportRate) };
+      this.update(city, answer, news);
       if (this.shows(city)) this.view.loadCityInfo();
     });
   }

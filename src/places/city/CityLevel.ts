@@ -128,13 +128,15 @@ export class CityLevel {
   private facilityInfo({ type }: Facility): void {
     const { owner } = this;
     const { city } = owner;
+    const isWanted = App.ViewManager.want(ViewConst.CityFacilityInfo);
     owner.ask(
       'city.cityHandler.facilityInfo',
       { city: city.cityId, type },
       {
         book: (answer) => takeBalances(owner.userInfo, answer),
         show: ({ facility }) => {
-          if (facility && owner.shows(city)) App.ViewManager.openWin(ViewConst.CityFacilityInfo, facility);
+          if (facility && isWanted() && owner.shows(city))
+            App.ViewManager.openWin(ViewConst.CityFacilityInfo, facility);
         },
       },
     );

@@ -312,13 +312,15 @@ test('a question that another scene has taken away comes back, until the player 
   expect(App.ViewManager.isShow(key)).toBe(false);
 });
 
-test('a surrender tells what is lost, whatever the attacker is called', () => {
+test('a surrender tells what is lost, whatever the attacker is called; the screen of a city asks what is left', () => {
+  enter('City');
   session.applyFunc(GameConst.COMMON_DEFEND_SURRENDER, attack.id, attack.name, attack.city);
   expect(client.asked[0]).toMatchObject({ body: { id: 'p7', city: 'city000' } });
   client.answer({ wealth: 500, support: 80 });
   expect(tips[0]).toContain('［b］墨尘');
   expect(tips[0]).toContain('青岚城');
   expect(tips[0]).toContain('500');
+  expect(heard.at(-1)).toEqual(['City', GameConst.CITY_ADD_WEALTH, undefined, 0]);
 });
 
 // ---- Upgrades

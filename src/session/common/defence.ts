@@ -9,6 +9,7 @@ import type { Answer } from '#net/Answer';
 import { addToBalance, takeBalances } from '#rules/balances';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 import type { CommonController } from '#session/common/CommonController';
+import { isCurrent } from '#session/dispatch/features';
 import type { ServerRequest } from '#session/dispatch/sceneRoutes';
 
 // Attacks of other players, and what they cost.
@@ -62,13 +63,15 @@ export function defendFight(
 export function defendSurrender(session: CommonController, id: string, name: string, city: string): void {
   session.attack = null;
   // He reads what it has cost wherever he is by then.
-  const book = ({ wealth, support }: Answer) =>
+  const book = ({ wealth, support }: Answer) => {
     session.view.showTipByCode(33022, {
       name: App.StringUtils.replaceSymbol(name),
       city: nameOf(EntityType.CITY, city),
       wealth,
       support,
     });
+    if (isCurrent('City')) tell('City', GameConst.CITY_ADD_WEALTH, undefined, 0);
+  };
   session.ask('city.cityHandler.defendSurrender', { id, city }, { book });
 }
 
