@@ -4,6 +4,7 @@ import { platform } from '#engine/platform';
 import { cancelTimer, every, type TimerId } from '#engine/timers';
 import { App } from '#framework/App';
 import type { Handler } from '#framework/Messages';
+import { sendApplyFunc } from '#framework/sceneRouter';
 import type { CharRecord } from '#model/CharRecord';
 import type { Answer } from '#net/Answer';
 import { raiseCultivation } from '#rules/cultivation';
@@ -93,7 +94,8 @@ export class TimeSync {
     if (userInfo.exp === oldExp && userInfo.lv === oldLv && !hasBroken) return;
     if (isCurrent('Leader')) {
       this.tellLeader(GameConst.LEADER_REFRESH_CULT, oldExp, userInfo.exp, userInfo.lv, hasBroken);
-    } else refreshHeader(GameConst.COMMON_REFRESH_EXP);
+    } else if (isCurrent('Explore')) sendApplyFunc(GameConst.COMMON_REFRESH_EXP);
+    else refreshHeader(GameConst.COMMON_REFRESH_EXP);
   }
 
   private refreshLeader(record: CharRecord): void {

@@ -392,6 +392,7 @@ test.each<[string, object, Partial<UserInfo>]>([
 });
 
 test.each([
+  ['Explore', true],
   ['Crusade', true],
   ['Rob', false],
 ] as const)('online experience shows in %s: %s', async (place, shows) => {
