@@ -26,3 +26,15 @@ test('of two gains neither is lost, and no older balance takes one away', () => 
   takeStock(userInfo, visit, { balances: visit.balances });
   expect([userInfo.gold, userInfo.wood]).toEqual([30, 8]);
 });
+
+test('won souls and goods count once, also when a newer stock that holds them comes first', () => {
+  const userInfo = new UserInfo();
+  const [reward, draw, prize]: Answer[] = [{ bonus: [{ itemId: '703002', val: 5 }] }, {}, {}];
+  for (const answer of [reward, draw, prize]) markTurn(answer, nextTurn());
+  takeStock(userInfo, draw, { balances: { lottery: 12 } });
+  takeRewards(userInfo, reward);
+  takeRewards(userInfo, prize, [{ itemId: '703002', val: 2 }]);
+  expect(userInfo.lottery).toBe(14);
+  takeStock(userInfo, draw, { balances: { lottery: 12 } });
+  expect(userInfo.lottery).toBe(14);
+});

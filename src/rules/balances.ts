@@ -59,13 +59,18 @@ export function takeStock(userInfo: UserInfo, answer: Answer, { balances, buildi
   const stock = { ...(balances ?? building?.balances), ...(crew !== undefined && { crew }) };
   const news = Object.entries(stock).filter(([balance]) => takes(balance, answer));
   BuildingUtils.applyOutpostBalances(userInfo, { balances: Object.fromEntries(news) });
+  if (news.some(([balance]) => balance === 'gold')) refreshCurrency();
 }
 
 /** Adds what an answer says that the player has won. */
 export function takeRewards(userInfo: UserInfo, answer: Answer, rewards: BonusItem[] = answer.bonus): void {
   for (const { itemId, val } of readList(rewards).map(unpackReward)) {
     const coin = coins[itemId];
+    const field = UserinfoUtils.fieldOf(itemId) ?? '';
     if (coin) addToBalance(userInfo, answer, coin, val);
-    else UserinfoUtils.refreshBonus(userInfo, itemId, val);
+    else if (!told.isOld(field, answer)) {
+      known.takes(field, answer);
+      UserinfoUtils.refreshBonus(userInfo, itemId, val);
+    }
   }
 }

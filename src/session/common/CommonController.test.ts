@@ -351,6 +351,14 @@ test('finished buildings reach the profile; those that strengthen the leader cha
   ]);
 });
 
+test('gold that buildings have made shows at once', () => {
+  enter('Explore');
+  heard.length = 0;
+  poll('chkUpgarding', { building: [{ type: BuildingType.CAMP, lv: 4, balances: { gold: 1234 } }] });
+  expect(userInfo.gold).toBe(1234);
+  expect(heard).toContainEqual(['Explore', GameConst.COMMON_REFRESH_CURRENCY]);
+});
+
 test('a report of buildings that comes late leaves a newer stock alone', () => {
   enter('Home');
   const report = { building: [{ type: BuildingType.CAMP, lv: 4, balances: { wood: 900 } }] };
