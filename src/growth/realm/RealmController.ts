@@ -16,6 +16,7 @@ import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
 import { takeBreak } from '#rules/cultivation';
 import { type Abilities, getAbilityDelta, getLeaderAbilityValues, mapAbilities } from '#rules/leaderAbilities';
+import { takeRisenLeader } from '#rules/leaderNews';
 import { toNumber } from '#rules/toNumber';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 
@@ -108,7 +109,7 @@ export class RealmController extends BaseController {
     const { userInfo } = this;
     const { lv, toLv, exp, sense, leader, total } = answer;
     takeBreak(userInfo, { lv: lv ?? toLv, exp, sense }, answer);
-    if (leader) UserinfoUtils.refreshLeader(userInfo, leader);
+    if (leader) takeRisenLeader(userInfo, answer, leader);
     else if (total !== undefined) userInfo.total = toNumber(total) || userInfo.total;
     else UserinfoUtils.refreshSums(userInfo);
     this.applyControllerFunc(ControllerConst.Common, GameConst.COMMON_REFRESH_TOTAL, userInfo.total);

@@ -439,6 +439,7 @@ test('plus brings a worker, minus takes one away; of quick taps the last one cou
 });
 
 test.each([
+  [{}, 503],
   [{ code: 200 }, 503],
   [{ code: 28005 }, 28005],
   [{ error: true, code: 28004 }, 28004],

@@ -19,6 +19,7 @@ import type { Answer, AnswerCallback } from '#net/Answer';
 import { markTurn, nextTurn } from '#net/Freshness';
 import type { Listener, Pomelo } from '#net/Pomelo';
 import { takeStock } from '#rules/balances';
+import { takeLeader } from '#rules/leaderNews';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 import { CommonController } from '#session/common/CommonController';
 import { useGameScreens } from '#test/gameScreens';
@@ -464,6 +465,29 @@ test.each([
   expect(userInfo.leader).toMatchObject(leader);
   const messages = refreshed.map((name) => GameConst[`COMMON_REFRESH_${name}` as 'COMMON_REFRESH_SKILL']);
   expect(heard.map(([, message]) => message)).toEqual([...messages, GameConst.COMMON_CHAR_EXPUP]);
+});
+
+test('a growth that is told late neither lowers the leader nor counts twice', () => {
+  enter('Explore');
+  userInfo.leader = Object.assign(new JoinerInfo(), { lv: 19, exp: 5, hp: 300, maxHp: 300, atk: 50, def: 9 });
+  const [first, second, third] = [
+    { ...growth, lvUp: 1 },
+    { ...growth, char: { ...growth.char, lv: 21, exp: 950 }, lvUp: 1 },
+    { ...growth, char: { ...growth.char, lv: 22, exp: 990 }, lvUp: 1 },
+  ];
+  for (const answer of [first, second, third]) markTurn(answer, nextTurn());
+  const grow = (answer: Answer) => {
+    session.applyFunc(GameConst.COMMON_ADD_EXP, 1);
+    client.answer(answer);
+  };
+  grow(second);
+  grow(first);
+  expect(userInfo.leader).toMatchObject({ lv: 21, exp: 950, maxHp: 360 });
+  // This record, which was asked for last, holds the third one's growth.
+  nextTurn();
+  takeLeader(userInfo, {}, { lv: 22, exp: 990, hp: 390 });
+  grow(third);
+  expect(userInfo.leader).toMatchObject({ lv: 22, exp: 990, maxHp: 390 });
 });
 
 // ---- Reports

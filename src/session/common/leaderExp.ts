@@ -7,6 +7,7 @@ import type { JoinerInfo } from '#model/JoinerInfo';
 import { readWhole } from '#model/readRecord';
 import type { SpineSprite } from '#model/SpineSprite';
 import type { Answer } from '#net/Answer';
+import { Freshness } from '#net/Freshness';
 import { showPowerChange } from '#rules/grow';
 import { noteLeader } from '#rules/leaderNews';
 import { toNumber } from '#rules/toNumber';
@@ -17,6 +18,9 @@ import { isCurrent } from '#session/dispatch/features';
 const DAMAGE_PER_POINT = 100;
 const SKILL_SLOT_EVERY = 10;
 const LAST_SKILL_SLOT = 60;
+
+/** What the server has told of his experience. */
+const told = new Freshness();
 
 /** Turns the damage that the leader has dealt in a battle into experience. */
 export function addLeaderExp(
@@ -41,10 +45,9 @@ export function addLeaderExp(
     const { leader } = userInfo;
     const record: CharRecord = answer.char ?? {};
     if (!leader) return;
-    leader.exp = toNumber(record.exp, leader.exp);
-    if (toNumber(answer.lvUp)) {
+    if (told.takes('exp', answer)) leader.exp = toNumber(record.exp, leader.exp);
+    if (toNumber(answer.lvUp) && noteLeader(answer)) {
       const formerTotal = userInfo.total;
-      noteLeader(answer);
       raise(leader, record, answer);
       UserinfoUtils.refreshSums(userInfo);
       EffeUtils.showLvUp(figure);
@@ -57,7 +60,7 @@ export function addLeaderExp(
 
 /** The record is without gear: only what it has gained counts. */
 function raise(leader: JoinerInfo, record: CharRecord, { oldHp, oldAtk, oldDef }: Answer): void {
-  leader.lv = readWhole(record.lv, leader.lv);
+  leader.lv = Math.max(leader.lv, readWhole(record.lv));
   const life = gain(record.hp, oldHp);
   leader.maxHp += life;
   leader.hp += life;

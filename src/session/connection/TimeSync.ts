@@ -8,10 +8,10 @@ import { sendApplyFunc } from '#framework/sceneRouter';
 import type { CharRecord } from '#model/CharRecord';
 import type { Answer } from '#net/Answer';
 import { raiseCultivation } from '#rules/cultivation';
+import { takeRisenLeader } from '#rules/leaderNews';
 import { SenseUtils } from '#rules/SenseUtils';
 import { syncServerTime } from '#rules/serverTime';
 import { type NumberLike, toNumber } from '#rules/toNumber';
-import { UserinfoUtils } from '#rules/UserinfoUtils';
 import type { Hub } from '#session/connection/Hub';
 import { isCurrent } from '#session/dispatch/features';
 import { refreshHeader } from '#session/dispatch/refreshHeader';
@@ -67,7 +67,8 @@ export class TimeSync {
     });
   }
 
-  private receive({ error, T, onlineExp }: Answer, epoch: number): void {
+  private receive(answer: Answer, epoch: number): void {
+    const { error, T, onlineExp } = answer;
     this.pendingSince = null;
     if (error) {
       if (++this._syncErrorCount >= ERROR_LIMIT) this.hub.reconnection.fail();
@@ -79,16 +80,16 @@ export class TimeSync {
     const hasRecovered = SenseUtils.project(userInfo, toNumber(T));
     if (hasRecovered && isCurrent('Leader')) this.tellLeader(GameConst.LEADER_REFRESH_SENSE);
     // A change on this side since the request has made its totals stale.
-    if (onlineExp && epoch === userInfo.cultivationMutationEpoch) this.applyOnlineExp(onlineExp);
+    if (onlineExp && epoch === userInfo.cultivationMutationEpoch) this.applyOnlineExp(onlineExp, answer);
   }
 
-  private applyOnlineExp({ exp, lv, autoBreak, leader }: OnlineExp): void {
+  private applyOnlineExp({ exp, lv, autoBreak, leader }: OnlineExp, answer: Answer): void {
     const { userInfo } = this.hub;
     const { exp: oldExp, lv: oldLv } = userInfo;
     raiseCultivation(userInfo, { exp, lv });
     const hasBroken = autoBreak?.changed === true;
     if (hasBroken) {
-      if (leader) this.refreshLeader(leader);
+      if (leader) this.refreshLeader(leader, answer);
       userInfo.cultivationMutationEpoch++;
     }
     if (userInfo.exp === oldExp && userInfo.lv === oldLv && !hasBroken) return;
@@ -98,9 +99,9 @@ export class TimeSync {
     else refreshHeader(GameConst.COMMON_REFRESH_EXP);
   }
 
-  private refreshLeader(record: CharRecord): void {
+  private refreshLeader(record: CharRecord, answer: Answer): void {
     const { userInfo } = this.hub;
-    UserinfoUtils.refreshLeader(userInfo, record);
+    takeRisenLeader(userInfo, answer, record);
     this.hub.applyControllerFunc(ControllerConst.Common, GameConst.COMMON_REFRESH_TOTAL, userInfo.total);
   }
 

@@ -12,6 +12,9 @@ import { App, type GlobalData } from '#framework/App';
 import { BaseScene } from '#framework/BaseScene';
 import { LayerManager } from '#framework/LayerManager';
 import type { UserInfo } from '#model/UserInfo';
+import { nextTurn } from '#net/Freshness';
+import { noteLeader } from '#rules/leaderNews';
+import { UserinfoUtils } from '#rules/UserinfoUtils';
 import { enterGame } from '#session/connection/enterGame';
 import type { Hub } from '#session/connection/Hub';
 import { features } from '#session/dispatch/features';
@@ -419,6 +422,31 @@ test('online experience from before a change on this side is dropped; a breakthr
   const epoch = userInfo.cultivationMutationEpoch;
   await pass(1000);
   expect([userInfo.exp, userInfo.leader?.hp, userInfo.cultivationMutationEpoch]).toEqual([90, 99, epoch + 1]);
+});
+
+test('a breakthrough that is told late leaves what the leader has got since', async () => {
+  const old = {
+    id: 'c1',
+    leader: 1,
+    hp: 99,
+    skills: [{ id: 's1', isFight: 1 }],
+    equipment: { weapon: { itemId: '10020101', hp: 1 } },
+  };
+  server.replies[SYNC] = () => {
+    // The answers to two later questions.
+    nextTurn();
+    noteLeader({});
+    UserinfoUtils.refreshSkill(userInfo, [{ id: 's2', isFight: 1 }]);
+    userInfo.leader!.resetEquipment(userInfo, { id: 'new', itemId: '10020101', hp: 5 });
+    return { onlineExp: { exp: 80, autoBreak: { changed: true }, leader: old } };
+  };
+  await pass(1100);
+  const { skills, equipments, maxHp } = userInfo.leader!;
+  expect([skills.map(({ id }) => id), Object.values(equipments).map(({ id }) => id), maxHp]).toEqual([
+    ['s2'],
+    ['new'],
+    99 + 5,
+  ]);
 });
 
 test('a kicked player only signs in again by himself, and with a new code', async () => {

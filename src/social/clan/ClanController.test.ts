@@ -197,6 +197,26 @@ test.each([
   },
 );
 
+test.each([
+  ['the answer says no more', () => bench.answer('leaveClan')],
+  ['the answer says nothing of it', () => bench.answer('leaveClan', { membership: null, changeType: null })],
+  ['the server tells it first', () => bench.push('onClanMembershipChanged', { membership: { joined: false } })],
+  [
+    'the answer is lost with the connection',
+    () => {
+      bench.answer('leaveClan', {}, { code: 500, error: true, connection: true });
+      bench.connect();
+      ViewManager.onReconnect();
+      bench.answer('getEntryState', { membership: { joined: false }, clans: [] });
+    },
+  ],
+])('who leaves the clan isn’t told that he was expelled: %s', (_, learn) => {
+  bench.enter(MEMBER);
+  bench.tell(GameConst.CLAN_QUIT);
+  learn();
+  expect([tips, trips]).toEqual([['您已退出宗门。'], [[GameConst.DISPATCH_TO_HOME]]]);
+});
+
 test('news of the clan that comes after the player has left sets no balls in motion', () => {
   bench.enter(LEADER, { level: 3 });
   bench.tell(GameConst.CLAN_SHOW_TREE);

@@ -180,7 +180,8 @@ export class ClanController extends BaseController {
     this.view.setMembership(membership);
   }
 
-  private onMembershipChanged({ membership, changeType = '' }: MembershipChange): void {
+  private onMembershipChanged({ membership, changeType }: MembershipChange): void {
+    const farewell = farewells[changeType || this.hall.farewell];
     this.setMembership(membership);
     App.ViewManager.close(ViewConst.ClanQuitConfirm);
     if (this.isMember) {
@@ -188,12 +189,12 @@ export class ClanController extends BaseController {
       this.hall.members.renew();
       return;
     }
-    if (farewells[changeType]) this.requests.release();
+    if (farewell) this.requests.release();
     // Who was lent by members, or to them, goes home.
     tell('Common', GameConst.COMMON_REFRESH_FIGHTER);
     this.forget();
     if (!this.isHere || this.isLeaving) return;
-    this.view.showTip(farewells[changeType] ?? BANISHED);
+    this.view.showTip(farewell ?? BANISHED);
     this.toHome();
   }
 
@@ -202,6 +203,7 @@ export class ClanController extends BaseController {
     for (const key of this.windows) App.ViewManager.close(key);
     for (const load of this.loads) load.reset();
     this.requests.pending.forgetAll();
+    this.hall.farewell = '';
   }
 
   /** Another account has signed in. */

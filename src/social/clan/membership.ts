@@ -12,7 +12,7 @@ export interface Membership {
 
 export interface MembershipChange {
   membership?: Membership | null;
-  changeType?: string;
+  changeType?: string | null;
 }
 
 /** A clan as lists and its own screen show it. */

@@ -33,6 +33,8 @@ export class ClanHall {
   refunds!: ClanLoad<object>;
   /** What the officers may close. */
   tasks!: ClanLoad<object>;
+  /** How the player has asked to part with the clan: its end is this one when nothing else is said. */
+  farewell = '';
 
   constructor(private readonly clan: ClanController) {
     clan.addWindow(ViewConst.ClanMember, ClanHallWin);
@@ -136,15 +138,19 @@ export class ClanHall {
   }
 
   private quitClan(): void {
-    const { isMember, role } = this.clan;
+    const { isMember, role, requests } = this.clan;
     const isLeader = role === ClanRole.LEADER;
-    if (!isMember || !Object.values<number>(ClanRole).includes(role)) return;
+    if (!isMember || requests.isWriting() || !Object.values<number>(ClanRole).includes(role)) return;
+    this.farewell = isLeader ? 'DISSOLVE_CLAN' : 'LEAVE_CLAN';
     this.clan.write<MembershipChange>(
       isLeader ? 'dissolveClan' : 'leaveClan',
       {},
       {
-        done: ({ membership = { joined: false }, changeType = isLeader ? 'DISSOLVE_CLAN' : 'LEAVE_CLAN' }) =>
+        done: ({ membership = { joined: false }, changeType }) =>
           this.clan.applyFunc(GameConst.CLAN_MEMBERSHIP_CHANGED, { membership, changeType }),
+        failed: (answer) => {
+          if (!isAmbiguousFailure(answer)) this.farewell = '';
+        },
       },
     );
   }

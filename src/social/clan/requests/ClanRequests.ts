@@ -14,7 +14,7 @@ export interface WriteReply<Data> {
   /** Windows that are busy until the answer. */
   windows?: number[];
   /** It is done. */
-  done?: (data: Data) => void;
+  done?: (data: Data, answer: Answer) => void;
   /** It was refused because the player has decided on something that isn't so any more. */
   reload?: () => void;
   /** Its answer was lost, and a load has shown now what became of it: the next try is another deed. */
@@ -89,7 +89,7 @@ export class ClanRequests {
       else if (requestId) this.pending.settle(name, body, requestId);
       if (isSuccess(answer)) {
         this.clan.learn(name, answer.data);
-        reply.done?.(answer.data ?? {});
+        reply.done?.(answer.data ?? {}, answer);
       } else this.fail(name, answer, reply);
     });
   }

@@ -119,23 +119,23 @@ test('a connection that is lost in the fight costs nothing: from the clan the re
   // The way back leads into the clan.
   bench.tell(GameConst.CLAN_ENTRY, bench.userInfo);
   arrive();
+  bench.answer('getClanBeastAttemptStatus', { status: 'FIGHTING' });
   expect(bench.open('finishClanBeastAttempt')[0].body).toMatchObject({ attemptToken: 't', damage: 70, seq: 1 });
   bench.answer('finishClanBeastAttempt', won);
   expect([shown, bench.userInfo.gold]).toEqual([[shownGold], 20_005]);
 });
 
 test('what a trial has brought before the connection was lost isn’t counted twice', () => {
-  const tellGold = (gold: number) => bench.answer('getCurrency', {}, { code: 200, gold });
   fight();
   bench.tell(SKIP);
   bench.answer('skipClanBeastAttempt', {}, { code: 500, error: true, connection: true });
   bench.connect();
+  bench.userInfo.lottery = 3;
   bench.tell(GameConst.CLAN_ENTRY, bench.userInfo);
   arrive();
-  tellGold(20_005);
-  bench.answer('skipClanBeastAttempt', won);
-  tellGold(20_005);
-  expect([shown, bench.userInfo.gold]).toEqual([[shownGold], 20_005]);
+  const rewards = [{ assetId: PropId.LOTTERY, quantity: 3, quality: 1 }];
+  bench.answer('getClanBeastAttemptStatus', { ...won, rewards, status: 'SETTLED' });
+  expect([shown.length, bench.userInfo.lottery, bench.open('skipClanBeastAttempt')]).toEqual([1, 3, []]);
 });
 
 test('without an answer to a skip the server’s word counts: the fight goes on, or it is over', () => {

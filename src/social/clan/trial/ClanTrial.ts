@@ -9,7 +9,8 @@ import type { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { readText } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
-import { loadBalances, takeRewards } from '#rules/balances';
+import type { Answer } from '#net/Answer';
+import { takeRewards } from '#rules/balances';
 import type { ClanController } from '#social/clan/ClanController';
 import { isAmbiguousFailure } from '#social/clan/requests/answers';
 import type { ClanLoad } from '#social/clan/requests/ClanLoad';
@@ -117,8 +118,8 @@ export class ClanTrial {
     const { canClaim, claimableGrant } = this.data;
     if (canClaim !== true) return;
     const renew = () => this.lobby.refresh();
-    const done = ({ rewards }: { rewards?: RewardEntry[] }) => {
-      this.book(rewards);
+    const done = ({ rewards }: { rewards?: RewardEntry[] }, answer: Answer) => {
+      this.book(answer, rewards);
       this.showRewards(rewards, '宗门试炼里程碑奖励');
       renew();
     };
@@ -142,16 +143,15 @@ export class ClanTrial {
 
   private createAttempt(record: AttemptRecord): TrialAttempt {
     return new TrialAttempt(this.clan, this.view, record, {
-      settled: (settlement) => this.settle(settlement),
+      settled: (answer, isBooked) => this.settle(answer, isBooked),
       failed: () => this.goBack(),
     });
   }
 
-  private settle({ rewards, granted }: Settlement): void {
+  private settle(answer: Answer, isBooked: boolean): void {
     const { reached } = this.view;
-    this.book(granted ?? rewards);
-    // The server may have settled it before a cut: then the balances held it already.
-    if (this.clan.isHere) loadBalances(this.clan, this.clan.userInfo);
+    const { rewards, granted }: Settlement = answer.data ?? {};
+    if (!isBooked) this.book(answer, granted ?? rewards);
     this.news = () => {
       if (rewards?.length) this.showRewards(rewards, '宗门试炼奖励');
       else this.clan.showTip(`本场试炼获得${reached}点镇压值。`);
@@ -184,8 +184,8 @@ export class ClanTrial {
     news?.();
   }
 
-  private book(entries: (RewardEntry | null)[] | undefined): void {
-    takeRewards(this.clan.userInfo, {}, gainedRewards(entries));
+  private book(answer: Answer, entries: (RewardEntry | null)[] | undefined): void {
+    takeRewards(this.clan.userInfo, answer, gainedRewards(entries));
   }
 
   private showRewards(entries: (RewardEntry | null)[] | undefined, title: string): void {

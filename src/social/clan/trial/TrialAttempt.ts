@@ -1,4 +1,5 @@
 import { after, cancelTimer, every, type TimerId } from '#engine/timers';
+import { App } from '#framework/App';
 import type { Answer } from '#net/Answer';
 import { createRequestId } from '#net/createRequestId';
 import type { ClanController } from '#social/clan/ClanController';
@@ -18,8 +19,8 @@ interface Report extends Standing {
 
 /** Who hears what becomes of a trial. */
 export interface TrialOwner {
-  /** The server has settled it. */
-  settled(settlement: Settlement): void;
+  /** The server has settled it. What it has brought may stand in the profile already. */
+  settled(answer: Answer, isBooked: boolean): void;
   /** It is over without a result. */
   failed(): void;
 }
@@ -41,6 +42,8 @@ export class TrialAttempt {
   private isFighting = false;
   private isAsking = false;
   private isOver = false;
+  /** A new one has come with a profile that holds all that was settled before. */
+  private client = App.pomelo;
 
   constructor(
     private readonly clan: ClanController,
@@ -105,7 +108,7 @@ export class TrialAttempt {
       this.checkpoint = null;
       if (isSuccess(answer)) this.seq = checkpoint.seq;
       else this.clan.showError(answer);
-      if (isSuccess(answer) && answer.data?.tierKey) this.settle(answer.data);
+      if (isSuccess(answer) && answer.data?.tierKey) this.settle(answer);
       else if (this.ending === 'finish') this.sendResult();
     });
   }
@@ -145,8 +148,27 @@ export class TrialAttempt {
   /** Back in his clan. */
   resume(): void {
     if (!this.isOpen) return;
+    if (this.client === App.pomelo) this.sendEnd();
+    else this.askAfterCut();
+  }
+
+  private sendEnd(): void {
     if (this.ending === 'skip') this.sendSkip();
     else this.sendResult();
+  }
+
+  /** The server may have heard of the end although its answer was lost. */
+  private askAfterCut(): void {
+    const client = App.pomelo;
+    this.ask('getClanBeastAttemptStatus', { retries: 0 }, (answer) => {
+      if (isAmbiguousFailure(answer)) {
+        this.clan.showError(answer);
+        return;
+      }
+      this.client = client;
+      if (isSuccess(answer) && answer.data?.tierKey) this.settle(answer, true);
+      else this.sendEnd();
+    });
   }
 
   /** One of which this client knows only that it has begun. */
@@ -158,14 +180,14 @@ export class TrialAttempt {
   private sendResult(): void {
     this.result ??= this.createReport();
     this.ask('finishClanBeastAttempt', this.result, (answer) => {
-      if (isSuccess(answer)) this.settle(answer.data);
+      if (isSuccess(answer)) this.settle(answer);
       else this.reconcile(answer);
     });
   }
 
   private sendSkip(): void {
     this.ask('skipClanBeastAttempt', { retries: 0 }, (answer) => {
-      if (isSuccess(answer)) this.settle(answer.data);
+      if (isSuccess(answer)) this.settle(answer);
       else if (isAmbiguousFailure(answer) || !this.isFighting) this.reconcile(answer);
       else {
         this.clan.showError(answer);
@@ -178,7 +200,7 @@ export class TrialAttempt {
   private reconcile(failure: Answer): void {
     this.ask('getClanBeastAttemptStatus', { retries: 0 }, (answer) => {
       const { tierKey, status }: Settlement = (isSuccess(answer) && answer.data) || {};
-      if (tierKey) this.settle(answer.data);
+      if (tierKey) this.settle(answer);
       else if (status === 'FIGHTING' && this.ending === 'skip' && this.isFighting) this.goOn();
       else {
         this.clan.showError(failure);
@@ -197,11 +219,11 @@ export class TrialAttempt {
     if (!this.ending) this.startCheckpoints();
   }
 
-  private settle(settlement?: Settlement | null): void {
+  private settle(answer: Answer, isBooked = false): void {
     if (this.isOver) return;
     this.isOver = true;
     this.stopCheckpoints();
-    this.owner.settled(settlement ?? {});
+    this.owner.settled(answer, isBooked);
   }
 
   // ---- Requests
