@@ -32,10 +32,28 @@ export class TestController extends BattleController {
   }
 }
 
-/** A battle that nobody sees. */
-export class TestBattle extends BaseCombatView {
-  declare protected _controller: TestController;
+// biome-ignore lint/suspicious/noExplicitAny: TypeScript wants it so of what a mixin extends
+type Fight = abstract new (...args: any[]) => BaseCombatView;
 
+/** The same fight without anything to see, begun and written down by a `TestController`. */
+function unseen<View extends Fight>(View: View) {
+  abstract class UnseenFight extends View {
+    declare protected _controller: TestController;
+
+    override createBg(): void {}
+
+    override inited(): void {
+      this._controller.begin(this._userInfo);
+    }
+
+    get outcomes(): string[] {
+      return this._controller.outcomes;
+    }
+  }
+  return UnseenFight;
+}
+
+export class TestBattle extends unseen(BaseCombatView) {
   constructor(controller = new TestController()) {
     super(controller, LayerManager.UI_Main);
     controller.view = this;
@@ -49,22 +67,9 @@ export class TestBattle extends BaseCombatView {
       this.showSkill(userInfo.leader?.skills ?? []),
     ]);
   }
-
-  override createBg(): void {}
-
-  inited(): void {
-    this._controller.begin(this._userInfo);
-  }
-
-  get outcomes(): string[] {
-    return this._controller.outcomes;
-  }
 }
 
-/** A duel that nobody sees. */
-export class TestDuel extends DuelView {
-  declare protected _controller: TestController;
-
+export class TestDuel extends unseen(DuelView) {
   constructor(controller = new TestController()) {
     super(controller, LayerManager.UI_Main);
     controller.view = this;
@@ -73,22 +78,9 @@ export class TestDuel extends DuelView {
   override open(userInfo: UserInfo, opponents: CharRecord[]): void {
     this.openDuel(userInfo, 'city051', this.getPvpLimitedTeam(opponents), 'rival', 'arena');
   }
-
-  override createBg(): void {}
-
-  inited(): void {
-    this._controller.begin(this._userInfo);
-  }
-
-  get outcomes(): string[] {
-    return this._controller.outcomes;
-  }
 }
 
-/** A boss fight that nobody sees. */
-export class TestBossFight extends BossFightView {
-  declare protected _controller: TestController;
-
+export class TestBossFight extends unseen(BossFightView) {
   constructor(controller = new TestController()) {
     super(controller, LayerManager.UI_Main);
     controller.view = this;
@@ -96,16 +88,6 @@ export class TestBossFight extends BossFightView {
 
   override open(userInfo: UserInfo, monsters: CharRecord[]): void {
     void this.build(userInfo, 'city003', () => [this.createLeft(), this.createLeader(), this.createRight(monsters)]);
-  }
-
-  override createBg(): void {}
-
-  inited(): void {
-    this._controller.begin(this._userInfo);
-  }
-
-  get outcomes(): string[] {
-    return this._controller.outcomes;
   }
 }
 

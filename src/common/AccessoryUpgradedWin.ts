@@ -1,7 +1,8 @@
 import { EntityType } from '#consts/EntityType';
+import { shineTitle } from '#display/shineTitle';
 import { UIUtils } from '#display/UIUtils';
 import { stage } from '#engine/Stage';
-import { Ease, stopTweens, tween } from '#engine/tween';
+import { stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
 import { type Id, readList, readText, readWhole } from '#model/readRecord';
@@ -50,12 +51,9 @@ export class AccessoryUpgradedWin extends BaseWin {
       return;
     }
     this.loadList();
-    this.titleEffe();
-    this.showModalPanel();
-    this._view.centreOnStage();
+    shineTitle(this._view.get('imgTitleShine'), this, REVEAL_MS);
+    this.fadeIn();
     this._view.y = Math.min(this._view.y, stage.height / 4);
-    stage.addChild(this._view);
-    this.showWinAlphaTween(this._view);
     App.SoundManager.playEffect('pick');
     this._flag = 0;
     this.effe();
@@ -64,14 +62,6 @@ export class AccessoryUpgradedWin extends BaseWin {
   override close(...args: unknown[]): void {
     stopTweens(this);
     super.close(...args);
-  }
-
-  private titleEffe(): void {
-    const shine = this._view.get('imgTitleShine');
-    shine.origin.set(shine.width / 2, shine.height / 2);
-    shine.alpha = 0;
-    shine.scale.set(0.2);
-    tween(shine, this).to({ alpha: 1, scale: 1 }, REVEAL_MS, Ease.bounceOut);
   }
 
   private loadList(): void {

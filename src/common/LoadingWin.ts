@@ -28,16 +28,13 @@ export class LoadingWin extends BaseWin {
     this.rmTween(this._view);
     this._view.scale.set(1);
     this._view.fillStage();
-    this._view.centreOnStage();
     this.showRunner();
     const ground = this._view.get('cmpRunway');
     tween(ground, this)
       .to({ x: 0 }, 0)
       .to({ x: -ground.width / 2 }, STRETCH_MS, Ease.linear)
       .loop();
-    this.showModalPanel();
-    stage.addChild(this._view);
-    this.showWinAlphaTween(this._view);
+    this.fadeIn();
   }
 
   override close(): void {

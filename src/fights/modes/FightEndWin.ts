@@ -1,8 +1,8 @@
 import { ControllerConst } from '#consts/ControllerConst';
 import { SpineType } from '#consts/SpineType';
 import { showRewards } from '#display/rewardList';
+import { shineTitle } from '#display/shineTitle';
 import { TimedButton } from '#display/TimedButton';
-import { Ease, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
 import type { Handler } from '#framework/Messages';
@@ -16,7 +16,6 @@ import type { UIImage } from '#ui/UIImage';
 
 /** Above the middle of its place. */
 const FIGURE_RISE = 32;
-const SHINE_MS = 300;
 
 /**
  * Base of the windows that end a fight. A mode names its two components, which extend `fightWon` and `fightLost`, and
@@ -39,11 +38,7 @@ export abstract class FightEndWin extends BaseWin {
     showRewards(list, rewards);
     // A second row needs room of its own.
     if (list.count > list.columns) view.height += list.scroll.contentHeight - list.height;
-    const shine = (view as ComponentMap['fightWon']).get('imgTitleShine');
-    shine.origin.set(shine.width / 2, shine.height / 2);
-    shine.scale.set(0.2);
-    shine.alpha = 0;
-    tween(shine).to({ scale: 1, alpha: 1 }, SHINE_MS, Ease.bounceInOut);
+    shineTitle((view as ComponentMap['fightWon']).get('imgTitleShine'), this);
     return view;
   }
 

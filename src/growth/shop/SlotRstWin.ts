@@ -66,10 +66,7 @@ export class SlotRstWin extends BaseWin {
     list.scrollTo(0);
     this.clearStage(isMany ? SMALL_STAGE : 1);
     _view.get('labNotice').alpha = 0;
-    this.showModalPanel();
-    stage.addChild(_view);
-    _view.position.set((stage.width - _view.width) / 2, (stage.height - _view.height) / 2);
-    this.showWinAlphaTween(_view);
+    this.fadeIn();
     this.showTitle();
     App.SoundManager.playEffect('pick');
     this.callGuests();
