@@ -29,11 +29,8 @@ export function prepareScreens({ team, gender }: UserInfo): void {
   const names = resources.get<Record<string, object>>('gameObj') ?? {};
   const { PARTNER, SKILL, AMULET } = EntityType;
   const [partners, skills, amulets] = [PARTNER, SKILL, AMULET].map((kind) => Object.keys(names[kind] ?? {}));
+  App.ViewManager.prepare(Partner, Leader, CommonSkills, CommonAmulets);
   preparePictures(() => {
-    for (const key of [Partner, Leader, CommonSkills, CommonAmulets]) {
-      const view = App.ViewManager.getView(key)!;
-      if (!view.isInit) view.initUI();
-    }
     for (const name of [...PARTS, ...partners, ...skills, `skillSign${skills[0]}`, amulets[0]]) void loadPicture(name);
   });
   void SpineObject.create(SpineType.CHAR, heroFigureOf(gender)).then((figure) => figure && SpineObject.reclaim(figure));
