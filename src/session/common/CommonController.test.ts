@@ -352,12 +352,13 @@ test('finished buildings reach the profile; those that strengthen the leader cha
   ]);
 });
 
-test('gold that buildings have made shows at once', () => {
+test('gold and souls that come with a report of buildings show at once', () => {
   enter('Explore');
   heard.length = 0;
-  poll('chkUpgarding', { building: [{ type: BuildingType.CAMP, lv: 4, balances: { gold: 1234 } }] });
-  expect(userInfo.gold).toBe(1234);
+  poll('chkUpgarding', { building: [{ type: BuildingType.CAMP, lv: 4, balances: { gold: 1234, lottery: 6 } }] });
+  expect([userInfo.gold, userInfo.lottery]).toEqual([1234, 6]);
   expect(heard).toContainEqual(['Explore', GameConst.COMMON_REFRESH_CURRENCY]);
+  expect(heard).toContainEqual(['Explore', GameConst.COMMON_REFRESH_LOTTERY]);
 });
 
 test('a report of buildings that comes late leaves a newer stock alone', () => {

@@ -83,10 +83,13 @@ export function chkUpgarding(session: CommonController): void {
       tell('Explore', GameConst.COMMON_REFRESH_LOTTERY_UPGRADE, lv, toNumber(upgrading) === 1);
     }
     if (isCurrent('Homeland')) return;
+    const { userInfo } = session;
+    const souls = userInfo.lottery;
     for (const row of readList<BuildingRow>(building)) {
-      takeStock(session.userInfo, answer, row);
-      takeBuildingLevel(session.userInfo, row);
+      takeStock(userInfo, answer, row);
+      takeBuildingLevel(userInfo, row);
     }
+    if (userInfo.lottery !== souls && isCurrent('Explore')) tell('Explore', GameConst.COMMON_REFRESH_LOTTERY);
   };
   session.ask('city.cityHandler.chkUpgarding', { type }, { ...quiet, book });
 }
