@@ -8,6 +8,7 @@ import { NewbieStepType } from '#consts/NewbieStepType';
 import { abilitiesOf, type Raise } from '#display/abilityRows';
 import { BaseWin } from '#framework/BaseWin';
 import type { Handler } from '#framework/Messages';
+import { tellGuide } from '#framework/tellGuide';
 import type { AccessoryInfo } from '#model/AccessoryInfo';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import type { SkillInfo } from '#model/SkillInfo';
@@ -64,8 +65,7 @@ export class LeaderInfoWin extends BaseWin {
   }
 
   protected override onShown(): void {
-    const event = [NewbieStepType.WINDOW, 'window', this._key] as const;
-    this.applyControllerFunc(ControllerConst.Newbie, GameConst.NEWBIE_TUTORIAL, ...event);
+    tellGuide(NewbieStepType.WINDOW, this._key);
   }
 
   // ---- What it shows

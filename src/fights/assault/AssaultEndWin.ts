@@ -1,8 +1,7 @@
-import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { NewbieStepType } from '#consts/NewbieStepType';
-import { ViewConst } from '#consts/ViewConst';
 import { FightEndWin } from '#fights/modes/FightEndWin';
+import { tellGuide } from '#framework/tellGuide';
 import type { BonusItem } from '#model/BonusItem';
 
 /** After an assault: a conquered city can be explored or built up. */
@@ -21,8 +20,6 @@ export class AssaultEndWin extends FightEndWin {
   }
 
   protected override onShown(): void {
-    const { Newbie } = ControllerConst;
-    const { WINDOW } = NewbieStepType;
-    this.applyControllerFunc(Newbie, GameConst.NEWBIE_TUTORIAL, WINDOW, 'window', ViewConst.AssaultEnd);
+    tellGuide(NewbieStepType.WINDOW, this._key);
   }
 }

@@ -1,7 +1,7 @@
-import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { NewbieStepType } from '#consts/NewbieStepType';
 import { FightEndWin } from '#fights/modes/FightEndWin';
+import { tellGuide } from '#framework/tellGuide';
 import type { BonusItem } from '#model/BonusItem';
 
 const PATIENCE = 3;
@@ -17,8 +17,7 @@ export class BossEndWin extends FightEndWin {
   }
 
   protected override onShown(): void {
-    const { Newbie } = ControllerConst;
-    this.applyControllerFunc(Newbie, GameConst.NEWBIE_TUTORIAL, NewbieStepType.WINDOW, 'bossEnd');
+    tellGuide(NewbieStepType.WINDOW, undefined, 'bossEnd');
   }
 
   private showVictory(rewards?: BonusItem[]) {

@@ -1,14 +1,11 @@
 import { GearListWin } from '#common/GearListWin';
-import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { NewbieStepType } from '#consts/NewbieStepType';
-import { ViewConst } from '#consts/ViewConst';
+import { tellGuide } from '#framework/tellGuide';
 import type { AccessoryInfo } from '#model/AccessoryInfo';
 import type { UserInfo } from '#model/UserInfo';
 import { growthOf } from '#rules/treasures';
 import { createComponent } from '#ui/screens';
-
-const { WINDOW } = NewbieStepType;
 
 export class AmuletWin extends GearListWin {
   protected override readonly words = {
@@ -51,8 +48,7 @@ export class AmuletWin extends GearListWin {
   }
 
   protected override onShown(): void {
-    const { Newbie } = ControllerConst;
-    this.applyControllerFunc(Newbie, GameConst.NEWBIE_TUTORIAL, WINDOW, 'window', ViewConst.CommonAmulets);
+    tellGuide(NewbieStepType.WINDOW, this._key);
   }
 
   protected override choose(amulet: AccessoryInfo): void {

@@ -1,5 +1,4 @@
 import { BreakRstWin } from '#common/BreakRstWin';
-import { ControllerConst } from '#consts/ControllerConst';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { NewbieStepType } from '#consts/NewbieStepType';
@@ -8,6 +7,7 @@ import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
+import { tellGuide } from '#framework/tellGuide';
 import { LeaderBuffWin } from '#growth/leader/LeaderBuffWin';
 import { LeaderView } from '#growth/leader/LeaderView';
 import { LevelBreak } from '#growth/leader/LevelBreak';
@@ -91,8 +91,7 @@ export class LeaderController extends BaseController {
   }
 
   private inited(): void {
-    const { SCENE } = NewbieStepType;
-    this.applyControllerFunc(ControllerConst.Newbie, GameConst.NEWBIE_TUTORIAL, SCENE, SCENE, SceneConsts.Leader);
+    tellGuide(NewbieStepType.SCENE, SceneConsts.Leader);
     this.prepareLists();
   }
 

@@ -8,6 +8,7 @@ import { loadChatLine } from '#display/loadChatLine';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
+import { tellGuide } from '#framework/tellGuide';
 import { FightWaitingView } from '#growth/partner/FightWaitingView';
 import { Inheritance } from '#growth/partner/Inheritance';
 import { Lending } from '#growth/partner/Lending';
@@ -92,8 +93,7 @@ export class PartnerController extends BaseController {
     this.applyControllerFunc(ControllerConst.Login, GameConst.LOGIN_HIDE_LOGO);
     loadChatLine(this, (message) => this.view.header.showChatMsg(message));
     loadBalances(this, this.userInfo);
-    const { SCENE } = NewbieStepType;
-    this.applyControllerFunc(ControllerConst.Newbie, GameConst.NEWBIE_TUTORIAL, SCENE, SCENE, SceneConsts.Partner);
+    tellGuide(NewbieStepType.SCENE, SceneConsts.Partner);
   }
 
   /** The answer counts only if the player still wants that order. */
@@ -203,15 +203,7 @@ export class PartnerController extends BaseController {
 
   private autoFight(): void {
     const { FIGHTPARTNER } = NewbieStepType;
-    this.changeTeam('autoFight', {}, () =>
-      this.applyControllerFunc(
-        ControllerConst.Newbie,
-        GameConst.NEWBIE_TUTORIAL,
-        FIGHTPARTNER,
-        FIGHTPARTNER,
-        FIGHTPARTNER,
-      ),
-    );
+    this.changeTeam('autoFight', {}, () => tellGuide(FIGHTPARTNER, FIGHTPARTNER));
   }
 
   /** Nothing else can be done until the server has answered. */

@@ -1,8 +1,5 @@
-import { ControllerConst } from '#consts/ControllerConst';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
-import { NewbieStepType } from '#consts/NewbieStepType';
-import { SceneConsts } from '#consts/SceneConsts';
 import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
 import { sendApplyFunc } from '#framework/sceneRouter';
@@ -76,11 +73,5 @@ export class Draws {
         },
       },
     );
-  }
-
-  tellGuide(): void {
-    const { owner } = this;
-    const event = [NewbieStepType.SCENE, 'scene', SceneConsts.Shop] as const;
-    owner.applyControllerFunc(ControllerConst.Newbie, GameConst.NEWBIE_TUTORIAL, ...event);
   }
 }

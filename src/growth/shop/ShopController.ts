@@ -2,11 +2,14 @@ import { ConfirmWin } from '#common/ConfirmWin';
 import { ControllerConst } from '#consts/ControllerConst';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
+import { NewbieStepType } from '#consts/NewbieStepType';
+import { SceneConsts } from '#consts/SceneConsts';
 import { ViewConst } from '#consts/ViewConst';
 import { loadChatLine } from '#display/loadChatLine';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
+import { tellGuide } from '#framework/tellGuide';
 import { DiamondDetailWin } from '#growth/shop/DiamondDetailWin';
 import { Draws } from '#growth/shop/Draws';
 import { GiftDetailWin } from '#growth/shop/GiftDetailWin';
@@ -121,7 +124,7 @@ export class ShopController extends BaseController {
   private getUnseal(): void {
     this.fetch(EntityType.UNSEAL, 'bag.bagHandler.unsealInfo', {}, ({ info }) => {
       this.view.setUnsealInfo(info ?? {});
-      this.draws.tellGuide();
+      tellGuide(NewbieStepType.SCENE, SceneConsts.Shop);
     });
   }
 

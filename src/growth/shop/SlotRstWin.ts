@@ -1,5 +1,3 @@
-import { ControllerConst } from '#consts/ControllerConst';
-import { GameConst } from '#consts/GameConst';
 import { NewbieStepType } from '#consts/NewbieStepType';
 import { SpineType } from '#consts/SpineType';
 import { FigurePlace } from '#display/FigurePlace';
@@ -9,6 +7,7 @@ import { stage } from '#engine/Stage';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
+import { tellGuide } from '#framework/tellGuide';
 import { type Id, readText, readWhole } from '#model/readRecord';
 import { findItem } from '#rules/findItem';
 import type { UnsealKind } from '#rules/unsealDraws';
@@ -224,8 +223,7 @@ export class SlotRstWin extends BaseWin {
   }
 
   private leave(): void {
-    const event = [NewbieStepType.WINDOW, 'window', this._key] as const;
-    this.applyControllerFunc(ControllerConst.Newbie, GameConst.NEWBIE_TUTORIAL, ...event);
+    tellGuide(NewbieStepType.WINDOW, this._key);
     this.hide();
   }
 }

@@ -1,8 +1,8 @@
-import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { NewbieStepType } from '#consts/NewbieStepType';
 import { BaseWin } from '#framework/BaseWin';
 import type { Handler } from '#framework/Messages';
+import { tellGuide } from '#framework/tellGuide';
 import type { DrawnPiece } from '#growth/slot/drawnPiece';
 import type { UserInfo } from '#model/UserInfo';
 import type { UIButton } from '#ui/UIButton';
@@ -14,7 +14,7 @@ export abstract class DrawnPieceWin extends BaseWin {
   private piece!: DrawnPiece;
 
   override hide(): void {
-    this.tellGuide(NewbieStepType.WINDOWCLOSE, 'windowClose', this._key);
+    tellGuide(NewbieStepType.WINDOWCLOSE, this._key);
     super.hide();
   }
 
@@ -33,7 +33,7 @@ export abstract class DrawnPieceWin extends BaseWin {
   }
 
   protected override onShown(): void {
-    this.tellGuide(NewbieStepType.SLOTEQUIPMENT, 'lottery', this.piece.id);
+    tellGuide(NewbieStepType.SLOTEQUIPMENT, this.piece.id, 'lottery');
   }
 
   protected sell(): void {
@@ -50,9 +50,5 @@ export abstract class DrawnPieceWin extends BaseWin {
     this.applyFunc(message, ...args);
     if (this.userInfo.autoSlot) this.applyFunc(GameConst.SLOT);
     this.hide();
-  }
-
-  private tellGuide(type: string, key: string, value: unknown): void {
-    this.applyControllerFunc(ControllerConst.Newbie, GameConst.NEWBIE_TUTORIAL, type, key, value);
   }
 }

@@ -9,6 +9,7 @@ import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
 import type { Reply } from '#framework/Questions';
+import { tellGuide } from '#framework/tellGuide';
 import { type Id, readList, readText } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
@@ -109,13 +110,7 @@ export class CityController extends BaseController {
 
   private inited(): void {
     this.level.chkFacilityLvUp();
-    this.applyControllerFunc(
-      ControllerConst.Newbie,
-      GameConst.NEWBIE_TUTORIAL,
-      NewbieStepType.SCENE,
-      'scene',
-      SceneConsts.City,
-    );
+    tellGuide(NewbieStepType.SCENE, SceneConsts.City);
   }
 
   private toHome(): void {

@@ -1,12 +1,11 @@
 import { CoinType } from '#consts/CoinType';
-import { ControllerConst } from '#consts/ControllerConst';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { NewbieStepType } from '#consts/NewbieStepType';
-import { ViewConst } from '#consts/ViewConst';
 import { nameOf } from '#display/texts';
 import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
+import { tellGuide } from '#framework/tellGuide';
 import { readText, readWhole } from '#model/readRecord';
 import type { FacilityOffer } from '#places/city/CityLevel';
 import { facilityText } from '#places/city/facilityText';
@@ -38,12 +37,12 @@ export class FacilityLvUpWin extends BaseWin {
 
   override hide(): void {
     if (!App.ViewManager.isShow(this._key)) return;
-    this.tellGuide(NewbieStepType.WINDOWCLOSE, 'windowClose');
+    tellGuide(NewbieStepType.WINDOWCLOSE, this._key);
     super.hide();
   }
 
   protected override onShown(): void {
-    this.tellGuide(NewbieStepType.WINDOW, 'window');
+    tellGuide(NewbieStepType.WINDOW, this._key);
   }
 
   /** A place without an offer hides. */
@@ -60,9 +59,5 @@ export class FacilityLvUpWin extends BaseWin {
       slot.get('txtDesp').text = facilityText(offer);
       slot.get('btnLvUp').onTap = () => this.applyFunc(GameConst.CITY_FACILITY_LV_UP, { type });
     }
-  }
-
-  private tellGuide(type: string, name: string): void {
-    this.applyControllerFunc(ControllerConst.Newbie, GameConst.NEWBIE_TUTORIAL, type, name, ViewConst.CityFacilityLvUp);
   }
 }

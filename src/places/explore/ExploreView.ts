@@ -12,6 +12,7 @@ import { type PillEffect, PillTimePresenter } from '#display/PillTimePresenter';
 import { platform } from '#engine/platform';
 import type { Handler } from '#framework/Messages';
 import { isRecord } from '#framework/parseRecord';
+import { tellGuide } from '#framework/tellGuide';
 import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { readList, readText } from '#model/readRecord';
@@ -70,11 +71,7 @@ export class ExploreView extends BaseCombatView {
     ]);
     this.setLotteryLab();
     this.showSchedual(layer, curLayer, round);
-    if (userInfo.tutorial === JobStatus.INIT) {
-      const { Newbie } = ControllerConst;
-      const { SCENE } = NewbieStepType;
-      this.applyControllerFunc(Newbie, GameConst.NEWBIE_TUTORIAL, SCENE, 'scene', SceneConsts.Explore);
-    }
+    if (userInfo.tutorial === JobStatus.INIT) tellGuide(NewbieStepType.SCENE, SceneConsts.Explore);
     this._pillTimePresenter.setExploreToken(options.exploreToken ?? '');
     this._pillTimePresenter.open(options.pillEffects);
   }

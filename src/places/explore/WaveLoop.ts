@@ -1,11 +1,11 @@
 import { ArenaType } from '#consts/ArenaType';
-import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { JobStatus } from '#consts/JobStatus';
 import { NewbieStepType } from '#consts/NewbieStepType';
 import { ViewConst } from '#consts/ViewConst';
 import { DramaUtils } from '#drama/DramaUtils';
 import { App } from '#framework/App';
+import { tellGuide } from '#framework/tellGuide';
 import { readList, readWhole } from '#model/readRecord';
 import { type Answer, type AnswerCallback, failureCode } from '#net/Answer';
 import type { ExploreController } from '#places/explore/ExploreController';
@@ -75,9 +75,7 @@ export class WaveLoop {
   }
 
   private reportRound(): void {
-    const { Newbie } = ControllerConst;
-    const { EXPLORE } = NewbieStepType;
-    this.explore.applyControllerFunc(Newbie, GameConst.NEWBIE_TUTORIAL, EXPLORE, 'round', this._round);
+    tellGuide(NewbieStepType.EXPLORE, this._round, 'round');
   }
 
   private fetchBoss(): void {

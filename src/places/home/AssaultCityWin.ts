@@ -3,10 +3,10 @@ import { ControllerConst } from '#consts/ControllerConst';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { NewbieStepType } from '#consts/NewbieStepType';
-import { ViewConst } from '#consts/ViewConst';
 import { showPartnerCell } from '#display/partnerCell';
 import { showRewardCells } from '#display/rewardList';
 import { fillMessage, shortNumber } from '#display/texts';
+import { tellGuide } from '#framework/tellGuide';
 import type { BonusItem } from '#model/BonusItem';
 import type { CharRecord } from '#model/CharRecord';
 import { readList } from '#model/readRecord';
@@ -64,9 +64,7 @@ export class AssaultCityWin extends CityPopup {
   }
 
   protected override onShown(): void {
-    const { Newbie } = ControllerConst;
-    const { WINDOW } = NewbieStepType;
-    this.applyControllerFunc(Newbie, GameConst.NEWBIE_TUTORIAL, WINDOW, 'window', ViewConst.HomeAssaultCity);
+    tellGuide(NewbieStepType.WINDOW, this._key);
   }
 
   private chanceText(total: number, power: number, winRate: unknown): string {

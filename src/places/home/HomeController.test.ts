@@ -50,6 +50,7 @@ beforeEach(() => {
   Reflect.get(App.ViewManager, 'views').clear();
   [sent, callbacks] = [[], []];
   vi.spyOn(App.ControllerManager, 'applyFunc').mockImplementation((...message) => void sent.push(message));
+  vi.spyOn(App.ControllerManager, 'isExists').mockReturnValue(true);
   const request = (route: string, body: object, callback: AnswerCallback) => {
     sent.push([route, body]);
     callbacks.push([route, callback]);

@@ -8,6 +8,7 @@ import { loadChatLine } from '#display/loadChatLine';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
+import { tellGuide } from '#framework/tellGuide';
 import type { OfflineBonus } from '#model/OfflineBonus';
 import type { UserInfo } from '#model/UserInfo';
 import type { AnswerCallback } from '#net/Answer';
@@ -84,13 +85,7 @@ export class HomeController extends BaseController {
     loadBalances(this, this._userInfo);
     if (isEntry) this.welcome();
     else this.refreshCities();
-    this.applyControllerFunc(
-      ControllerConst.Newbie,
-      GameConst.NEWBIE_TUTORIAL,
-      NewbieStepType.SCENE,
-      'scene',
-      SceneConsts.Home,
-    );
+    tellGuide(NewbieStepType.SCENE, SceneConsts.Home);
   }
 
   private welcome(): void {
