@@ -12,7 +12,8 @@ export function markTurn(answer: Answer, turn: number | undefined): void {
   if (turn) turns.set(answer, turn);
 }
 
-const turnOf = (answer: Answer): number => turns.get(answer) ?? lastTurn;
+/** What comes without a question is as new as the last one. */
+export const turnOf = (answer: Answer): number => turns.get(answer) ?? lastTurn;
 
 /** Keeps old figures from overwriting new ones: of all answers about a thing, what was asked last counts. */
 export class Freshness {

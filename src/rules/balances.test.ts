@@ -16,7 +16,7 @@ test('what was asked last counts, whichever answer comes first', () => {
   expect([userInfo.gold, userInfo.diamond]).toEqual([3000, 7]);
 });
 
-test('of two gains neither is lost, and no older balance takes one away', () => {
+test('of two gains neither is lost, and both come on top of an older balance', () => {
   const userInfo = new UserInfo();
   const [visit, first, second]: Answer[] = [{ gold: 500, balances: { gold: 500, wood: 8 } }, {}, {}];
   for (const answer of [visit, first, second]) markTurn(answer, nextTurn());
@@ -24,7 +24,7 @@ test('of two gains neither is lost, and no older balance takes one away', () => 
   addToBalance(userInfo, first, 'gold', 10);
   takeBalances(userInfo, visit);
   takeStock(userInfo, visit, { balances: visit.balances });
-  expect([userInfo.gold, userInfo.wood]).toEqual([30, 8]);
+  expect([userInfo.gold, userInfo.wood]).toEqual([530, 8]);
 });
 
 test('won souls and goods count once, also when a newer stock that holds them comes first', () => {
@@ -37,4 +37,15 @@ test('won souls and goods count once, also when a newer stock that holds them co
   expect(userInfo.lottery).toBe(14);
   takeStock(userInfo, draw, { balances: { lottery: 12 } });
   expect(userInfo.lottery).toBe(14);
+});
+
+test('what has been paid is gone, also when the answer comes after that of a later gain', () => {
+  const userInfo = Object.assign(new UserInfo(), { gold: 12_000, lottery: 3 });
+  const [raise, draw, coins, soul]: Answer[] = [{ gold: 2000 }, {}, {}, {}];
+  for (const answer of [raise, draw, coins, soul]) markTurn(answer, nextTurn());
+  addToBalance(userInfo, coins, 'gold', 25);
+  addToBalance(userInfo, soul, 'lottery', 1);
+  takeBalances(userInfo, raise);
+  takeStock(userInfo, draw, { balances: { lottery: 2 } });
+  expect([userInfo.gold, userInfo.lottery]).toEqual([2025, 3]);
 });

@@ -5,7 +5,7 @@ import type { BonusItem } from '#model/BonusItem';
 import { readList } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
-import { Freshness } from '#net/Freshness';
+import { Freshness, turnOf } from '#net/Freshness';
 import { type BalanceAnswer, BuildingUtils } from '#rules/BuildingUtils';
 import { toNumber } from '#rules/toNumber';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
@@ -17,11 +17,25 @@ type Store = 'food' | 'mithril' | 'wood' | 'lottery';
 export const coins: Record<string, Coin | undefined> = { [PropId.GOLD]: 'gold', [PropId.DIAMOND]: 'diamond' };
 /** What the server has told of each balance. */
 const told = new Freshness();
-/** The same, and what has been added since. */
-const known = new Freshness();
+/** What has been won lately of each, by the turn of its question. */
+const gains = new Map<string, { turn: number; amount: number }[]>();
+/** No question waits longer than it takes to win so often. */
+const MOST_GAINS = 50;
 
-function takes(balance: string, answer: Answer): boolean {
-  return known.takes(balance, answer) && told.takes(balance, answer);
+/** The balance after an answer that tells it: what was won later comes on top. None when newer news are known. */
+function readBalance(balance: string, answer: Answer, amount: number): number | null {
+  if (!(amount >= 0) || !told.takes(balance, answer)) return null;
+  const later = (gains.get(balance) ?? []).filter(({ turn }) => turn > turnOf(answer));
+  gains.set(balance, later);
+  return later.reduce((sum, gain) => sum + gain.amount, amount);
+}
+
+/** False when a newer balance holds the gain already. */
+function noteGain(balance: string, answer: Answer, amount: number): boolean {
+  if (told.isOld(balance, answer)) return false;
+  const former = gains.get(balance) ?? [];
+  gains.set(balance, [...former.slice(1 - MOST_GAINS), { turn: turnOf(answer), amount }]);
+  return true;
 }
 
 /** Asks for the balances where no other answer tells them. */
@@ -34,7 +48,7 @@ export function loadBalances(owner: BaseController, userInfo: UserInfo): void {
 export function takeBalances(userInfo: UserInfo, answer: Answer, balances: object = answer): void {
   for (const coin of ['gold', 'diamond'] as const) {
     const amount = toNumber(Reflect.get(balances, coin), Number.NaN);
-    if (amount >= 0 && takes(coin, answer)) userInfo[coin] = amount;
+    userInfo[coin] = readBalance(coin, answer, amount) ?? userInfo[coin];
   }
   refreshCurrency();
 }
@@ -47,19 +61,19 @@ export function addToBalance(
   gain: number,
   show: () => void = refreshCurrency,
 ): void {
-  if (!told.isOld(balance, answer)) {
-    known.takes(balance, answer);
-    userInfo[balance] += gain;
-  }
+  if (noteGain(balance, answer, gain)) userInfo[balance] += gain;
   show();
 }
 
 /** The homeland's stock, as far as the answer, or a record in it, tells it. */
 export function takeStock(userInfo: UserInfo, answer: Answer, { balances, building, crew }: BalanceAnswer): void {
   const stock = { ...(balances ?? building?.balances), ...(crew !== undefined && { crew }) };
-  const news = Object.entries(stock).filter(([balance]) => takes(balance, answer));
-  BuildingUtils.applyOutpostBalances(userInfo, { balances: Object.fromEntries(news) });
-  if (news.some(([balance]) => balance === 'gold')) refreshCurrency();
+  const news = Object.entries(stock).map(
+    ([name, amount]) => [name, readBalance(name, answer, Number(amount))] as const,
+  );
+  const newer = Object.fromEntries(news.filter(([, amount]) => amount !== null));
+  BuildingUtils.applyOutpostBalances(userInfo, { balances: newer });
+  if ('gold' in newer) refreshCurrency();
 }
 
 /** Adds what an answer says that the player has won. */
@@ -68,9 +82,6 @@ export function takeRewards(userInfo: UserInfo, answer: Answer, rewards: BonusIt
     const coin = coins[itemId];
     const field = UserinfoUtils.fieldOf(itemId) ?? '';
     if (coin) addToBalance(userInfo, answer, coin, val);
-    else if (!told.isOld(field, answer)) {
-      known.takes(field, answer);
-      UserinfoUtils.refreshBonus(userInfo, itemId, val);
-    }
+    else if (noteGain(field, answer, toNumber(val))) UserinfoUtils.refreshBonus(userInfo, itemId, val);
   }
 }
