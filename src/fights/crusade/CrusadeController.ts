@@ -41,7 +41,7 @@ export class CrusadeController extends ModeController {
     this.ahead = [...this.bosses];
     this.hasLost = false;
     App.ViewManager.open(Crusade, userInfo, CITY, this.ahead);
-    loadChatLine(this, (message) => this.view.setChatMsg(message));
+    loadChatLine(this);
   }
 
   protected override storyOf(moment: string): string {

@@ -14,7 +14,7 @@ import { Inheritance } from '#growth/partner/Inheritance';
 import { Lending } from '#growth/partner/Lending';
 import { PartnerView } from '#growth/partner/PartnerView';
 import type { CharRecord } from '#model/CharRecord';
-import { type Id, readText } from '#model/readRecord';
+import type { Id } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
 import { Freshness } from '#net/Freshness';
@@ -35,8 +35,6 @@ const BADGE = 'badge';
 export class PartnerController extends BaseController {
   userInfo!: UserInfo;
   readonly view = new PartnerView(this, UI_Main);
-  /** Whose window the player wants to see. */
-  private wanted = '';
   private readonly freshness = new Freshness();
 
   constructor() {
@@ -91,7 +89,7 @@ export class PartnerController extends BaseController {
 
   private inited(): void {
     this.applyControllerFunc(ControllerConst.Login, GameConst.LOGIN_HIDE_LOGO);
-    loadChatLine(this, (message) => this.view.header.showChatMsg(message));
+    loadChatLine(this);
     loadBalances(this, this.userInfo);
     tellGuide(NewbieStepType.SCENE, SceneConsts.Partner);
   }
@@ -210,7 +208,7 @@ export class PartnerController extends BaseController {
   private changeTeam(deed: 'fight' | 'unfight' | 'autoFight', whom: { id?: string }, then?: () => void): void {
     const { view } = this;
     // Nobody's window is to open over the notice.
-    this.wanted = '';
+    App.ViewManager.want(ViewConst.PartnerCharInfo);
     App.ViewManager.openWin(ViewConst.PartnerFightWaiting);
     const show = (answer: Answer) => {
       this.showPage(answer);
@@ -238,9 +236,9 @@ export class PartnerController extends BaseController {
 
   private showInfo({ id }: { id?: Id }): void {
     const { userInfo } = this;
-    this.wanted = readText(id);
+    const isWanted = App.ViewManager.want(ViewConst.PartnerCharInfo);
     const show = ({ char, isUpgrade }: Answer) => {
-      if (!char || this.wanted !== readText(id)) return;
+      if (!char || !isWanted()) return;
       if (toNumber(isUpgrade) === 1) UserinfoUtils.refreshAllProp(userInfo);
       App.ViewManager.openWin(ViewConst.PartnerCharInfo, userInfo, createOwnPartner(userInfo, char));
     };

@@ -53,7 +53,7 @@ export class Draws {
     view.setSlotProg(drawId, slot);
     const limited = view.getUnsealBtnByItemId(drawId);
     if (limited) view.setUnsealLimit(limited, drawId, { limit, cur: log });
-    view.showBottomTeamTip(userInfo.charUpdate === 1);
+    view.header.showPartnerTip(userInfo.charUpdate === 1);
     view.enableSlotBtn(kind, button, toNumber(limit, -1) !== toNumber(log));
     const key = ViewConst.ShopSlotRstWin;
     const items = readList(answer.items);

@@ -80,7 +80,7 @@ export class ShopController extends BaseController {
 
   private inited(tab: ShopTab): void {
     this.applyControllerFunc(ControllerConst.Login, GameConst.LOGIN_HIDE_LOGO);
-    loadChatLine(this, (message) => this.view.showChatMsg(message));
+    loadChatLine(this);
     this.fill(tab, this.itemToOpen);
     this.itemToOpen = '';
     loadBalances(this, this.userInfo);

@@ -11,7 +11,6 @@ import { UIUtils } from '#display/UIUtils';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import { BasePanel } from '#framework/BasePanel';
-import type { PreviewMessage } from '#framework/chatPreview';
 import { coinName, limitText, showPrice } from '#growth/shop/price';
 import { isSoldOut, qualityOf, type ShopRow, type ShopTab } from '#growth/shop/ShopRow';
 import {
@@ -48,7 +47,7 @@ const SWING = { angle: 3, ms: 1200 };
 export class ShopView extends BasePanel {
   declare protected _view: ComponentMap['panelShop'];
   protected override background = 'default_bg';
-  private header!: MainHeader;
+  header!: MainHeader;
   private guest!: FigurePlace;
   private readonly rooms = new Map<UnsealKind, UnsealRoom>();
   private userInfo!: UserInfo;
@@ -78,7 +77,7 @@ export class ShopView extends BasePanel {
     this.markTab();
     this.showOnly('listItem');
     this.header.open(userInfo);
-    this.showBottomTeamTip(toNumber(userInfo.charUpdate) === 1);
+    this.header.showPartnerTip(toNumber(userInfo.charUpdate) === 1);
     if (userInfo.tutorial === JobStatus.FINISH) this._view.get('cmpUnseal').get('cmpSkill').visible = true;
     this.hangLanterns();
     this.applyFunc(GameConst.SHOP_INITED, tab);
@@ -275,34 +274,6 @@ export class ShopView extends BasePanel {
     for (const name of ['listItem', 'listGift'] as const)
       if (this._view.get(name).visible) this._view.get(name).refresh();
     for (const room of this.rooms.values()) room.showPrices(diamond);
-  }
-
-  showBottomTeamTip(isShown: boolean): void {
-    this.header.showPartnerTip(isShown);
-  }
-
-  showChatMsg(message: PreviewMessage | null): void {
-    this.header.showChatMsg(message);
-  }
-
-  refreshName(name: string): void {
-    this.header.refreshName(name);
-  }
-
-  setBottomEntry(): void {
-    this.header.setBottomEntry();
-  }
-
-  showAvatarTip(): void {
-    this.header.refreshAvatarTip();
-  }
-
-  refreshTotal(): void {
-    this.header.refreshTotal();
-  }
-
-  refreshExp(): void {
-    this.header.refreshExp();
   }
 }
 

@@ -130,7 +130,7 @@ export class ExploreController extends BattleController {
     const shown = this.waves.enter(round);
     App.ViewManager.open(Explore, userInfo, city, monsters, layer, curLayer, shown, readOptions(options));
     App.ViewManager.prepare(...lookedAt);
-    loadChatLine(this, (message) => view.setChatMsg(message));
+    loadChatLine(this);
     this.tasks.refresh();
     this.lottery.enter();
     loadBalances(this, userInfo);

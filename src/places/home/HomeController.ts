@@ -76,7 +76,7 @@ export class HomeController extends BaseController {
 
   /** At every entry, and when a lost connection is back, so that the map's news are up to date. */
   private inited(isEntry = true): void {
-    this.refreshChatMsg();
+    loadChatLine(this);
     this.refreshUnreadMail();
     if (this._userInfo.isRecruit === false) this.refreshSignin();
     this.refreshTasks();
@@ -100,10 +100,6 @@ export class HomeController extends BaseController {
   }
 
   // ---- What the server tells of
-
-  private refreshChatMsg(): void {
-    loadChatLine(this, (message) => this._view.showChatMsg(message));
-  }
 
   private refreshUnreadMail(): void {
     this.load('mail.mailHandler.unreadMail', {}, ({ val }) => this._view.showEntryTip('btnMail', toNumber(val) > 0));

@@ -8,7 +8,6 @@ import { MainHeader } from '#display/MainHeader';
 import { ticker } from '#engine/Ticker';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { BasePanel } from '#framework/BasePanel';
-import type { PreviewMessage } from '#framework/chatPreview';
 import type { Id } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import { toNumber } from '#rules/toNumber';
@@ -170,11 +169,5 @@ export class HomeView extends BasePanel {
     this.showChallenges(0);
     this.showShields(0);
     this._header.showChatMsg({ msg: null, style: MsgStyle.RAW });
-  }
-
-  // ---- Header
-
-  showChatMsg(message: PreviewMessage | null): void {
-    this._header.showChatMsg(message);
   }
 }

@@ -139,7 +139,7 @@ export class HomelandController extends BaseController {
     const { userInfo, view } = this;
     this.applyControllerFunc(ControllerConst.Login, GameConst.LOGIN_HIDE_LOGO);
     this.buildings.startCheck();
-    loadChatLine(this, (message) => view.showChatMsg(message));
+    loadChatLine(this);
     DramaUtils.tellOnce(view, STORY, userInfo, () => {});
     loadBalances(this, userInfo);
   }

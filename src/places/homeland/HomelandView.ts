@@ -11,7 +11,6 @@ import { cancelTimer, every, type TimerId } from '#engine/timers';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import { BasePanel } from '#framework/BasePanel';
-import type { PreviewMessage } from '#framework/chatPreview';
 import { EffeUtils } from '#framework/EffeUtils';
 import { SpineSprite } from '#model/SpineSprite';
 import type { UserInfo } from '#model/UserInfo';
@@ -229,10 +228,6 @@ export class HomelandView extends BasePanel {
     res.get('txtWood').text = shortNumber(wood);
     this.header.refreshCurrency();
     this.showTips();
-  }
-
-  showChatMsg(message: PreviewMessage | null): void {
-    this.header.showChatMsg(message);
   }
 }
 

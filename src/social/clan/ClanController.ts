@@ -234,7 +234,7 @@ export class ClanController extends BaseController {
 
   /** The newest message and the currency. */
   private requestHeader(): void {
-    loadChatLine(this, (message) => this.view.showChatMsg(message));
+    loadChatLine(this);
     loadBalances(this, this.userInfo);
   }
 

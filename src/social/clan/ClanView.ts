@@ -4,7 +4,6 @@ import { MainHeader } from '#display/MainHeader';
 import { shortNumber } from '#display/texts';
 import { stage } from '#engine/Stage';
 import { BasePanel } from '#framework/BasePanel';
-import type { PreviewMessage } from '#framework/chatPreview';
 import { readText } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import { toNumber } from '#rules/toNumber';
@@ -115,9 +114,5 @@ export class ClanView extends BasePanel {
   refreshCoinEffe(): void {
     const { gold, diamond } = this._controller.userInfo;
     this.refreshCurrencyEffe(this._view.get('cmpEntry').get('cmpCurrency'), gold, diamond);
-  }
-
-  showChatMsg(message: PreviewMessage | null): void {
-    this.header.showChatMsg(message);
   }
 }
