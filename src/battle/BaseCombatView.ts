@@ -29,6 +29,7 @@ import { Steps } from '#battle/Steps';
 import { Strikes } from '#battle/Strikes';
 import { Targeting } from '#battle/Targeting';
 import type { BattlePos } from '#consts/BattlePos';
+import { MainHeader } from '#display/MainHeader';
 import { BaseSpriteView } from '#framework/BaseSpriteView';
 import type { PreviewMessage } from '#framework/chatPreview';
 import type { AccessoryInfo } from '#model/AccessoryInfo';
@@ -165,7 +166,7 @@ export abstract class BaseCombatView extends BaseSpriteView {
 
   /** What stands around the field; none where the panel has nothing of it. */
   protected createHud(panel: UIComponent): BattleHud | null {
-    return new PanelHud(this, panel);
+    return new PanelHud(this, panel, new MainHeader(this._controller, panel.get('cmpEntry'), 'explore'));
   }
 
   override initData(): void {

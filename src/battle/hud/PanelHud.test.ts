@@ -3,6 +3,7 @@ import type { BaseCombatView } from '#battle/BaseCombatView';
 import type { TaskRecord } from '#battle/BattleHud';
 import { PanelHud } from '#battle/hud/PanelHud';
 import { GameConst } from '#consts/GameConst';
+import { MainHeader } from '#display/MainHeader';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import type { AccessoryInfo } from '#model/AccessoryInfo';
@@ -10,6 +11,7 @@ import { UserInfo } from '#model/UserInfo';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
+import { PlainController } from '#test/PlainController';
 import { tap } from '#test/tap';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
@@ -35,7 +37,11 @@ beforeEach(() => {
   vi.clearAllMocks();
   battle._userInfo = new UserInfo();
   panel = stage.addChild(createComponent('panelBattle'));
-  hud = new PanelHud(battle as unknown as BaseCombatView, panel);
+  hud = new PanelHud(
+    battle as unknown as BaseCombatView,
+    panel,
+    new MainHeader(new PlainController(), panel.get('cmpEntry')),
+  );
 });
 afterEach(() => {
   stage.removeChildren();

@@ -7,6 +7,7 @@ import { LotteryButtons } from '#battle/hud/LotteryButtons';
 import { TaskBar } from '#battle/hud/TaskBar';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
+import type { MainHeader } from '#display/MainHeader';
 import { UIUtils } from '#display/UIUtils';
 import type { PreviewMessage } from '#framework/chatPreview';
 import { showLevel } from '#framework/levelBar';
@@ -24,16 +25,13 @@ export class PanelHud implements BattleHud {
   private readonly lottery: LotteryButtons;
 
   constructor(
-    protected readonly battle: BaseCombatView,
-    protected readonly panel: ComponentMap['panelBattle'],
+    private readonly battle: BaseCombatView,
+    private readonly panel: ComponentMap['panelBattle'],
+    private readonly header: MainHeader,
   ) {
     this.tasks = new TaskBar(battle, panel.get('cmpTask'));
     this.slots = new GearSlots(battle, panel.get('cmpItemList'), panel.get('cmpPartner'));
     this.lottery = new LotteryButtons(battle, panel);
-    UIUtils.setBottomEntry(this.entry.get('cmpBottomEntry'));
-    const { Chat, Dispatch } = ControllerConst;
-    this.entry.get('cmpChatMsg').onTap = () => battle.applyControllerFunc(Chat, GameConst.CHAT_SHOW);
-    this.avatar.onTap = () => battle.applyControllerFunc(Dispatch, GameConst.DISPATCH_TO_LEADER);
   }
 
   // ---- Task
@@ -123,28 +121,28 @@ export class PanelHud implements BattleHud {
   // ---- Header
 
   refreshName(name: string): void {
-    this.refreshExp();
-    this.avatar.get('txtName').text = name;
+    this.header.refreshName(name);
   }
 
   refreshExp(): void {
-    UIUtils.setEntryAvatar(this.avatar, this.battle._userInfo);
+    this.header.refreshExp();
   }
 
   refreshLv(level: number, exp: number): void {
-    this.avatar.get('txtLv').text = `${level}级`;
-    showLevel(this.avatar.get('progExp'), level, exp);
+    const avatar = this.entry.get('cmpAvatar');
+    avatar.get('txtLv').text = `${level}级`;
+    showLevel(avatar.get('progExp'), level, exp);
   }
 
   setChatMsg(message: PreviewMessage): void {
-    this.battle.showSimpleMsg(this.entry.get('cmpChatMsg'), message);
+    this.header.showChatMsg(message);
   }
 
   showPlayer(): void {
-    const { gold, diamond, horse } = this.battle._userInfo;
-    UIUtils.setCurrency(this.entry.get('cmpCurrency'), gold, diamond);
-    this.refreshExp();
-    this.setHorse(horse);
+    const { _userInfo } = this.battle;
+    this.header.open(_userInfo);
+    this.header.showPartnerTip(_userInfo.charUpdate === 1);
+    this.setHorse(_userInfo.horse);
   }
 
   /** Counts to what the player has with the amount, or without it. */
@@ -190,10 +188,6 @@ export class PanelHud implements BattleHud {
 
   private get entry(): ComponentMap['mainHeader'] {
     return this.panel.get('cmpEntry');
-  }
-
-  private get avatar(): ComponentMap['avatarBlock'] {
-    return this.entry.get('cmpAvatar');
   }
 }
 

@@ -7,7 +7,6 @@ import { GameConst } from '#consts/GameConst';
 import { JobStatus } from '#consts/JobStatus';
 import { NewbieStepType } from '#consts/NewbieStepType';
 import { SceneConsts } from '#consts/SceneConsts';
-import { MainHeader } from '#display/MainHeader';
 import { type PillEffect, PillTimePresenter } from '#display/PillTimePresenter';
 import { platform } from '#engine/platform';
 import type { Handler } from '#framework/Messages';
@@ -31,13 +30,11 @@ const MOST_ROUNDS = 10;
 /** Waves of monsters that come for the leader, one after another, with the equipment lottery below the field. */
 export class ExploreView extends BaseCombatView {
   declare protected _view: ComponentMap['panelBattle'];
-  private header!: MainHeader;
   private _pillTimePresenter!: PillTimePresenter;
   private _exploreBgMoving = false;
 
   override initUI(): void {
     super.initUI();
-    this.header = new MainHeader(this._controller, this._view.get('cmpEntry'), 'explore');
     this._pillTimePresenter = new PillTimePresenter(this._view.get('cmpPillTime'), PillTimePresenter.LEADER_EXP);
   }
 
@@ -55,10 +52,8 @@ export class ExploreView extends BaseCombatView {
     round: number,
     options: ExploreOptions,
   ): void {
-    this.header.open(userInfo);
     this._view.get('cmpLotteryRst').visible = false;
     this._view.get('cmpSchedual').get('txtCity').text = this.getGameObj(EntityType.CITY, city).name ?? '';
-    this.showBottomTeamTip(userInfo.charUpdate === 1);
     this.enableLottery(true);
     void this.build(userInfo, city, () => [
       this.createLeft(),
@@ -156,14 +151,6 @@ export class ExploreView extends BaseCombatView {
   refreshCurr(): void {
     const { gold, diamond } = this._userInfo;
     this.refreshCurrencyEffe(this._view.get('cmpEntry').get('cmpCurrency'), gold, diamond);
-  }
-
-  showBottomTeamTip(visible: boolean): void {
-    this.header.showPartnerTip(visible);
-  }
-
-  showAvatarTip(): void {
-    this.header.refreshAvatarTip();
   }
 
   showLotteryLvBtn(visible: boolean): void {
