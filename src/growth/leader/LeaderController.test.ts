@@ -7,6 +7,7 @@ import { ViewConst } from '#consts/ViewConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
+import { BaseScene } from '#framework/BaseScene';
 import { EasyTip } from '#framework/EasyTip';
 import { LeaderController } from '#growth/leader/LeaderController';
 import { LeaderScene } from '#growth/leader/LeaderScene';
@@ -301,9 +302,15 @@ test('who has gone on to something else gets his gain without a window', () => {
   answers.breakCultivation = null;
   enter();
   tap(panel().get('btnBreak1'));
-  App.SceneManager.leave();
+  const home = new PlainController();
+  const showPower = vi.fn();
+  home.registerFunc(GameConst.COMMON_REFRESH_TOTAL, showPower);
+  App.ControllerManager.register(ControllerConst.Home, home);
+  App.SceneManager.register(SceneConsts.Home, new (class extends BaseScene {})());
+  App.SceneManager.runScene(SceneConsts.Home);
   breaks()[0].answer(server.get('player.breakCultivation', breaks()[0].body));
-  expect([userInfo.lv, result()]).toEqual([44, undefined]);
+  App.ControllerManager.unregister(ControllerConst.Home);
+  expect([userInfo.lv, result(), showPower.mock.calls.length]).toEqual([44, undefined, 1]);
 });
 
 test('every way leads where it says', () => {

@@ -6,6 +6,7 @@ import type { JoinerInfo } from '#model/JoinerInfo';
 import { type Answer, hasFailed } from '#net/Answer';
 import { RequestIds } from '#net/RequestIds';
 import { breakKindOf, takeBreak } from '#rules/cultivation';
+import { showPowerChange } from '#rules/grow';
 import { type Abilities, getAbilityDelta, getLeaderAbilityValues } from '#rules/leaderAbilities';
 import { takeLeader } from '#rules/leaderNews';
 import { toNumber } from '#rules/toNumber';
@@ -134,7 +135,7 @@ export class LevelBreak {
     this.clear();
     UserinfoUtils.refreshSums(userInfo);
     owner.applyControllerFunc(ControllerConst.Common, GameConst.COMMON_REFRESH_TOTAL, userInfo.total);
-    owner.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_SHOW_TOTAL_CHG, oldTotal);
+    showPowerChange(userInfo, oldTotal);
     owner.shownView?.refreshAfterBreak(oldExp);
     if (!isKnown) showResult(answer, getAbilityDelta(before, getLeaderAbilityValues(userInfo.leader)));
   }

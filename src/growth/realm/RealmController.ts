@@ -15,6 +15,7 @@ import { RealmView } from '#growth/realm/RealmView';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
 import { takeBreak } from '#rules/cultivation';
+import { showPowerChange } from '#rules/grow';
 import { type Abilities, getAbilityDelta, getLeaderAbilityValues, mapAbilities } from '#rules/leaderAbilities';
 import { takeRisenLeader } from '#rules/leaderNews';
 import { toNumber } from '#rules/toNumber';
@@ -113,7 +114,7 @@ export class RealmController extends BaseController {
     else if (total !== undefined) userInfo.total = toNumber(total) || userInfo.total;
     else UserinfoUtils.refreshSums(userInfo);
     this.applyControllerFunc(ControllerConst.Common, GameConst.COMMON_REFRESH_TOTAL, userInfo.total);
-    this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_SHOW_TOTAL_CHG, oldTotal);
+    showPowerChange(userInfo, oldTotal);
   }
 
   showBreakRst(answer: Answer, before: Abilities = mapAbilities(() => 0)): void {

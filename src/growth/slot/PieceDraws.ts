@@ -3,7 +3,6 @@ import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
 import { isRecord } from '#framework/parseRecord';
 import { sendApplyFunc } from '#framework/sceneRouter';
-import { tell } from '#framework/tell';
 import { storedFilter } from '#growth/slot/autoFilter';
 import { type DrawnPiece, dropPiece, keepPiece, readPiece, undecidedPieces } from '#growth/slot/drawnPiece';
 import type { SlotController } from '#growth/slot/SlotController';
@@ -13,6 +12,7 @@ import { readText } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
 import { takeBalances, takeStock } from '#rules/balances';
 import { EquipmentUtils } from '#rules/EquipmentUtils';
+import { showPowerChange } from '#rules/grow';
 import { LotteryUtils } from '#rules/LotteryUtils';
 import { noteLeader } from '#rules/leaderNews';
 
@@ -210,7 +210,7 @@ export class PieceDraws {
     const formerTotal = userInfo.total;
     userInfo.leader?.resetEquipment(userInfo, worn);
     sendApplyFunc(GameConst.SLOT_WORN, worn);
-    tell('Dispatch', GameConst.DISPATCH_SHOW_TOTAL_CHG, formerTotal);
+    showPowerChange(userInfo, formerTotal);
   }
 }
 

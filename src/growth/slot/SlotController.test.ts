@@ -284,9 +284,20 @@ test('a worn piece takes its place on the leader, and its power counts', () => {
   expect([kept(), userInfo.gold, userInfo.leader!.equipments.weapon.atk, userInfo.total]).toEqual([null, 250, 20, 170]);
   expect(heard).toEqual([
     [GameConst.SLOT_WORN, sword],
+    [GameConst.COMMON_REFRESH_TOTAL],
     [GameConst.DISPATCH_SHOW_TOTAL_CHG, 0],
     [COMMON_REFRESH_CURRENCY],
   ]);
+});
+
+test('a piece that is worn once the player has left shows in the power of the next screen', () => {
+  drawSword();
+  use();
+  App.ControllerManager.register(ControllerConst.Home, new Listener());
+  App.SceneManager.register(SceneConsts.Home, new (class extends BaseScene {})());
+  App.SceneManager.runScene(SceneConsts.Home);
+  reply({ code: 200, prop: sword });
+  expect(heard).toContainEqual([GameConst.COMMON_REFRESH_TOTAL]);
 });
 
 test('a sale brings gold; an answer without it changes none', () => {

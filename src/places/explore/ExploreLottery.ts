@@ -1,5 +1,4 @@
 import { EntityType } from '#consts/EntityType';
-import { GameConst } from '#consts/GameConst';
 import { DramaUtils } from '#drama/DramaUtils';
 import { LangResService } from '#framework/LangResService';
 import { AccessoryInfo, type ItemRecord } from '#model/AccessoryInfo';
@@ -26,7 +25,6 @@ export class ExploreLottery {
   wear(item: ItemRecord): void {
     const piece = AccessoryInfo.createAccessory(EntityType.EQUIPMENT, item);
     if (piece) this.explore.view.setEquipment(piece, true);
-    this.explore.applyFunc(GameConst.COMMON_REFRESH_TOTAL);
   }
 
   refreshLv(level: number, upgrading = false): void {
