@@ -47,7 +47,7 @@ export class ActionMessages {
       book: () => this.finish(message, true),
       show: () => {
         // The message names who and what it is about.
-        const { param } = parseRecord(String(view.findMsg(message)?.msg));
+        const { param } = parseRecord(String(view.history.find(message)?.msg));
         view.showTip(ChatUtils.getPreSetMsg(JSON.stringify({ code: thanks, param })));
       },
       refuse: ({ code, name }) => {
@@ -62,7 +62,7 @@ export class ActionMessages {
     const { view } = this.chat;
     if (isDone) {
       App.pomelo!.notify('chat.chatHandler.done', { id: message });
-      const record = view.findMsg(message);
+      const record = view.history.find(message);
       if (record) record.status = JobStatus.DONE;
     }
     view.redraw();

@@ -40,7 +40,7 @@ export class ChannelPages {
     }
     if (page === 0) this.tokens.set(channel, ++this.sequence);
     const token = this.tokens.get(channel);
-    const load = { channel, page, friendName, former: page === 0 ? view.captureMsgIds(channel) : null };
+    const load = { channel, page, friendName, former: page === 0 ? view.history.of(channel).captureIds() : null };
     const body = route ? { page } : { id: channel, page };
     // The same page may be asked for again at once: what has been said since then counts.
     App.pomelo!.requestBounded(`chat.chatHandler.${route ?? 'getF'}`, body, PATIENCE_MS, (answer) => {
@@ -52,14 +52,14 @@ export class ChannelPages {
   closeClan(former: ReadonlySet<string> | null): void {
     const { view } = this.chat;
     view.refreshChannelMsgList(CLAN, [], former);
-    view.setPage(CLAN, 0);
+    view.history.of(CLAN).nextPage = 0;
     if (view.shows(CLAN)) view.setSendNotice(true, view.getGameUI('chat', 'txtClanUnavailable'));
   }
 
   /** Marks a channel as read as far as the player sees it, or lights its tab if it holds something new. */
   updateRead(channel: string): void {
     const { view, marks } = this.chat;
-    const newest = view.messagesOf(channel).newestDate;
+    const newest = view.history.of(channel).newestDate;
     if (!view.shows(channel)) {
       if (marks.isNew(channel, newest)) view.showMsgTip(channel);
       return;
@@ -82,12 +82,12 @@ export class ChannelPages {
     if (page === 0) {
       if (isVisible && !routes[channel]) view.showFriendMsgList(friendName);
       const messages = view.refreshChannelMsgList(channel, records, former);
-      if (answer.msgs.length || messages.length) view.setPage(channel, 1);
+      if (answer.msgs.length || messages.length) messages.nextPage = 1;
       this.updateRead(channel);
       this.chat.sending.settle(channel);
     } else if (answer.msgs.length) {
       view.pageUp(channel, records);
-      view.setPage(channel, page + 1);
+      view.history.of(channel).nextPage = page + 1;
     }
   }
 

@@ -138,7 +138,7 @@ export class ChatController extends BaseController {
 
   private keep(record: ChatMsgInfo, channel: string): void {
     const { view } = this;
-    view.setMsg(record, channel);
+    view.history.keep(record, channel);
     view.refreshMsgList(channel);
     if (record.type === FRIEND) view.markFriend(channel, false);
     this.pages.updateRead(channel);

@@ -11,6 +11,7 @@ import { ChatUtils } from '#framework/ChatUtils';
 import type { ChatMsgInfo } from '#model/ChatMsgInfo';
 import type { Id } from '#model/readRecord';
 import { UserInfo } from '#model/UserInfo';
+import { ChatHistory, publicChannels } from '#social/chat/ChatHistory';
 import { deedOf } from '#social/chat/deeds';
 import { MessageList } from '#social/chat/MessageList';
 import { SocialPane, type SocialRow } from '#social/chat/SocialPane';
@@ -20,23 +21,17 @@ import { createComponent } from '#ui/screens';
 
 const SLIDE_MS = 300;
 const { GLOBAL, CLAN, SYSTEM, FRIEND, BLACK } = ChatMsgType;
-const publicChannels: string[] = [GLOBAL, CLAN, SYSTEM];
 
-/**
- * The chat: three channels, the lists of friends and of blocked players, and the talk with a friend, whose id is the
- * talk's channel. It keeps what was said while the player is signed in.
- */
+/** The chat: three channels, the lists of friends and of blocked players, and the talk with a friend. */
 export class ChatWin extends BaseSpriteView {
   declare protected _view: ComponentMap['cmpChat'];
+  readonly history = new ChatHistory();
   private _key = 0;
   private _userInfo = new UserInfo();
   private _channel: string | undefined;
   private _friendId = '';
   private _friendName = '';
   private _friends: SocialRow[] = [];
-  private readonly _messages = new Map<string, MessageList>();
-  /** The page that the next pull asks for, by channel. */
-  private readonly _pages = new Map<string, number>();
   private _talk!: TalkPane;
   private _friendTalk!: TalkPane;
   private _social!: SocialPane;
@@ -49,7 +44,7 @@ export class ChatWin extends BaseSpriteView {
     this._view = createComponent('cmpChat');
     const people = this._view.get('cmpPeople');
     const actions = {
-      pull: () => this.applyFunc(GameConst.CHAT_REQ_MSG, this._channel!, this.pageOf(this._channel!), this._friendName),
+      pull: () => this.pull(this._channel!),
       meet: ({ fromId }: ChatMsgInfo) => this.showPlayer(fromId),
       go: (record: ChatMsgInfo) => this.applyFunc(GameConst.CHAT_GO, { id: record.id, data: deedOf(record) }),
       send: (text: string) => this.applyFunc(GameConst.CHAT_SNED_MSG, this._channel!, text),
@@ -118,8 +113,7 @@ export class ChatWin extends BaseSpriteView {
 
   /** Another player sees nothing of what the former one has read and written. */
   forget(): void {
-    this._messages.clear();
-    this._pages.clear();
+    this.history.clear();
     this._channel = undefined;
     this._friendName = '';
     this._friends = [];
@@ -153,56 +147,27 @@ export class ChatWin extends BaseSpriteView {
     return this._friendName;
   }
 
-  setPage(channel: string, page: number): void {
-    this._pages.set(channel, page);
-  }
-
   // ---- Messages
-
-  messagesOf(channel: string): MessageList {
-    const messages = this._messages.get(channel) ?? new MessageList();
-    this._messages.set(channel, messages);
-    return messages;
-  }
-
-  captureMsgIds(channel: string): Set<string> {
-    return this.messagesOf(channel).captureIds();
-  }
-
-  /** Keeps a message in its channel, or in the talk with the friend. */
-  setMsg(record: ChatMsgInfo, friend: string): MessageList {
-    const messages = this.messagesOf(record.type && publicChannels.includes(record.type) ? record.type : friend);
-    messages.add([record]);
-    return messages;
-  }
 
   /** Puts the newest page in the place of what the channel held when it was asked for. */
   refreshChannelMsgList(channel: string, incoming: ChatMsgInfo[], former: ReadonlySet<string> | null): MessageList {
-    const messages = this.messagesOf(channel);
+    const messages = this.history.of(channel);
     messages.reload(incoming, former);
     this.refreshMsgList(channel, true);
     return messages;
   }
 
   pageUp(channel: string, older: ChatMsgInfo[]): void {
-    const grow = () => this.messagesOf(channel).add(older);
+    const grow = () => this.history.of(channel).add(older);
     if (this.shows(channel)) this.paneOf(channel).drawOlder(grow);
     else grow();
   }
 
   refreshMsgList(channel: string, toEnd = false): void {
     if (!this.shows(channel)) return;
-    const messages = this.messagesOf(channel);
+    const messages = this.history.of(channel);
     this.paneOf(channel).draw(messages, toEnd);
     this._view.get('cmpNull').visible = messages.length === 0;
-  }
-
-  findMsg(id: number | string | undefined): ChatMsgInfo | undefined {
-    for (const messages of this._messages.values()) {
-      const record = id === undefined ? undefined : messages.find(id);
-      if (record) return record;
-    }
-    return undefined;
   }
 
   /** Draws the messages in sight again, where they are. */
@@ -279,7 +244,7 @@ export class ChatWin extends BaseSpriteView {
     const choose = (channel: string) => {
       this.blur();
       this._channel = channel;
-      this.setPage(channel, 0);
+      this.history.of(channel).nextPage = 0;
       this._view.get('cmpNull').visible = false;
     };
     for (const [name, channel] of [
@@ -290,7 +255,7 @@ export class ChatWin extends BaseSpriteView {
       this._view.get(name).onTap = () => {
         choose(channel);
         // Until the newest page comes, it shows what it has.
-        this._talk.draw(this.messagesOf(channel), true);
+        this._talk.draw(this.history.of(channel), true);
         this.applyFunc(GameConst.CHAT_REQ_MSG, channel, 0);
       };
     }
@@ -308,7 +273,7 @@ export class ChatWin extends BaseSpriteView {
   }
 
   private openTalk(id: string, name: string): void {
-    this.setPage(id, 0);
+    this.history.of(id).nextPage = 0;
     // What was begun for one friend isn't for another.
     if (id !== this._friendId) this._friendTalk.text = '';
     this._friendId = id;
@@ -316,8 +281,8 @@ export class ChatWin extends BaseSpriteView {
     this.applyFunc(GameConst.CHAT_REQ_MSG, id, 0, name);
   }
 
-  private pageOf(channel: string): number {
-    return this._pages.get(channel) ?? 0;
+  private pull(channel: string): void {
+    this.applyFunc(GameConst.CHAT_REQ_MSG, channel, this.history.of(channel).nextPage, this._friendName);
   }
 
   private tipOf(channel: string) {

@@ -17,6 +17,8 @@ interface Entry {
 export class MessageList {
   private entries: Entry[] = [];
   private byId = new Map<string, Entry>();
+  /** The page of older messages that the next pull asks the server for. */
+  nextPage = 0;
 
   get length(): number {
     return this.entries.length;

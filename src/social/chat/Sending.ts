@@ -33,7 +33,7 @@ export class Sending {
     const { view } = this.chat;
     if (!text) return;
     const pane = view.paneOf(channel);
-    const line = { text, before: view.captureMsgIds(channel) };
+    const line = { text, before: view.history.of(channel).captureIds() };
     pane.text = '';
     pane.isSending = true;
     this.unclear.set(channel, line);
@@ -51,7 +51,7 @@ export class Sending {
     const line = this.unclear.get(channel);
     if (!line || this.chat.view.paneOf(channel).isSending) return;
     this.unclear.delete(channel);
-    if (!this.chat.view.messagesOf(channel).hasOwn(line.text, line.before)) this.giveBack(channel, line);
+    if (!this.chat.view.history.of(channel).hasOwn(line.text, line.before)) this.giveBack(channel, line);
   }
 
   private keep(channel: string, line: Line, { msg, time }: Answer): void {
@@ -64,7 +64,7 @@ export class Sending {
       ? ChatMsgInfo.createMsg(userInfo, msg)
       : ChatMsgInfo.createSelfMsg(userInfo, channel as ChatMsgType, line.text);
     if (!msg && time) record.sendDate = time;
-    view.setMsg(record, channel);
+    view.history.keep(record, channel);
     view.refreshMsgList(channel, true);
     // Whoever has gone on meanwhile knows his own line.
     marks.raise(channel, dateOf(record));
@@ -80,7 +80,7 @@ export class Sending {
     }
     this.unclear.delete(channel);
     this.giveBack(channel, line);
-    if (channel === CLAN && code === NOT_IN_CLAN) pages.closeClan(view.captureMsgIds(CLAN));
+    if (channel === CLAN && code === NOT_IN_CLAN) pages.closeClan(view.history.of(CLAN).captureIds());
     else view.showTipByCode(code);
   }
 
