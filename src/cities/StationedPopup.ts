@@ -1,7 +1,7 @@
 import { CityPopup } from '#cities/CityPopup';
 import type { Stationed } from '#cities/stationRecords';
 import { showPartnerCell } from '#display/partnerCell';
-import { EffeUtils } from '#framework/EffeUtils';
+import { WindowEffects } from '#framework/WindowEffects';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 
 const PLACES = [1, 2, 3, 4] as const;
@@ -23,7 +23,7 @@ export abstract class StationedPopup extends CityPopup {
   }
 
   refreshStation(stations: Stationed[]): void {
-    EffeUtils.showLvUpEffe(this._view.get('mcRefresh'));
+    WindowEffects.showLvUpEffe(this._view.get('mcRefresh'));
     this.loadStations(stations);
   }
 

@@ -5,8 +5,8 @@ import { heroFigureOf } from '#display/hero';
 import { shortNumber } from '#display/texts';
 import { stopTweens, tween } from '#engine/tween';
 import { BaseWin } from '#framework/BaseWin';
-import { EffeUtils } from '#framework/EffeUtils';
 import { LangResService } from '#framework/LangResService';
+import { WindowEffects } from '#framework/WindowEffects';
 import type { UserInfo } from '#model/UserInfo';
 import { type Abilities, type Ability, getLeaderAbilityValues, mapAbilities } from '#rules/leaderAbilities';
 import { toNumber } from '#rules/toNumber';
@@ -104,7 +104,7 @@ export class BreakRstWin extends BaseWin {
     const text = row.get('txtAdd');
     stopTweens(text);
     text.text = format(0);
-    if (gain > 0) EffeUtils.playNum4Text(text, 0, gain, COUNT_SECONDS, format);
+    if (gain > 0) WindowEffects.playNum4Text(text, 0, gain, COUNT_SECONDS, format);
   }
 
   // ---- Around it

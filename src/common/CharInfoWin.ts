@@ -7,7 +7,7 @@ import { ViewConst } from '#consts/ViewConst';
 import { getQualityName, qualityTitle } from '#display/qualities';
 import { nameOf } from '#display/texts';
 import { App } from '#framework/App';
-import { EffeUtils } from '#framework/EffeUtils';
+import { WindowEffects } from '#framework/WindowEffects';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import type { UserInfo } from '#model/UserInfo';
 import { AccessoryUtils } from '#rules/AccessoryUtils';
@@ -60,7 +60,7 @@ export class CharInfoWin extends PartnerWin {
   }
 
   playLvUpEffe(): void {
-    EffeUtils.showLvUpEffe(this._view.get('mcLvUp'));
+    WindowEffects.showLvUpEffe(this._view.get('mcLvUp'));
   }
 
   /** The level-up waits for its answer; `setInfo` or this brings the button back. */

@@ -1,7 +1,7 @@
 import { setCardBuff } from '#display/affixLines';
 import { showCopies, showRoll } from '#display/treasures';
 import { BaseWin } from '#framework/BaseWin';
-import { EffeUtils } from '#framework/EffeUtils';
+import { WindowEffects } from '#framework/WindowEffects';
 import type { AccessoryInfo } from '#model/AccessoryInfo';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 
@@ -35,6 +35,6 @@ export abstract class GearInfoWin extends BaseWin {
   }
 
   playLvUpEffe(): void {
-    EffeUtils.showLvUpEffe(this._view.get('mcLvUp'));
+    WindowEffects.showLvUpEffe(this._view.get('mcLvUp'));
   }
 }

@@ -4,7 +4,7 @@ import { GameConst } from '#consts/GameConst';
 import { shortNumber } from '#display/texts';
 import { stopTweens } from '#engine/tween';
 import { App } from '#framework/App';
-import { EffeUtils } from '#framework/EffeUtils';
+import { WindowEffects } from '#framework/WindowEffects';
 import { toNumber } from '#rules/toNumber';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import type { UIText } from '#ui/UIText';
@@ -44,7 +44,7 @@ function countAmount(text: UIText, amount: number): void {
   // A short form stands for some amount beyond those that are counted.
   const shown = text.text ? toNumber(text.text, COUNTED) : 0;
   if (amount === shown || amount > COUNTED) showAmount(text, shortNumber(amount));
-  else EffeUtils.playNum4Text(text, shown, amount, 0.3, shortNumber);
+  else WindowEffects.playNum4Text(text, shown, amount, 0.3, shortNumber);
 }
 
 function showAmount(text: UIText, amount: string): void {

@@ -11,7 +11,6 @@ import type { BaseController } from '#framework/BaseController';
 import type { BaseSpriteLayer } from '#framework/BaseSpriteLayer';
 import { type PreviewMessage, showChatPreview } from '#framework/chatPreview';
 import { EasyTip } from '#framework/EasyTip';
-import { EffeUtils } from '#framework/EffeUtils';
 import { fadeAway } from '#framework/fadeAway';
 import { LangResService } from '#framework/LangResService';
 import { Log } from '#framework/Log';
@@ -19,6 +18,7 @@ import { countLevels, countToLevel, levelOf, showLevel } from '#framework/levelB
 import type { Handler } from '#framework/Messages';
 import { createSkillPopUp } from '#framework/skillPopUp';
 import { tellHowToClose } from '#framework/tellHowToClose';
+import { WindowEffects } from '#framework/WindowEffects';
 import type { UIComponent } from '#ui/UIComponent';
 import { PACKAGE_ADDRESS, UIImage } from '#ui/UIImage';
 import type { TapHandler, UINode } from '#ui/UINode';
@@ -419,7 +419,7 @@ export abstract class BaseSpriteView extends Container {
   private countCurrency(text: UIText, amount: number): void {
     const shown = Number(text.text);
     if (shown !== amount && amount < COUNTED_CURRENCY && App.NumberUtils.isValidNumber(shown)) {
-      EffeUtils.playNum4Text(text, shown, amount, 0.5);
+      WindowEffects.playNum4Text(text, shown, amount, 0.5);
       return;
     }
     stopTweens(text);

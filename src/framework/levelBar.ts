@@ -1,7 +1,7 @@
 import { resources } from '#engine/ResourceStore';
 import { Ease, type EaseFunction, stopTweens, type Tween, tween } from '#engine/tween';
 import { countNumber } from '#framework/countNumber';
-import { EffeUtils } from '#framework/EffeUtils';
+import { WindowEffects } from '#framework/WindowEffects';
 import type { UINode } from '#ui/UINode';
 import type { UIProgressBar } from '#ui/UIProgressBar';
 import type { UIText } from '#ui/UIText';
@@ -71,7 +71,7 @@ export function countToLevel(
   const { min, max } = bands[reached];
   stopTweens(bar);
   showLevel(bar, reached, Math.max(from, min));
-  EffeUtils.playNum4Prog(bar, bar.value, Math.min(end, max), 1);
+  WindowEffects.playNum4Prog(bar, bar.value, Math.min(end, max), 1);
   if (reached > lv) {
     rise(lvUpMark, 1000, Ease.sineIn);
     lvUpMark.alpha = 0;

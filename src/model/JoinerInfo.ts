@@ -5,7 +5,7 @@ import { GameConst } from '#consts/GameConst';
 import { JoinerStatus } from '#consts/JoinerStatus';
 import { after, cancelTimer, type TimerId } from '#engine/timers';
 import type { BaseController } from '#framework/BaseController';
-import { EffeUtils } from '#framework/EffeUtils';
+import { WindowEffects } from '#framework/WindowEffects';
 import type { AccessoryInfo, ItemRecord } from '#model/AccessoryInfo';
 import type { ActRst } from '#model/ActRst';
 import { Character } from '#model/Character';
@@ -279,7 +279,7 @@ export class JoinerInfo extends Character {
     this.hp = Math.max(0, Math.min(to, this.maxHp));
     if (!this.hpBar) return;
     JoinerInfo.display?.showLoss(this.hpBar, from, this.hp);
-    EffeUtils.playNum4Prog(this.hpBar, from, this.hp, 0.1);
+    WindowEffects.playNum4Prog(this.hpBar, from, this.hp, 0.1);
   }
 
   /** Ends what it suffers, and its cooldowns. */

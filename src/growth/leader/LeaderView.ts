@@ -7,9 +7,9 @@ import { shortNumber } from '#display/texts';
 import { UIUtils } from '#display/UIUtils';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { BasePanel } from '#framework/BasePanel';
-import { EffeUtils } from '#framework/EffeUtils';
 import { LangResService } from '#framework/LangResService';
 import type { Handler } from '#framework/Messages';
+import { WindowEffects } from '#framework/WindowEffects';
 import { Motes } from '#growth/leader/Motes';
 import type { SpineSprite } from '#model/SpineSprite';
 import type { UserInfo } from '#model/UserInfo';
@@ -188,7 +188,7 @@ export class LeaderView extends BasePanel {
     if (oldExp === undefined || oldExp === exp) {
       stopTweens(years);
       years.text = yearsText(exp);
-    } else EffeUtils.playNum4Txt(years, oldExp, exp, yearsText);
+    } else WindowEffects.playNum4Txt(years, oldExp, exp, yearsText);
     this.showProgress();
     _view.get('txtCultLv').text = LangResService.getGameObjs<string>('cult')?.[lv] ?? String(lv);
     this.setBreakBtnsVisible(canBreakCultivation(userInfo) ? breakButtons[breakKindOf(lv + 1)] : null);

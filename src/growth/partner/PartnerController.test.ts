@@ -8,7 +8,7 @@ import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
 import { EasyTip } from '#framework/EasyTip';
-import { EffeUtils } from '#framework/EffeUtils';
+import { WindowEffects } from '#framework/WindowEffects';
 import { PartnerController } from '#growth/partner/PartnerController';
 import { PartnerScene } from '#growth/partner/PartnerScene';
 import { UserInfo } from '#model/UserInfo';
@@ -58,7 +58,7 @@ beforeEach(() => {
     else held.push(callback);
   });
   partners.onServerClient();
-  light = vi.spyOn(EffeUtils, 'showLvUpEffe');
+  light = vi.spyOn(WindowEffects, 'showLvUpEffe');
   vi.spyOn(EasyTip.prototype, 'show').mockImplementation(function (this: EasyTip) {
     tips.push(Reflect.get(this, 'text'));
   });

@@ -9,7 +9,7 @@ import { stage } from '#engine/Stage';
 import { after, cancelTimer, type TimerId } from '#engine/timers';
 import { App } from '#framework/App';
 import { BasePanel } from '#framework/BasePanel';
-import { EffeUtils } from '#framework/EffeUtils';
+import { WindowEffects } from '#framework/WindowEffects';
 import { boltsOf, RealmBreakMessageFormatter } from '#growth/realm/RealmBreakMessageFormatter';
 import { Storm } from '#growth/realm/Storm';
 import { BaseMc } from '#model/BaseMc';
@@ -247,8 +247,8 @@ export class RealmView extends BasePanel {
     this.showHp(max, to);
     const [bar, lost] = [this._view.get('progHp'), this._view.get('progLost')];
     bar.value = lost.value = from;
-    EffeUtils.playNum4Prog(bar, from, to, 0.1);
-    EffeUtils.playNum4Prog(lost, from, to, 0.6);
+    WindowEffects.playNum4Prog(bar, from, to, 0.1);
+    WindowEffects.playNum4Prog(lost, from, to, 0.6);
   }
 
   // ---- The leader

@@ -1,6 +1,6 @@
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
-import { EffeUtils } from '#framework/EffeUtils';
+import { WindowEffects } from '#framework/WindowEffects';
 import { SkillCardWin } from '#growth/skill/SkillCardWin';
 import { readText } from '#model/readRecord';
 import type { SkillInfo } from '#model/SkillInfo';
@@ -57,6 +57,6 @@ export class SkillUpgradeWin extends SkillCardWin {
   }
 
   playLvUpEffe(): void {
-    EffeUtils.showLvUpEffe(this._view.get('mcLvUp'));
+    WindowEffects.showLvUpEffe(this._view.get('mcLvUp'));
   }
 }

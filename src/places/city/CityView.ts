@@ -9,7 +9,7 @@ import { nameOf, shortNumber } from '#display/texts';
 import { UIUtils } from '#display/UIUtils';
 import { stage } from '#engine/Stage';
 import { BasePanel } from '#framework/BasePanel';
-import { EffeUtils } from '#framework/EffeUtils';
+import { WindowEffects } from '#framework/WindowEffects';
 import type { UserInfo } from '#model/UserInfo';
 import type { OwnCity } from '#places/city/OwnCity';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
@@ -145,7 +145,7 @@ export class CityView extends BasePanel {
     if (index < 0) return;
     list.scrollTo(index);
     const row = list.cellAt(index) as ComponentMap['cmpFacilitiesIcon'] | null;
-    if (row) EffeUtils.showLvUpEffe(row.get('mcLvUp'));
+    if (row) WindowEffects.showLvUpEffe(row.get('mcLvUp'));
   }
 
   private loadRes(): void {
@@ -179,7 +179,7 @@ export class CityView extends BasePanel {
 
   refreshStation(stations: Stationed[]): void {
     this.city.stations = stations;
-    EffeUtils.showLvUpEffe(this._view.get('mcRefresh'));
+    WindowEffects.showLvUpEffe(this._view.get('mcRefresh'));
     this.loadStations();
   }
 

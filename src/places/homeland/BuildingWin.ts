@@ -5,7 +5,7 @@ import { UIUtils } from '#display/UIUtils';
 import { cancelTimer, every, type TimerId } from '#engine/timers';
 import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
-import { EffeUtils } from '#framework/EffeUtils';
+import { WindowEffects } from '#framework/WindowEffects';
 import type { UserInfo } from '#model/UserInfo';
 import { type Building, secondsLeft } from '#places/homeland/Building';
 import { nextLevelText } from '#places/homeland/nextLevelText';
@@ -89,7 +89,7 @@ export abstract class BuildingWin extends BaseWin {
   }
 
   playLvUpEffe(): void {
-    EffeUtils.showLvUpEffe(this._view.get('mcLvUp'));
+    WindowEffects.showLvUpEffe(this._view.get('mcLvUp'));
   }
 
   /** A building that can't rise shows no costs and no time. */

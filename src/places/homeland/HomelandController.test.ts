@@ -7,7 +7,7 @@ import { ViewConst } from '#consts/ViewConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { App, type GlobalData } from '#framework/App';
-import { EffeUtils } from '#framework/EffeUtils';
+import { WindowEffects } from '#framework/WindowEffects';
 import type { BuildingRecord } from '#model/BuildingInfo';
 import { JoinerInfo } from '#model/JoinerInfo';
 import { SpineSprite } from '#model/SpineSprite';
@@ -199,7 +199,7 @@ test('a building keeps its name while it is raised; its window says what the nex
 
 test('an end that the server sees a little later comes a second after, with light but without a word', () => {
   const toast = vi.spyOn(controller.view, 'showTipByCode').mockReturnValue();
-  const light = vi.spyOn(EffeUtils, 'showLvUpEffe');
+  const light = vi.spyOn(WindowEffects, 'showLvUpEffe');
   answers.buildingUpdated = { error: true, code: 28003 };
   tell({ type: TOWER, lv: 3, status: COMPOSITING, duration: 2 });
   playFrames(machine, 2500);

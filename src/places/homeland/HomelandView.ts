@@ -11,7 +11,7 @@ import { cancelTimer, every, type TimerId } from '#engine/timers';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import { BasePanel } from '#framework/BasePanel';
-import { EffeUtils } from '#framework/EffeUtils';
+import { WindowEffects } from '#framework/WindowEffects';
 import { SpineSprite } from '#model/SpineSprite';
 import type { UserInfo } from '#model/UserInfo';
 import { type Building, secondsLeft } from '#places/homeland/Building';
@@ -138,7 +138,7 @@ export class HomelandView extends BasePanel {
   private celebrate(site: Site): void {
     const { light } = this;
     light.position.set(site.x + (site.width - light.width) / 2, site.y + FOOT - light.height);
-    EffeUtils.showLvUpEffe(light);
+    WindowEffects.showLvUpEffe(light);
   }
 
   /** Another player may have had a building there. */

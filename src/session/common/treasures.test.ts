@@ -8,8 +8,8 @@ import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
 import { EasyTip } from '#framework/EasyTip';
-import { EffeUtils } from '#framework/EffeUtils';
 import type { Handler } from '#framework/Messages';
+import { WindowEffects } from '#framework/WindowEffects';
 import type { AccessoryInfo } from '#model/AccessoryInfo';
 import { UserInfo } from '#model/UserInfo';
 import type { Answer, AnswerCallback } from '#net/Answer';
@@ -141,7 +141,7 @@ test('the skills that are in use float in the same places whenever the list open
 test('a level-up shows in the open window, and is asked for once', () => {
   send(GameConst.COMMON_SHOW_SKILLS);
   tapRow(skillList().get('listItem'), '焚天诀');
-  const joy = vi.spyOn(EffeUtils, 'showLvUpEffe');
+  const joy = vi.spyOn(WindowEffects, 'showLvUpEffe');
   answers.skillLvUp = null;
   press(skillCard().get('btnLvUp'));
   press(skillCard().get('btnLvUp'));

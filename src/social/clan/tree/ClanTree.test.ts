@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ClanRole } from '#consts/ClanRole';
 import { GameConst } from '#consts/GameConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
-import { EffeUtils } from '#framework/EffeUtils';
+import { WindowEffects } from '#framework/WindowEffects';
 import { ClanBench } from '#test/clan';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
@@ -59,7 +59,7 @@ test.each([
 });
 
 test('a lost answer doesn’t cost a second drop, and the next level shows everywhere', () => {
-  const effect = vi.spyOn(EffeUtils, 'showLvUpEffe').mockReturnValue();
+  const effect = vi.spyOn(WindowEffects, 'showLvUpEffe').mockReturnValue();
   const win = show({});
   water();
   expect(win.get('btnWater').touchable).toBe(false);

@@ -1,7 +1,7 @@
 import { GameConst } from '#consts/GameConst';
 import { stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
-import { EffeUtils } from '#framework/EffeUtils';
+import { WindowEffects } from '#framework/WindowEffects';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 import { FacilityWin } from '#social/clan/FacilityWin';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
@@ -48,7 +48,7 @@ export class ClanTreeWin extends FacilityWin<TreeState> {
   water(tree: TreeState): void {
     this.setData(tree);
     this.pour();
-    if (tree.leveledUp === true) EffeUtils.showLvUpEffe(this._view.get('mcLvUp'));
+    if (tree.leveledUp === true) WindowEffects.showLvUpEffe(this._view.get('mcLvUp'));
   }
 
   protected override draw(): void {

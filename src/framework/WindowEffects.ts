@@ -7,7 +7,8 @@ import type { UIText } from '#ui/UIText';
 
 const LEVEL_UP_FRAMES = 16;
 
-export class EffeUtils {
+/** Numbers that count, bars that grow and controls that glow. */
+export class WindowEffects {
   /** Counts a text from one whole number to another; `format` makes the text of each. */
   static playNum4Text(
     text: UIText,
@@ -20,7 +21,7 @@ export class EffeUtils {
   }
 
   static playNum4Txt(text: UIText, from: number, to: number, format?: (value: number) => string): void {
-    EffeUtils.playNum4Text(text, from, to, 1, format);
+    WindowEffects.playNum4Text(text, from, to, 1, format);
   }
 
   static playNum4Prog(bar: UIProgressBar, from: number, to: number, seconds: number): void {
