@@ -65,6 +65,7 @@ export class Purchases {
         ifOpen(() => win.hide());
         owner.refresh(tab);
       },
+      recover: owner.recover,
       reload: () => {
         ifOpen(() => win.hide());
         owner.reload(tab);
@@ -107,6 +108,7 @@ export class Purchases {
         this.showBonus(readList<BonusItem>(gift));
       },
       refuse: (answer) => this.refuse(answer),
+      recover: owner.recover,
       reload: () => owner.reload(EntityType.GIFT),
     });
   }
