@@ -12,29 +12,18 @@ import { coinName } from '#growth/shop/price';
 import type { ShopController } from '#growth/shop/ShopController';
 import { qualityOf, type ShopRow, type ShopTab } from '#growth/shop/ShopRow';
 import type { BonusItem } from '#model/BonusItem';
-import { readList, readText } from '#model/readRecord';
+import { readList } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
-import { takeBalances } from '#rules/balances';
+import { takeBalances, takeRewards } from '#rules/balances';
 import { unpackThousands } from '#rules/thousands';
 import { toNumber } from '#rules/toNumber';
-import { UserinfoUtils } from '#rules/UserinfoUtils';
+import { unpackReward } from '#rules/unpackReward';
 
 const ROUTE = 'shop.shopHandler.buyShopItems';
 const ONCE = 8001;
 
 /** Their number comes with the balances. */
 const money: string[] = [PropId.GOLD, PropId.DIAMOND];
-/** What a purchase adds to the profile; all else lies in the bag. */
-const resources: string[] = [
-  PropId.CREW,
-  PropId.FOOD,
-  PropId.MITHRIL,
-  PropId.SPEEDUP,
-  PropId.WOOD,
-  PropId.TRUMPET,
-  PropId.LOTTERY,
-];
-
 /** Pays for goods and packs. */
 export class Purchases {
   constructor(private readonly owner: ShopController) {}
@@ -48,11 +37,7 @@ export class Purchases {
     const order = { type, itemId, count, age: userInfo.age };
     owner.ask(ROUTE, order, {
       end: () => ifOpen(() => win.setBuyEnabled(true)),
-      book: (answer) => {
-        takeBalances(userInfo, answer);
-        const { itemId: prop, val } = unpackThousands(itemId, count);
-        if (resources.includes(prop)) UserinfoUtils.refreshBonus(userInfo, prop, val);
-      },
+      book: (answer) => this.book(answer, [{ itemId, val: count }]),
       show: (answer) => {
         ifOpen(() => win.hide());
         owner.refresh(tab);
@@ -95,13 +80,7 @@ export class Purchases {
     const { userInfo } = owner;
     const order = { type: EntityType.GIFT, itemId, count: 1, age: userInfo.age };
     owner.ask(ROUTE, order, {
-      book: (answer) => {
-        takeBalances(userInfo, answer);
-        for (const { itemId: id, val } of readList<BonusItem>(answer.gift)) {
-          const content = unpackThousands(readText(id), toNumber(val));
-          if (!money.includes(content.itemId)) UserinfoUtils.refreshBonus(userInfo, content.itemId, content.val);
-        }
-      },
+      book: (answer) => this.book(answer, readList<BonusItem>(answer.gift)),
       show: ({ gift }) => {
         App.SoundManager.playEffect('pickItem');
         owner.refresh(EntityType.GIFT);
@@ -111,6 +90,13 @@ export class Purchases {
       recover: owner.recover,
       reload: () => owner.reload(EntityType.GIFT),
     });
+  }
+
+  private book(answer: Answer, goods: BonusItem[]): void {
+    const { userInfo } = this.owner;
+    takeBalances(userInfo, answer);
+    const others = goods.filter((one) => !money.includes(unpackReward(one).itemId));
+    takeRewards(userInfo, answer, others);
   }
 
   /** Whoever has too little money learns how much it is. */

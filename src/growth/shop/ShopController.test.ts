@@ -10,6 +10,8 @@ import { ShopController } from '#growth/shop/ShopController';
 import { ShopScene } from '#growth/shop/ShopScene';
 import { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
+import { markTurn, nextTurn } from '#net/Freshness';
+import { takeStock } from '#rules/balances';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
@@ -209,6 +211,16 @@ test.each([
   expect(userInfo).toMatchObject({ ...stock, diamond: 970 });
   expect(showBonus.mock.calls[0][0]).toMatchObject([reward]);
   expect([App.ViewManager.isShow(ViewConst.ShopItemDetailWin), asked('getShopItems')]).toEqual([false, 1]);
+});
+
+test('bought draws count once, also when the lottery has told of them before', () => {
+  tap(openGood({}).get('btnBuy'));
+  const late = { diamond: 990 };
+  markTurn(late, nextTurn());
+  nextTurn();
+  takeStock(userInfo, {}, { balances: { lottery: 2 } });
+  answer('buyShopItems', late);
+  expect(userInfo).toMatchObject({ lottery: 2, diamond: 990 });
 });
 
 test('a refusal tells what the player has, and leaves him the window', () => {

@@ -8,6 +8,8 @@ import { LayerManager } from '#framework/LayerManager';
 import { sendApplyFunc } from '#framework/sceneRouter';
 import { readList, readText } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
+import { takeBalances } from '#rules/balances';
+import { toNumber } from '#rules/toNumber';
 import type { ClanController } from '#social/clan/ClanController';
 import { ClanWin } from '#social/clan/entry/ClanWin';
 import { CreateClanWin } from '#social/clan/entry/CreateClanWin';
@@ -115,9 +117,8 @@ export class ClanEntry {
       'createClan',
       { name: name.trim(), desp: desp.trim() },
       {
-        done: ({ clan, membership, gold }) => {
-          const left = gold === null || gold === '' ? Number.NaN : Number(gold);
-          if (Number.isSafeInteger(left) && left >= 0) this.clan.userInfo.gold = left;
+        done: ({ clan, membership, gold }, answer) => {
+          if (Number.isSafeInteger(toNumber(gold, Number.NaN))) takeBalances(this.clan.userInfo, answer, { gold });
           this.enterClanScene(clan, membership);
         },
       },
