@@ -44,6 +44,8 @@ export class PieceDraws {
   private decision: Decision | null = null;
   /** The next draw waits for the decision. */
   private drawsNext = false;
+  /** The piece that the leader may have put on: nobody has heard whether he did. */
+  private perhapsWorn = '';
   /** The piece that was used or sold last: what else comes about it is late. */
   private settled = '';
   /** The scene lets the piece appear. */
@@ -121,7 +123,7 @@ export class PieceDraws {
   }
 
   onAccountChange(): void {
-    Object.assign(this, { decision: null, drawsNext: false, settled: '', isAppearing: false });
+    Object.assign(this, { decision: null, drawsNext: false, perhapsWorn: '', settled: '', isAppearing: false });
   }
 
   private show(): void {
@@ -186,8 +188,11 @@ export class PieceDraws {
     // The player may have decided again after a silence.
     if (readText(this.decision?.piece.id) === id) this.decision = null;
     if (!error || isRefused) dropPiece(id);
+    else if (route === USE) this.perhapsWorn = id;
     // Refused the second time, it was done the first time.
-    if (error && !(isRefused && again)) this.slot.view.showTipByCode(answer.code);
+    const isWorn = code === REFUSALS.first && this.perhapsWorn === id;
+    if (isWorn) this.wear(piece, answer);
+    if (error && !isWorn && !(isRefused && again)) this.slot.view.showTipByCode(answer.code);
     if (error && !isRefused) {
       this.stop();
       return;

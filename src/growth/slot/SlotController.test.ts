@@ -348,6 +348,15 @@ test('a decision is taken once: further taps and late answers change nothing', (
   expect([kept(), tips, routes(), userInfo.gold]).toEqual([null, [500], [], 100]);
 });
 
+test('what the leader has put on unheard is his, though the player wants to sell it afterwards', () => {
+  drawSword();
+  use();
+  machine.advance(8000);
+  sell();
+  reply({ error: true, code: 26002 }, 1);
+  expect([kept(), tips, userInfo.leader!.equipments.weapon?.atk]).toEqual([null, [500], 20]);
+});
+
 test('the next draw waits until the piece is worn, and is given up when it is not', () => {
   userInfo.autoSlot = true;
   drawSword();
