@@ -140,7 +140,7 @@ export class Reconnection {
   /** The token doesn't open the game any more. */
   private signInAgain({ text }: LoginFailure): void {
     const login = App.ControllerManager.getController<LoginController>(ControllerConst.Login)!;
-    if (login.askTaptapAgain()) return;
+    if (login.platforms.askTaptapAgain()) return;
     this.hub.view.showTip(text);
     login.toLogin();
   }

@@ -4,14 +4,11 @@ import { GameConst } from '#consts/GameConst';
 import { PlayerChannel } from '#consts/PlayerChannel';
 import { SceneConsts } from '#consts/SceneConsts';
 import { ViewConst } from '#consts/ViewConst';
-import { sendToNative } from '#engine/nativeBridge';
 import { platform } from '#engine/platform';
 import { resources } from '#engine/ResourceStore';
-import { after, cancelTimer, type TimerId } from '#engine/timers';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
-import { NativeTexts } from '#framework/NativeTexts';
 import { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
 import { toNumber } from '#rules/toNumber';
@@ -25,41 +22,35 @@ import { AgeConfirmWin } from '#session/login/AgeConfirmWin';
 import { GameEntry } from '#session/login/GameEntry';
 import { LoginProxy } from '#session/login/LoginProxy';
 import { LoginView } from '#session/login/LoginView';
+import { PlatformSignIn } from '#session/login/PlatformSignIn';
 import { rememberAccount } from '#session/login/rememberAccount';
 import { rememberedSignIn } from '#session/login/rememberedSignIn';
-import { type SignInRecord, shellRecords } from '#session/login/SignInRecord';
+import type { SignInRecord } from '#session/login/SignInRecord';
 import { SplashScreen } from '#session/login/SplashScreen';
 import { HotUpdateFlow } from '#update/HotUpdateFlow';
 
-const { PLAT, TAPTAP, HYKB } = PlayerChannel;
+const { PLAT, TAPTAP } = PlayerChannel;
 
 const NOT_ACCEPTED = '2003';
 const CODE_SENT = '2009';
-const FAILED = '2019';
 const NO_NETWORK = '2020';
-const NO_SERVICE = '2022';
 
-/** A shell that says nothing for so long has no sign-in to offer. */
-const SHELL_MS = 15_000;
-/** Time for the sign-in screen to come up before the platform shows its own. */
-const PLATFORM_SIGN_IN_MS = 100;
-
-const platformCommands: Record<number, string | undefined> = { [TAPTAP]: 'TapTap', [HYKB]: 'HYKB' };
 const tokenNames = ['platToken', 'plat_token', 'loginToken', 'login_token', 'secStr', 'ticket', 'token'];
 
 /** Finds out who the player is and brings him into the game. The profile that it makes serves every controller. */
 export class LoginController extends BaseController {
   private readonly _userInfo = new UserInfo();
-  private readonly _view = new LoginView(this, LayerManager.UI_Main);
+  readonly view = new LoginView(this, LayerManager.UI_Main);
+  readonly platforms = new PlatformSignIn(this, this._userInfo);
   private readonly _proxy = new LoginProxy(this);
   private readonly _splash = new SplashScreen();
   private readonly _entry = new GameEntry(this, this._userInfo);
-  private _shellTimer: TimerId = 0;
 
   constructor() {
     super();
     const { ViewManager } = App;
-    ViewManager.register(ViewConst.Login, this._view);
+    const { platforms } = this;
+    ViewManager.register(ViewConst.Login, this.view);
     ViewManager.register(ViewConst.LoginAgeConfrim, new AgeConfirmWin(this, LayerManager.UI_Main));
     ViewManager.register(ViewConst.CommonPayFailed, new AlertWin(this, LayerManager.UI_Popup));
 
@@ -70,10 +61,9 @@ export class LoginController extends BaseController {
     this.registerFunc(GameConst.LOGIN_CHK_CODE_C2S, this.checkCode);
     this.registerFunc(GameConst.LOGIN_CHK_CODE_S2C, this.codeChecked);
     this.registerFunc(GameConst.LOGIN_S2C, this.loginResult);
-    this.registerFunc(GameConst.LOGIN_THIRD_CONNECT, this.thirdConnect);
-    this.registerFunc(GameConst.LOGIN_THIRD_LOGOUT, this.thirdLogout);
+    this.registerFunc(GameConst.LOGIN_THIRD_CONNECT, platforms.connect, platforms);
+    this.registerFunc(GameConst.LOGIN_THIRD_LOGOUT, platforms.logout, platforms);
     this.registerFunc(GameConst.LOGIN_AGE_CONFIRM, this.showAgeConfirm);
-    this.listenToShell();
     HotUpdateFlow.beforeScreen = () => {
       bringUp('Update');
       this.endSession();
@@ -87,7 +77,7 @@ export class LoginController extends BaseController {
     if (this.signInAsRemembered()) return;
     App.EasyLoading.hideLoading();
     App.ViewManager.open(ViewConst.Login);
-    if (messageCode) this._view.showTipByCode(messageCode);
+    if (messageCode) this.view.showTipByCode(messageCode);
   }
 
   /** False when nobody can say whether the remembered player may still come in. */
@@ -96,7 +86,7 @@ export class LoginController extends BaseController {
     if (!remembered) return false;
     const { account, channel, platToken } = remembered;
     if (channel === PLAT) this._proxy.login(account, platToken, GameConst.LOGIN_BY_PLATTOKEN);
-    else if (!platformCommands[channel] || !this.askShell(`SignStatus|${channel}`)) return false;
+    else if (!this.platforms.check(channel)) return false;
     void this.showLoading();
     return true;
   }
@@ -110,30 +100,30 @@ export class LoginController extends BaseController {
   }
 
   /** Ends a sign-in that has come to nothing. In the game there is no sign-in screen to return to. */
-  private showForm(): void {
-    cancelTimer(this._shellTimer);
+  showForm(): void {
+    this.platforms.stopWaiting();
     App.EasyLoading.hideLoading();
     if (!isCurrent('Login')) return;
     App.ViewManager.close(ViewConst.Loading);
     if (!App.ViewManager.isShow(ViewConst.Login)) App.ViewManager.open(ViewConst.Login);
-    this._view.enableLogin(true);
+    this.view.enableLogin(true);
   }
 
   /** The token stays: it may do the next time. */
   private showFailed(messageCode: string): void {
     this.showForm();
-    this._view.showTipByCode(messageCode);
+    this.view.showTipByCode(messageCode);
   }
 
   /** Sign-ins count on the way into the game. Once the session runs, and on the update screen, nobody waits for one. */
-  private get isAwaited(): boolean {
+  get isAwaited(): boolean {
     const hub = App.ControllerManager.getController<Hub>(ControllerConst.Dispatch);
     return isCurrent('Login', 'Loading') && !hub?.connectionWatch.isOn;
   }
 
   /** Ends the session, if there is one, forgets the token and shows the sign-in screen. */
   toLogin(messageCode?: string): void {
-    this.thirdLogout();
+    this.platforms.logout();
     platform.storage.setItem('platToken', '');
     this.leave(messageCode);
   }
@@ -164,17 +154,17 @@ export class LoginController extends BaseController {
   // ---- Phone number and code
 
   private async requestCode(tel: string): Promise<void> {
-    this._view.showTipByCode(CODE_SENT);
-    this._view.enableCode(false);
+    this.view.showTipByCode(CODE_SENT);
+    this.view.enableCode(false);
     const answer = await this._proxy.requestCode(tel);
-    this._view.enableCode(true);
-    if (!isGood(answer) && this.isAwaited) this._view.showTipByCode(answer?.code ?? NO_NETWORK);
+    this.view.enableCode(true);
+    if (!isGood(answer) && this.isAwaited) this.view.showTipByCode(answer?.code ?? NO_NETWORK);
   }
 
   /** Without a code the remembered token has to do. */
   private checkCode(tel: string, code: string): void {
     App.EasyLoading.showLoading();
-    this._view.enableLogin(false);
+    this.view.enableLogin(false);
     if (code) this._proxy.checkCode(tel, code);
     else this._proxy.login(tel, platform.storage.getItem('platToken') ?? '', GameConst.LOGIN_BY_PLATTOKEN);
   }
@@ -192,78 +182,19 @@ export class LoginController extends BaseController {
     }
   }
 
-  // ---- The shell's platforms
+  // ---- What the shell tells of its platforms
 
-  private listenToShell(): void {
-    for (const [prefix, read] of shellRecords) {
-      NativeTexts.subscribe(prefix, (text) => this.shellResult(read(...text.split('|').slice(1))));
-    }
-    const signedOut = () => {
-      this.hideSplash();
-      if (isCurrent('Login')) this.showForm();
-      else this.toLogin();
-    };
-    NativeTexts.subscribe('SIGNOUT', signedOut);
-    NativeTexts.subscribe('ANTIADDICTION', signedOut);
-    NativeTexts.subscribe('TAPTAP_ANTI_INFO|', (text) => this.syncPlayTime(text));
-    NativeTexts.subscribe('CANCELLOGIN', () => this.isAwaited && this.showForm());
-    NativeTexts.subscribe('NETWORKERROR', () => this.alert(NO_NETWORK));
-    NativeTexts.subscribe('LOGINERROR', () => this.alert(FAILED));
+  signedOut(): void {
+    this.hideSplash();
+    if (isCurrent('Login')) this.showForm();
+    else this.toLogin();
   }
 
-  private shellResult(record: SignInRecord): void {
-    if (record.account) this.loginResult({ ...record, timeStamp: platform.now() });
-    else this.alert(FAILED);
-  }
-
-  private alert(messageCode: string): void {
+  alert(messageCode: string): void {
     if (!this.isAwaited) return;
     this.showForm();
-    const { _view } = this;
-    _view.showAlertWin(ViewConst.CommonPayFailed, _view.getGameUI('common', 'OK'), _view.getGameMsg(messageCode));
-  }
-
-  private thirdConnect(channel: number, force = false): void {
-    const command = platformCommands[channel];
-    if (command && this.askShell(force ? `${command}|force` : command)) {
-      App.EasyLoading.showLoading();
-      platform.storage.setItem('channel', String(channel));
-    } else this._view.showTipByCode(NO_SERVICE);
-  }
-
-  private thirdLogout(): void {
-    const { channel } = this._userInfo;
-    if (channel !== PLAT && App.DeviceUtils.HasAndroidWebViewBridge) sendToNative(`Signout|${channel}`);
-  }
-
-  /** False without a shell. */
-  private askShell(command: string): boolean {
-    if (!App.DeviceUtils.HasAndroidWebViewBridge) return false;
-    cancelTimer(this._shellTimer);
-    this._shellTimer = after(SHELL_MS, () => this.showForm());
-    sendToNative(command);
-    return true;
-  }
-
-  /** TapTap alone can renew a token that the game has refused. False for everyone else. */
-  askTaptapAgain(): boolean {
-    if (this._userInfo.channel !== TAPTAP || !App.DeviceUtils.HasAndroidWebViewBridge) return false;
-    platform.storage.setItem('platToken', '');
-    this.leave();
-    after(PLATFORM_SIGN_IN_MS, () => this.thirdConnect(TAPTAP, true));
-    return true;
-  }
-
-  /** How long a minor may still play. A field that is damaged changes nothing. */
-  private syncPlayTime(text: string): void {
-    const [age, remain] = text
-      .split('|')
-      .slice(1)
-      .map((field) => Number.parseInt(field, 10));
-    if (!Number.isNaN(age)) this._userInfo.age = age;
-    if (Number.isNaN(remain)) return;
-    this._userInfo.remain = remain;
-    if (App.connected) this.applyControllerFunc(ControllerConst.Home, GameConst.HOME_TAPTAP_ANTI_SYNC, this._userInfo);
+    const { view } = this;
+    view.showAlertWin(ViewConst.CommonPayFailed, view.getGameUI('common', 'OK'), view.getGameMsg(messageCode));
   }
 
   // ---- Into the game
@@ -271,7 +202,7 @@ export class LoginController extends BaseController {
   /** Takes what a platform or the account server says of the player; nothing when the latter can't be reached. */
   loginResult(record: SignInRecord | null): void {
     if (!this.isAwaited) return;
-    cancelTimer(this._shellTimer);
+    this.platforms.stopWaiting();
     const channel = toNumber(record?.channel) || PLAT;
     if (!record) this.showFailed(NO_NETWORK);
     else if (channel !== PLAT || isComplete(record)) {
@@ -316,7 +247,7 @@ export class LoginController extends BaseController {
   onRefused(failure: LoginFailure): void {
     const { wantsSignIn, answer, text } = failure;
     // The code alone says the same on the sign-in screen.
-    if (!wantsSignIn || answer.messageCode) this._view.showTip(text);
+    if (!wantsSignIn || answer.messageCode) this.view.showTip(text);
     if (wantsSignIn) this.toLogin(String(answer.code));
     else {
       this.endSession();
