@@ -46,10 +46,11 @@ afterEach(() => {
 const win = () => App.ViewManager.getView(ViewConst.CommonChgName)!.getRootUI() as ComponentMap['cmpChangeName'];
 const headAt = (index: number) => win().get('listHead').cellAt(index) as ComponentMap['headChoice'];
 
-function open(head = '102902'): void {
+function open(head = '102902'): UserInfo {
   const userInfo = Object.assign(new UserInfo(), { playerName: '云中客', gender: Gender.MALE, head });
   App.ViewManager.openWin(ViewConst.CommonChgName, userInfo);
   playFrames(machine, 600);
+  return userInfo;
 }
 
 test.each<[typed: string, head: number | null, sent: object | null, tip: string | null]>([
@@ -80,4 +81,16 @@ test('each opening begins with what the player has now; one head is marked', () 
   expect(marked()).toEqual([3]);
   open('an unknown one');
   expect([win().get('txtName').text, marked()]).toEqual(['', [0]]);
+});
+
+test.each([
+  ['云中客', true],
+  ['云海行者', false],
+])('when the profile says %s after a lost connection, the window is still open: %s', (playerName, isOpen) => {
+  const userInfo = open();
+  win().get('txtName').text = '云海行者';
+  tap(win().get('btnExcute'));
+  userInfo.playerName = playerName;
+  App.ViewManager.onReconnect();
+  expect(App.ViewManager.isShow(ViewConst.CommonChgName)).toBe(isOpen);
 });

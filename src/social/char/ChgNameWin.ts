@@ -3,7 +3,7 @@ import { GameConst } from '#consts/GameConst';
 import { UIUtils } from '#display/UIUtils';
 import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
-import type { UserInfo } from '#model/UserInfo';
+import { UserInfo } from '#model/UserInfo';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 
@@ -15,6 +15,7 @@ const codes = { wrongSign: 3007, tooShort: 3008, tooLong: 3010 };
 /** Another name for the player, another head, or both. Whoever makes the change closes it. */
 export class ChgNameWin extends BaseWin {
   declare protected _view: ComponentMap['cmpChangeName'];
+  private userInfo = new UserInfo();
   private heads: string[] = [];
   private currentHead = '';
   private chosenHead = '';
@@ -28,6 +29,7 @@ export class ChgNameWin extends BaseWin {
 
   override open(key: number, userInfo: UserInfo): void {
     super.open(key);
+    this.userInfo = userInfo;
     this._view.get('txtName').text = '';
     this._view.get('txtCurName').text = userInfo.playerName;
     this.heads = UIUtils.getPlayerHeadIds(userInfo);
@@ -40,6 +42,11 @@ export class ChgNameWin extends BaseWin {
     list.scrollTo(0);
     list.reveal(list.selectedIndex);
     this.showWin(true);
+  }
+
+  /** Only the answer was lost: the player has his new name. */
+  override onReconnect(): void {
+    if (this.userInfo.playerName !== this._view.get('txtCurName').text) this.hide();
   }
 
   private choose(head: string): void {
