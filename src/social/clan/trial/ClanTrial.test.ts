@@ -103,6 +103,13 @@ test('a trial is reported every few seconds and settled once; its rewards show i
   expect([shown, bench.userInfo.gold, bench.open('finishClanBeastAttempt')]).toEqual([[shownGold], 20_005, []]);
 });
 
+test('a trial that gets another token at its beginning goes on under that one', () => {
+  prepareFight();
+  bench.answer('readyClanBeastAttempt', { attemptToken: 'u' });
+  machine.advance(5000);
+  expect(bench.open('reportClanBeastCheckpoint')[0].body.attemptToken).toBe('u');
+});
+
 test('a checkpoint may settle the trial, and then nothing else does', () => {
   fight();
   machine.advance(5000);

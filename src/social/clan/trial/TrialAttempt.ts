@@ -1,5 +1,6 @@
 import { after, cancelTimer, every, type TimerId } from '#engine/timers';
 import { App } from '#framework/App';
+import { readText } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
 import { createRequestId } from '#net/createRequestId';
 import type { ClanController } from '#social/clan/ClanController';
@@ -30,7 +31,7 @@ export interface TrialOwner {
  * seconds how it stands. After a lost connection, what the player has reached is reported again from his clan.
  */
 export class TrialAttempt {
-  private readonly token: string;
+  private token: string;
   /** Of the last report that the server has taken. */
   private seq = 0;
   /** On its way. The end waits for it, so that it comes last. */
@@ -66,6 +67,8 @@ export class TrialAttempt {
         this.cancel();
         return;
       }
+      // From here on the server may know the trial by another one.
+      this.token = readText(answer.data?.attemptToken) || this.token;
       this.isFighting = true;
       this.view.beginFight();
       if (this.ending) this.sendSkip();
