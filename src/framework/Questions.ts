@@ -18,8 +18,6 @@ export interface Reply {
    * offers the deed again. What merely loads may stay quiet.
    */
   reload?: () => void;
-  /** After silence, too: brings the profile up to date, wherever the player is by then. */
-  recover?: () => void;
   /** Once, before all others, also after a lost connection: buttons and loading signs. */
   end?: () => void;
 }
@@ -31,7 +29,6 @@ interface Question {
   book?: AnswerCallback;
   show?: AnswerCallback;
   refuse: AnswerCallback;
-  recover?: () => void;
   ends: (() => void)[];
 }
 
@@ -41,7 +38,7 @@ export class Questions {
   /** Those that have met with silence and weren't asked again since. */
   private readonly unanswered = new Map<string, Question>();
 
-  ask(route: string, body: object, { book, show, refuse = tellRefusal, reload, recover, end }: Reply): void {
+  ask(route: string, body: object, { book, show, refuse = tellRefusal, reload, end }: Reply): void {
     const { SceneManager } = App;
     const text = `${route} ${JSON.stringify(body)}`;
     const refuseOrReload = (answer: Answer) => (answer.timeout && reload ? reload() : refuse(answer));
@@ -53,11 +50,10 @@ export class Questions {
       former.book = book ?? former.book;
       former.show = listeners.show ?? former.show;
       former.refuse = listeners.refuse;
-      former.recover = recover ?? former.recover;
       former.ends.push(...ends);
       return;
     }
-    const question: Question = { ...listeners, book, recover, ends };
+    const question: Question = { ...listeners, book, ends };
     this.unanswered.delete(text);
     this.running.set(text, question);
     const take = (answer: Answer) => {
@@ -70,10 +66,7 @@ export class Questions {
         question.show?.(answer);
         return;
       }
-      if (answer.timeout) {
-        this.unanswered.set(text, question);
-        question.recover?.();
-      }
+      if (answer.timeout) this.unanswered.set(text, question);
       // Whoever restores a lost connection tells the player of it.
       if (!answer.connection) question.refuse(answer);
     };

@@ -78,10 +78,9 @@ export class Inheritance {
       if (answer.char) App.ViewManager.openWin(CommonCharInheritRst, answer.char, toNumber(answer.addVal), chosen);
     };
     const end = () => window()?.setExecuting(false);
-    const { recover, reload } = this;
+    const reload = () => this.reload();
     const body = { id, charIds: givers.join(',') };
-    const book = (answer: Answer) => this.book(answer);
-    grow(this.owner, 'char.charHandler.inherit', body, { book, show, end, recover, reload });
+    grow(this.owner, 'char.charHandler.inherit', body, { book: (answer) => this.book(answer), show, end, reload });
   }
 
   // ---- All of a quality
@@ -125,9 +124,9 @@ export class Inheritance {
       App.EasyLoading.hideLoading();
       App.ViewManager.getShown<InheritConfirmWin>(PartnerInheritConfirm)?.setExecuting(false);
     };
-    const { recover, reload } = this;
+    const reload = () => this.reload();
     const book = (answer: Answer) => this.book(answer);
-    grow(this.owner, 'char.charHandler.inheritAll', { quality }, { book, show, end, recover, reload });
+    grow(this.owner, 'char.charHandler.inheritAll', { quality }, { book, show, end, reload });
   }
 
   private tellNobody(quality: number): void {
@@ -142,14 +141,10 @@ export class Inheritance {
   }
 
   /** Whoever was to be given away may be gone. */
-  private readonly reload = (): void => {
+  private reload(): void {
     App.ViewManager.close(CommonCharInherit);
     App.ViewManager.close(PartnerInheritConfirm);
-    this.owner.view.showTipByCode(GameConst.SERVER_ERR);
-  };
-
-  private readonly recover = (): void => {
-    this.owner.refreshPartner();
+    this.owner.reload();
     loadBalances(this.owner, this.owner.userInfo);
-  };
+  }
 }

@@ -50,7 +50,6 @@ export class Purchases {
         ifOpen(() => win.hide());
         owner.refresh(tab);
       },
-      recover: owner.recover,
       reload: () => {
         ifOpen(() => win.hide());
         owner.reload(tab);
@@ -87,7 +86,6 @@ export class Purchases {
         this.showBonus(readList<BonusItem>(gift));
       },
       refuse: (answer) => this.refuse(answer),
-      recover: owner.recover,
       reload: () => owner.reload(EntityType.GIFT),
     });
   }

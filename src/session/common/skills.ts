@@ -102,7 +102,11 @@ function loadSkills(session: CommonController): void {
 
 /** Asks for a change. After silence it may have been done: the player sees how things stand. */
 function change(session: CommonController, route: string, body: object, reply: Parameters<typeof grow>[3]): void {
-  grow(session, route, body, { recover: () => loadSkills(session), ...reply });
+  const reload = () => {
+    session.view.showTipByCode(GameConst.SERVER_ERR);
+    loadSkills(session);
+  };
+  grow(session, route, body, { reload, ...reply });
 }
 
 // ---- To use and to raise

@@ -242,6 +242,24 @@ test('after a lost connection the clan’s screen asks anew for what shows', () 
   expect([tips, trips]).toEqual([['您已被驱逐出宗门。'], [[GameConst.DISPATCH_TO_HOME]]]);
 });
 
+test('a contribution that a lost connection has kept back is asked for again', () => {
+  bench.enter(MEMBER);
+  playFrames(machine, 50);
+  bench.answer('listWarehouse', {}, { code: 500, error: true, connection: true });
+  bench.connect();
+  ViewManager.onReconnect();
+  playFrames(machine, 2100);
+  expect(bench.open('listWarehouse')).toHaveLength(1);
+});
+
+test('who has lost the clan gets home also when the connection is lost on the way', () => {
+  bench.enter(MEMBER);
+  bench.push('onClanMembershipChanged', { membership: { joined: false } });
+  bench.connect();
+  ViewManager.onReconnect();
+  expect([tips, trips]).toEqual([['您已被驱逐出宗门。'], [[GameConst.DISPATCH_TO_HOME], [GameConst.DISPATCH_TO_HOME]]]);
+});
+
 // ---- The hall
 
 const people: MemberRecord[] = [

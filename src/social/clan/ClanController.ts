@@ -240,6 +240,10 @@ export class ClanController extends BaseController {
 
   /** After a lost connection: the answers that it has cost are asked for again. */
   renew(): void {
+    if (this.isLeaving) {
+      this.toHome();
+      return;
+    }
     this.entry.renew();
     this.requestHeader();
     for (const load of this.loads) load.renew();

@@ -15,7 +15,8 @@ export class ClanWarehouse {
   constructor(private readonly clan: ClanController) {
     clan.addWindow(ViewConst.ClanWarehouse, ClanWarehouseWin);
     clan.addWindow(ViewConst.ClanRedeemDetail, ClanRedeemDetailWin);
-    this.stock = clan.load('listWarehouse', { window: ViewConst.ClanWarehouse });
+    // The clan's own screen shows the balance that comes with it.
+    this.stock = clan.load('listWarehouse', { window: ViewConst.ClanWarehouse, isShown: () => clan.isHere });
     clan.registerFunc(GameConst.CLAN_SHOW_WAREHOUSE, () => this.stock.open());
     clan.registerFunc(GameConst.CLAN_SHOW_REDEEM_DETAIL, this.showRedeemDetail, this);
     clan.registerFunc(GameConst.CLAN_REDEEM_WAREHOUSE_ITEM, this.redeemWarehouseItem, this);
