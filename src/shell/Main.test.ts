@@ -4,9 +4,19 @@ import { GameConst } from '#consts/GameConst';
 import { lifecycle } from '#engine/engine';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
-import { App } from '#framework/App';
+import { App, type GlobalData } from '#framework/App';
+import { SafeAreaUtils } from '#framework/SafeAreaUtils';
 import { Main } from '#shell/Main';
 import { PlainController } from '#test/PlainController';
+
+/** Ends the loading of what is installed. */
+let finishLoading: () => void;
+vi.mock('#shell/loadGame', () => ({
+  PACKAGE: 'screens',
+  addPackage: () => {},
+  loadConfigs: async () => {},
+  loadResources: () => new Promise<void>((done) => (finishLoading = done)),
+}));
 
 const repair = vi.fn();
 const { SoundManager } = App;
@@ -15,8 +25,10 @@ let restore: () => void;
 
 beforeEach(() => {
   [machine, restore] = ManualPlatform.install();
-  // There is no page here: the start ends at once, the rest has to stand it.
+  // There is no page here: the start ends where it needs one, the rest has to stand it.
   vi.spyOn(console, 'error').mockReturnValue();
+  vi.spyOn(SafeAreaUtils, 'followCamera').mockReturnValue();
+  vi.spyOn(App, 'Init').mockReturnValue();
   vi.stubGlobal('pageStatus', { fail: vi.fn() });
   vi.stubGlobal('window', { dispatchEvent: repair });
   stage.addChild(new Main());
@@ -39,6 +51,18 @@ test('an app that is away is silent, and comes back as it was', async () => {
   machine.advance(300);
   await new Promise((done) => setImmediate(done));
   expect(repair).toHaveBeenCalledOnce();
+});
+
+test('who leaves before the game has loaded hears nothing of it, and afterwards plays at his own volume', async () => {
+  App.GlobalData = { musicVolume: '50', effectVolume: '50' } as GlobalData;
+  machine.stored.set('effectVolume', '80');
+  machine.hidden = true;
+  lifecycle.onPause();
+  finishLoading();
+  await new Promise((done) => setImmediate(done));
+  expect(SoundManager.getEffectVolume()).toBe(0);
+  lifecycle.onResume();
+  expect(SoundManager.getEffectVolume()).toBe(0.8);
 });
 
 test('the hub hears of both, once there is one', () => {

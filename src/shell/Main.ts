@@ -5,6 +5,7 @@ import { SceneConsts } from '#consts/SceneConsts';
 import { ViewConst } from '#consts/ViewConst';
 import { attempt } from '#engine/attempt';
 import { frames, lifecycle } from '#engine/engine';
+import { platform } from '#engine/platform';
 import { resources } from '#engine/ResourceStore';
 import { ticker } from '#engine/Ticker';
 import { after } from '#engine/timers';
@@ -50,6 +51,9 @@ export class Main extends Container {
     addPackage();
     if (!App.pomelo || App.pomelo.isConnected() === undefined) App.pomelo = new Pomelo();
     restoreSound();
+    // Whoever is away comes back to the volume that has just been read.
+    this._effectVolume = null;
+    if (platform.isHidden()) this.silence();
     if (!isRemembered) await pictures;
     this.runLogin();
     await pictures;
@@ -81,12 +85,14 @@ export class Main extends Container {
     runEach(
       () => tellHub(GameConst.DISPATCH_APP_PAUSE),
       () => frames.resume(),
-      () => {
-        App.SoundManager.pauseBg();
-        this._effectVolume ??= App.SoundManager.getEffectVolume();
-        App.SoundManager.setEffectVolume(0);
-      },
+      () => this.silence(),
     );
+  }
+
+  private silence(): void {
+    App.SoundManager.pauseBg();
+    this._effectVolume ??= App.SoundManager.getEffectVolume();
+    App.SoundManager.setEffectVolume(0);
   }
 
   private resume(): void {
