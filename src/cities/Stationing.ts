@@ -77,10 +77,7 @@ export class Stationing {
 
   /** The window takes only the answer for the candidate who was tapped last. */
   private preview({ id }: Candidate): void {
-    const show = ({ char }: Answer) => {
-      const { ViewManager } = App;
-      if (ViewManager.isShow(this.keys.sel)) ViewManager.getView<StationSelWin>(this.keys.sel)!.setCard(char);
-    };
+    const show = ({ char }: Answer) => App.ViewManager.getShown<StationSelWin>(this.keys.sel)?.setCard(char);
     this.owner.ask('char.charHandler.getCharInfo', { id }, { show });
   }
 

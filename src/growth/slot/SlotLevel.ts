@@ -95,8 +95,7 @@ export class SlotLevel {
   }
 
   private get shownWindow(): SlotLvWin | null {
-    const { ViewManager } = App;
-    return ViewManager.isShow(ViewConst.SlotLv) ? ViewManager.getView<SlotLvWin>(ViewConst.SlotLv)! : null;
+    return App.ViewManager.getShown(ViewConst.SlotLv);
   }
 }
 

@@ -25,6 +25,8 @@ export interface FacilityOffer {
 const NOT_PROSPEROUS = 33004;
 const RAISED = 33015;
 
+const offerWin = () => App.ViewManager.getShown<FacilityLvUpWin>(ViewConst.CityFacilityLvUp);
+
 /** The level of the city on the screen, and with it those of its facilities. */
 export class CityLevel {
   constructor(private readonly owner: CityController) {
@@ -97,8 +99,7 @@ export class CityLevel {
       {
         book: (answer) => takeBalances(owner.userInfo, answer),
         show: ({ factilies }) => {
-          if (!owner.shows(city) || !App.ViewManager.isShow(ViewConst.CityFacilityLvUp)) return;
-          App.ViewManager.getView<FacilityLvUpWin>(ViewConst.CityFacilityLvUp)!.showOffers(readList(factilies));
+          if (owner.shows(city)) offerWin()?.showOffers(readList(factilies));
         },
       },
     );
@@ -118,7 +119,7 @@ export class CityLevel {
           const lv = city.facilities.find((facility) => facility.type === type)?.lv;
           owner.view.refreshList();
           owner.view.showTipByCode(RAISED, { name: nameOf(EntityType.FACILITY, type), lv });
-          App.ViewManager.getView<FacilityLvUpWin>(ViewConst.CityFacilityLvUp)!.hide();
+          offerWin()?.hide();
           owner.view.scrollToFacility(type);
         },
       },

@@ -71,8 +71,7 @@ export class CityTaxes {
   }
 
   private reloadList(): void {
-    const key = ViewConst.CityWin;
-    if (App.ViewManager.isShow(key)) App.ViewManager.getView<CityWin>(key)!.loadList(this.listed);
+    App.ViewManager.getShown<CityWin>(ViewConst.CityWin)?.loadList(this.listed);
   }
 
   // ---- Taxes

@@ -62,7 +62,6 @@ export class ArenaEntry {
   }
 
   private opponents(): OppoWin | null {
-    const key = ViewConst.HomelandOppo;
-    return App.ViewManager.isShow(key) ? App.ViewManager.getView<OppoWin>(key) : null;
+    return App.ViewManager.getShown(ViewConst.HomelandOppo);
   }
 }

@@ -120,8 +120,7 @@ export class Buildings {
 
   /** The building's window, while it shows that building. */
   private openWindow(type: string): BuildingWin | null {
-    const key = windowOf(type);
-    const window = App.ViewManager.isShow(key) ? App.ViewManager.getView<BuildingWin>(key) : null;
+    const window = App.ViewManager.getShown<BuildingWin>(windowOf(type));
     return window?.getType() === type ? window : null;
   }
 

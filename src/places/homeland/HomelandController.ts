@@ -153,8 +153,7 @@ export class HomelandController extends BaseController {
 
   /** The yards bring in what they make once a minute. */
   private refreshMakeBar(second: number): void {
-    const key = ViewConst.HomelandBuildingValInfo;
-    if (App.ViewManager.isShow(key)) App.ViewManager.getView<BuildingInfoValWin>(key)!.refreshMakeBar(second);
+    App.ViewManager.getShown<BuildingInfoValWin>(ViewConst.HomelandBuildingValInfo)?.refreshMakeBar(second);
   }
 
   private showTreasury(): void {

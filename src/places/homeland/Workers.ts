@@ -41,8 +41,7 @@ export class Workers {
         return;
       }
       owner.show(answer);
-      if (!App.ViewManager.isShow(ViewConst.HomelandHouse)) return;
-      App.ViewManager.getView<HouseWin>(ViewConst.HomelandHouse)!.refresh(owner.buildings.all);
+      App.ViewManager.getShown<HouseWin>(ViewConst.HomelandHouse)?.refresh(owner.buildings.all);
     });
     // Quick taps send one worker each.
     App.pomelo!.request(`city.cityHandler.${method}`, { type }, (answer) => {

@@ -91,9 +91,9 @@ export class Reconnection {
     if (resumeCheck.isPaused) resumeCheck.reconnectLater();
     else if (!isCurrent('Login', 'Broken', 'Update')) {
       ViewManager.close(ViewConst.CommonReconnect);
-      const { CommonOffline } = ViewConst;
-      if (ViewManager.isShow(CommonOffline)) ViewManager.getView<OfflineWin>(CommonOffline)!.scheduleReconnect();
-      else ViewManager.openWin(CommonOffline);
+      const window = ViewManager.getShown<OfflineWin>(ViewConst.CommonOffline);
+      if (window) window.scheduleReconnect();
+      else ViewManager.openWin(ViewConst.CommonOffline);
     }
   }
 

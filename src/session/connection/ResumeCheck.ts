@@ -38,14 +38,11 @@ export class ResumeCheck {
 
   onAppPause(): void {
     const { reconnection, timeSync } = this.hub;
-    const { ViewManager } = App;
     this._appPaused = true;
     this.cancel();
     this._lastResumeCheckAt = Number.NEGATIVE_INFINITY;
     timeSync.stop();
-    if (ViewManager.isShow(ViewConst.CommonOffline)) {
-      ViewManager.getView<OfflineWin>(ViewConst.CommonOffline)!.pauseReconnect();
-    }
+    App.ViewManager.getShown<OfflineWin>(ViewConst.CommonOffline)?.pauseReconnect();
     if (reconnection.isRunning) this.reconnectLater();
   }
 

@@ -127,7 +127,5 @@ export class ClanRequests {
 }
 
 function setBusy(windows: number[] = [], isBusy: boolean): void {
-  for (const key of windows) {
-    if (App.ViewManager.isShow(key)) App.ViewManager.getView<FacilityWin<object>>(key)!.setBusy(isBusy);
-  }
+  for (const key of windows) App.ViewManager.getShown<FacilityWin<object>>(key)?.setBusy(isBusy);
 }

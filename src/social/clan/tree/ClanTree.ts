@@ -30,10 +30,9 @@ export class ClanTree {
   }
 
   private grow(tree: TreeState): void {
-    const { ViewManager } = App;
     const { view } = this.clan;
     view.updateClanTree(tree);
     if (isGiven(tree.contributionBalance)) view.setContributionBalance(tree.contributionBalance);
-    if (ViewManager.isShow(KEY)) ViewManager.getView<ClanTreeWin>(KEY)!.water(tree);
+    App.ViewManager.getShown<ClanTreeWin>(KEY)?.water(tree);
   }
 }
