@@ -6,8 +6,8 @@ import { SceneConsts } from '#consts/SceneConsts';
 import { App } from '#framework/App';
 import type { BaseController } from '#framework/BaseController';
 import { LangResService } from '#framework/LangResService';
-import type { Handler } from '#framework/Messages';
 import { resumeOfflineScene, resumeScene } from '#framework/sceneRouter';
+import { tell } from '#framework/tell';
 import type { UserInfo } from '#model/UserInfo';
 import { askPatiently } from '#net/askPatiently';
 import { bringUp, features, isCurrent } from '#session/dispatch/features';
@@ -55,7 +55,7 @@ export function returnToGame(controller: BaseController, userInfo: UserInfo, agg
   else if (player?.newbieScene) goToNewbieScene(player.newbieScene);
   else {
     resumeScene(controller);
-    if (offlineBonus) askHub(GameConst.DISPATCH_SHOW_OFFLINE_BONUS, offlineBonus);
+    if (offlineBonus) tell('Dispatch', GameConst.DISPATCH_SHOW_OFFLINE_BONUS, offlineBonus);
   }
 }
 
@@ -67,7 +67,7 @@ function goOnboarding(userInfo: UserInfo): boolean {
     return true;
   }
   if (userInfo.onboardingStage === OnboardingStage.NEED_FIRST_EXPLORE) {
-    askHub(GameConst.DISPATCH_TO_EXPLORE, PLAYER_CITY_ID, true);
+    tell('Dispatch', GameConst.DISPATCH_TO_EXPLORE, PLAYER_CITY_ID, true);
     return true;
   }
   return false;
@@ -78,7 +78,7 @@ function goToFirstAssault(userInfo: UserInfo): void {
   askPatiently('city.cityHandler.getFirstAssault', {}, ({ error, code, chars, battleId, city }) => {
     if (!error && Array.isArray(chars) && typeof battleId === 'string') {
       userInfo.onboardingBattleId = battleId;
-      askHub(GameConst.DISPATCH_TO_ASSAULT, city || PLAYER_CITY_ID, chars, battleId);
+      tell('Dispatch', GameConst.DISPATCH_TO_ASSAULT, city || PLAYER_CITY_ID, chars, battleId);
     } else if (isCurrent('Loading')) {
       const text = LangResService.getGameMsg(error ? code : GameConst.SERVER_ERR);
       App.ControllerManager.getController<LoadingController>(ControllerConst.Loading)!.offerRetry(text, () =>
@@ -89,19 +89,15 @@ function goToFirstAssault(userInfo: UserInfo): void {
 }
 
 function goToNewbieScene(scene: unknown): void {
-  askHub(...(newbieScenes[String(scene)] ?? [GameConst.DISPATCH_TO_HOME, undefined, true]));
+  tell('Dispatch', ...(newbieScenes[String(scene)] ?? [GameConst.DISPATCH_TO_HOME, undefined, true]));
 }
 
 /** The opening comic leads on to the creation of the leader. */
 function showComic(userInfo: UserInfo): void {
   if (!features.Cartoon) {
-    askHub(GameConst.DISPATCH_TO_HOME);
+    tell('Dispatch', GameConst.DISPATCH_TO_HOME);
     return;
   }
   bringUp('Cartoon');
   App.SceneManager.runScene(SceneConsts.Cartoon, userInfo, 'opening');
-}
-
-function askHub<Id extends number>(message: Id, ...args: Parameters<Handler<Id>>): void {
-  App.ControllerManager.applyFunc(ControllerConst.Dispatch, message, ...args);
 }
