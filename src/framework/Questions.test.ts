@@ -108,6 +108,13 @@ test('after silence the screen asks how things stand, if it knows a way', () => 
   expect(told).toEqual(['end', 'reload', 'end']);
 });
 
+test('after silence the profile is brought up to date also when the player has left', () => {
+  ask({}, { recover: note('recover') });
+  App.SceneManager.runScene(SceneConsts.Shop);
+  machine.advance(9000);
+  expect([told, tips]).toEqual([['end', 'recover'], []]);
+});
+
 test('who comes back while his question is under way gets the answer', () => {
   ask();
   App.SceneManager.runScene(SceneConsts.Shop);

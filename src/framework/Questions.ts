@@ -18,6 +18,8 @@ export interface Reply {
    * offers the deed again. What merely loads may stay quiet.
    */
   reload?: () => void;
+  /** After silence, too: brings the profile up to date, wherever the player is by then. */
+  recover?: () => void;
   /** Once, before all others, also after a lost connection: buttons and loading signs. */
   end?: () => void;
 }
@@ -29,6 +31,7 @@ interface Question {
   book?: AnswerCallback;
   show?: AnswerCallback;
   refuse: AnswerCallback;
+  recover?: () => void;
   ends: (() => void)[];
 }
 
@@ -38,7 +41,7 @@ export class Questions {
   /** Those that have met with silence and weren't asked again since. */
   private readonly unanswered = new Map<string, Question>();
 
-  ask(route: string, body: object, { book, show, refuse = tellRefusal, reload, end }: Reply): void {
+  ask(route: string, body: object, { book, show, refuse = tellRefusal, reload, recover, end }: Reply): void {
     const { SceneManager } = App;
     const text = `${route} ${JSON.stringify(body)}`;
     const refuseOrReload = (answer: Answer) => (answer.timeout && reload ? reload() : refuse(answer));
@@ -50,10 +53,11 @@ export class Questions {
       former.book = book ?? former.book;
       former.show = listeners.show ?? former.show;
       former.refuse = listeners.refuse;
+      former.recover = recover ?? former.recover;
       former.ends.push(...ends);
       return;
     }
-    const question: Question = { ...listeners, book, ends };
+    const question: Question = { ...listeners, book, recover, ends };
     this.unanswered.delete(text);
     this.running.set(text, question);
     const take = (answer: Answer) => {
@@ -66,7 +70,10 @@ export class Questions {
         question.show?.(answer);
         return;
       }
-      if (answer.timeout) this.unanswered.set(text, question);
+      if (answer.timeout) {
+        this.unanswered.set(text, question);
+        question.recover?.();
+      }
       // Whoever restores a lost connection tells the player of it.
       if (!answer.connection) question.refuse(answer);
     };

@@ -78,9 +78,10 @@ export class Inheritance {
       if (answer.char) App.ViewManager.openWin(CommonCharInheritRst, answer.char, toNumber(answer.addVal), chosen);
     };
     const end = () => window()?.setExecuting(false);
-    const reload = () => this.reload();
+    const { recover, reload } = this;
     const body = { id, charIds: givers.join(',') };
-    grow(this.owner, 'char.charHandler.inherit', body, { book: (answer) => this.book(answer), show, end, reload });
+    const book = (answer: Answer) => this.book(answer);
+    grow(this.owner, 'char.charHandler.inherit', body, { book, show, end, recover, reload });
   }
 
   // ---- All of a quality
@@ -124,9 +125,9 @@ export class Inheritance {
       App.EasyLoading.hideLoading();
       App.ViewManager.getShown<InheritConfirmWin>(PartnerInheritConfirm)?.setExecuting(false);
     };
-    const reload = () => this.reload();
+    const { recover, reload } = this;
     const book = (answer: Answer) => this.book(answer);
-    grow(this.owner, 'char.charHandler.inheritAll', { quality }, { book, show, end, reload });
+    grow(this.owner, 'char.charHandler.inheritAll', { quality }, { book, show, end, recover, reload });
   }
 
   private tellNobody(quality: number): void {
@@ -141,10 +142,14 @@ export class Inheritance {
   }
 
   /** Whoever was to be given away may be gone. */
-  private reload(): void {
+  private readonly reload = (): void => {
     App.ViewManager.close(CommonCharInherit);
     App.ViewManager.close(PartnerInheritConfirm);
-    this.owner.reload();
+    this.owner.view.showTipByCode(GameConst.SERVER_ERR);
+  };
+
+  private readonly recover = (): void => {
+    this.owner.refreshPartner();
     loadBalances(this.owner, this.owner.userInfo);
-  }
+  };
 }

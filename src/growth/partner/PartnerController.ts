@@ -136,11 +136,8 @@ export class PartnerController extends BaseController {
     if (this.freshness.takes(ROSTER, answer)) this.view.refreshPartnerByPageRsp(answer);
   }
 
-  /** After silence it may have been done: the player sees how things stand. */
-  reload(): void {
-    this.view.showTipByCode(GameConst.SERVER_ERR);
-    this.refreshPartner();
-  }
+  /** After silence it may have been done. */
+  readonly recover = (): void => this.refreshPartner();
 
   // ---- Growth
 
@@ -169,8 +166,8 @@ export class PartnerController extends BaseController {
       App.ViewManager.openWin(ViewConst.CommonAccessoryUpgraded, answer.upgrade);
     };
     const end = () => view.setBtnLvUp(true);
-    const reload = () => this.reload();
-    grow(this, 'char.charHandler.autoLvUp', view.roster.pagingFor(0), { book, show, end, reload });
+    const { recover } = this;
+    grow(this, 'char.charHandler.autoLvUp', view.roster.pagingFor(0), { book, show, end, recover });
   }
 
   private lvUp(id: string): void {
@@ -187,8 +184,9 @@ export class PartnerController extends BaseController {
       this.showPage(answer);
     };
     const end = () => windowOf(id)?.showPieces();
+    const { recover } = this;
     const reload = () => {
-      this.reload();
+      view.showTipByCode(GameConst.SERVER_ERR);
       if (windowOf(id)) this.showInfo({ id });
     };
     const body = { id, ...view.roster.pagingFor(0) };
@@ -196,7 +194,7 @@ export class PartnerController extends BaseController {
       takeMember(userInfo, answer, id);
       this.takeTeam(answer);
     };
-    grow(this, 'char.charHandler.lvUp', body, { book, show, end, reload });
+    grow(this, 'char.charHandler.lvUp', body, { book, show, end, recover, reload });
   }
 
   private autoFight(): void {
@@ -218,9 +216,9 @@ export class PartnerController extends BaseController {
       App.ViewManager.close(ViewConst.PartnerFightWaiting);
       view.setBtnFight(true);
     };
-    const reload = () => this.reload();
+    const { recover } = this;
     const body = { ...whom, ...view.roster.pagingFor(0) };
-    grow(this, `char.charHandler.${deed}`, body, { book: (answer) => this.takeTeam(answer), show, end, reload });
+    grow(this, `char.charHandler.${deed}`, body, { book: (answer) => this.takeTeam(answer), show, end, recover });
   }
 
   private withdraw(id: string): void {
@@ -229,7 +227,7 @@ export class PartnerController extends BaseController {
       const { chars, hasFight, hasLvUp } = answer;
       if (this.freshness.takes(ROSTER, answer)) view.refreshPartnerByPageRsp({ chars, hasFight, hasLvUp });
     };
-    this.ask('char.charHandler.withdraw', { id, ...view.roster.pagingFor(0) }, { show, reload: () => this.reload() });
+    this.ask('char.charHandler.withdraw', { id, ...view.roster.pagingFor(0) }, { show, recover: this.recover });
   }
 
   // ---- A partner's window

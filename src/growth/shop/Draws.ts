@@ -32,6 +32,7 @@ export class Draws {
           takeBalances(owner.userInfo, answer);
           if (toNumber(answer.code) === TOO_OFTEN) view.enableSlotBtn(kind, button, false);
         },
+        recover: owner.recover,
         reload: () => owner.reload(EntityType.UNSEAL),
       },
     );

@@ -50,6 +50,7 @@ export class Purchases {
         ifOpen(() => win.hide());
         owner.refresh(tab);
       },
+      recover: owner.recover,
       reload: () => {
         ifOpen(() => win.hide());
         owner.reload(tab);
@@ -86,6 +87,7 @@ export class Purchases {
         this.showBonus(readList<BonusItem>(gift));
       },
       refuse: (answer) => this.refuse(answer),
+      recover: owner.recover,
       reload: () => owner.reload(EntityType.GIFT),
     });
   }

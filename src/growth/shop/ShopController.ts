@@ -103,8 +103,10 @@ export class ShopController extends BaseController {
   reload(tab: ShopTab): void {
     this.view.showTipByCode(GameConst.SERVER_ERR);
     this.refresh(tab);
-    loadBalances(this, this.userInfo);
   }
+
+  /** The same for the purse, wherever he is. */
+  readonly recover = (): void => loadBalances(this, this.userInfo);
 
   private getItems(type: ShopTab, itemToOpen?: string): void {
     this.fetch(type, 'shop.shopHandler.getShopItems', { type }, ({ items }) => {

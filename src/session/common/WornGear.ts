@@ -60,13 +60,7 @@ export class WornGear {
     const show = (answer: Answer) => {
       for (const item of this.read(answer)) this.windowOf(item.id)?.setInfo(item);
     };
-    this.change(session, 'get#s', {}, { show, reload: () => {} });
-  }
-
-  /** After silence it may have been done: the player sees how things stand. */
-  private lookAgain(session: CommonController): void {
-    session.view.showTipByCode(GameConst.SERVER_ERR);
-    this.load(session);
+    this.change(session, 'get#s', {}, { show, reload: () => {}, recover: undefined });
   }
 
   showInfo(session: CommonController, { id }: ItemRecord, items?: AccessoryInfo[]): void {
@@ -121,10 +115,10 @@ export class WornGear {
     this.change(session, 'speedUp#', { id, val: tickets }, { show });
   }
 
-  /** Asks for a change; its answer lists all that the player has then. */
+  /** Asks for a change; its answer lists all that the player has then. After silence it may have been done as well. */
   change(session: CommonController, route: string, body: object, reply: Omit<Reply, 'book'>): void {
     const book = (answer: Answer) => this.take(session, answer);
-    grow(session, this.route(route), body, { reload: () => this.lookAgain(session), ...reply, book });
+    grow(session, this.route(route), body, { recover: () => this.load(session), ...reply, book });
   }
 
   private take(session: CommonController, answer: Answer): void {

@@ -31,12 +31,12 @@ export function lvUpChar(session: CommonController, id: string): void {
   };
   const end = () => windowOf(id)?.showPieces();
   // It may have been done.
+  const recover = () => refreshFighter(session);
   const reload = () => {
     session.view.showTipByCode(GameConst.SERVER_ERR);
-    refreshFighter(session);
     if (windowOf(id)) showCharInfo(session, { id, isFight: 1 });
   };
-  grow(session, 'char.charHandler.lvUp', { id }, { book, show, end, reload });
+  grow(session, 'char.charHandler.lvUp', { id }, { book, show, end, recover, reload });
 }
 
 /** The partner's window, if it is he whom it shows. */

@@ -5,6 +5,7 @@ import type { AmuletUpgradeRstWin } from '#growth/amulet/AmuletUpgradeRstWin';
 import type { AmuletUpgradeWin } from '#growth/amulet/AmuletUpgradeWin';
 import type { AccessoryInfo } from '#model/AccessoryInfo';
 import type { Answer } from '#net/Answer';
+import { Freshness } from '#net/Freshness';
 import { readGearItem } from '#rules/treasures';
 import type { CommonController } from '#session/common/CommonController';
 import { amulets } from '#session/common/WornGear';
@@ -12,6 +13,10 @@ import { amulets } from '#session/common/WornGear';
 // Four idle amulets give another one a new roll. Until the player has chosen between both, the server keeps them.
 
 const { CommonAmuletInfo, CommonAmuletUpgrade, CommonAmuletUpgradeRst } = ViewConst;
+
+/** What the server has told of the choice: an old answer neither offers it again nor takes a newer one away. */
+const told = new Freshness();
+const CHOICE = 'choice';
 
 const picker = () => App.ViewManager.getShown<AmuletUpgradeWin>(CommonAmuletUpgrade);
 const choice = () => App.ViewManager.getShown<AmuletUpgradeRstWin>(CommonAmuletUpgradeRst);
@@ -31,8 +36,9 @@ export function amuletUpgrade(session: CommonController, target: AccessoryInfo, 
     'char.charHandler.upgradeAmulet',
     { id: target.id, items },
     {
-      show: ({ amulet }) => {
-        if (!amulet) return;
+      show: (answer) => {
+        const { amulet } = answer;
+        if (!amulet || !told.takes(CHOICE, answer)) return;
         const reveal = () => offer(session, target, amulet);
         const window = picker();
         if (window) window.afterFire(reveal);
@@ -70,7 +76,8 @@ function decide(session: CommonController, route: string, { id }: AccessoryInfo)
     route,
     { id },
     {
-      show: () => {
+      show: (answer) => {
+        if (!told.takes(CHOICE, answer)) return;
         closeWindows();
         App.ViewManager.close(CommonAmuletUpgradeRst);
       },
@@ -86,7 +93,9 @@ function decide(session: CommonController, route: string, { id }: AccessoryInfo)
 
 /** Offers a choice again that the player hasn't made. One that shows goes when the server knows nothing of it. */
 export function chkAmuletUpgrade(session: CommonController): void {
-  const show = ({ amulet, rst }: Answer) => {
+  const show = (answer: Answer) => {
+    if (!told.takes(CHOICE, answer)) return;
+    const { amulet, rst } = answer;
     if (amulet && rst) {
       if (!choice()) offer(session, readGearItem(EntityType.AMULET, amulet), rst);
       return;

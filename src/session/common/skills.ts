@@ -102,11 +102,7 @@ function loadSkills(session: CommonController): void {
 
 /** Asks for a change. After silence it may have been done: the player sees how things stand. */
 function change(session: CommonController, route: string, body: object, reply: Parameters<typeof grow>[3]): void {
-  const reload = () => {
-    session.view.showTipByCode(GameConst.SERVER_ERR);
-    loadSkills(session);
-  };
-  grow(session, route, body, { reload, ...reply });
+  grow(session, route, body, { recover: () => loadSkills(session), ...reply });
 }
 
 // ---- To use and to raise

@@ -7,6 +7,7 @@ import { ViewConst } from '#consts/ViewConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
+import { BaseScene } from '#framework/BaseScene';
 import { EasyTip } from '#framework/EasyTip';
 import type { Handler } from '#framework/Messages';
 import { WindowEffects } from '#framework/WindowEffects';
@@ -169,6 +170,16 @@ test('what raises all rests until the answer, or until nobody answers any more',
   expect(skillList().get('btnLvUp').enabled).toBe(false);
   playFrames(machine, 9000);
   expect(skillList().get('btnLvUp').enabled).toBe(true);
+});
+
+test('a level-up whose answer is lost after the player has left is in the profile too', () => {
+  answers.skillLvUp = null;
+  send(GameConst.COMMON_LVUP, 'skill-1', EntityType.SKILL);
+  const { skill } = server.get('char.skillLvUp', { id: 'skill-1' });
+  App.SceneManager.register(SceneConsts.Shop, new (class extends BaseScene {})());
+  App.SceneManager.runScene(SceneConsts.Shop);
+  playFrames(machine, 9000);
+  expect(userInfo.leader!.skills.find(({ id }) => id === 'skill-1')!.lv).toBe(skill.lv);
 });
 
 test('a level-up whose answer is lost shows all the same, and is in the profile', () => {
@@ -367,6 +378,17 @@ test('another horse is ridden', () => {
 });
 
 // ---- Late answers
+
+test('a choice that was made is not offered again by an answer that comes late', () => {
+  slowMethod = 'upgradeAmulet';
+  refine();
+  playFrames(machine, 9000);
+  press(choice().get('btnKeep'));
+  expect(choice()).toBeUndefined();
+  held[0]();
+  playFrames(machine, FIRE_MS);
+  expect(choice()).toBeUndefined();
+});
 
 test('after a lost connection open lists tell what has become of a wish', () => {
   const lost = { error: true, code: 500, connection: true };

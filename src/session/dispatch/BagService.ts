@@ -12,7 +12,7 @@ import type { SaleWin } from '#growth/bag/SaleWin';
 import { type Id, readText } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
 import { Freshness } from '#net/Freshness';
-import { takeBalances } from '#rules/balances';
+import { loadBalances, takeBalances } from '#rules/balances';
 import { type SenseAnswer, SenseUtils } from '#rules/SenseUtils';
 import { toNumber } from '#rules/toNumber';
 import type { DispatchController } from '#session/dispatch/DispatchController';
@@ -69,6 +69,7 @@ export class BagService {
           const coinName = view.getGameUI('common', toNumber(coin) === CoinType.DIAMOND ? 'diamond' : 'coin');
           view.showTipByCode(8014, { val, name, total, coin: coinName });
         },
+        recover: () => loadBalances(this.hub, userInfo),
         reload: () => {
           close();
           view.showTipByCode(GameConst.SERVER_ERR);

@@ -186,13 +186,15 @@ test.each<[string, () => void, number]>([
   expect([button.enabled, shown(), tips]).toEqual([true, [BagItemMDetail], code ? [hub.view.getGameMsg(code)] : []]);
 });
 
-test('after silence the bag shows what is left before anything is sold again', () => {
+test('after silence the bag shows what is left before anything is sold again, and the purse what it has brought', () => {
   openBag(stone);
   openEntry();
   open.answer('reqSell', { price: 40, val: 9 });
   tap(root(BagItemMDetail, 'cmpBItemMDetail').get('btnSell'));
   playFrames(machine, 8100);
   expect([shown(), open.of('getPlayerBagItems').length]).toEqual([[], 1]);
+  open.answer('getCurrency', { gold: 140 });
+  expect(userInfo.gold).toBe(140);
 });
 
 test('a list that was asked for before the last sale is asked for again', () => {
