@@ -23,7 +23,7 @@ export class Ticker {
   }
 
   step(now = platform.now()): void {
-    for (const step of this.steps) attempt('[Error]frame', () => step(now));
+    for (const step of this.steps) attempt('[Error]frame', step, now);
     const later = this.later;
     this.later = [];
     for (const run of later) attempt('[Error]frame', run);

@@ -1,7 +1,7 @@
-/** Runs the function. What it throws is logged and stops nobody else. */
-export function attempt(label: string, run: () => void): void {
+/** Runs the function, which gets the value. What it throws is logged and stops nobody else. */
+export function attempt<Value = void>(label: string, run: (value: Value) => void, value?: Value): void {
   try {
-    run();
+    run(value as Value);
   } catch (error) {
     console.error(label, error);
   }

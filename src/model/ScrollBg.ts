@@ -46,6 +46,6 @@ export class ScrollBg extends Container {
     const way = (this.speed * (now - this.lastMove)) / STEP_MS;
     this.lastMove = now;
     const first = (this.bmpArr[0].x - way) % this.textureWidth;
-    for (const [i, piece] of this.bmpArr.entries()) piece.x = first + i * this.textureWidth;
+    for (let i = 0; i < this.bmpArr.length; i++) this.bmpArr[i].x = first + i * this.textureWidth;
   };
 }

@@ -204,7 +204,8 @@ export class UINode extends Container {
   private resize(width?: number, height?: number): void {
     if (width !== undefined) this.isSet.width = true;
     if (height !== undefined) this.isSet.height = true;
-    const [newWidth, newHeight] = [width ?? this.boxWidth, height ?? this.boxHeight];
+    const newWidth = width ?? this.boxWidth;
+    const newHeight = height ?? this.boxHeight;
     if (newWidth === this.boxWidth && newHeight === this.boxHeight) return;
     this.setBox(newWidth, newHeight);
     this.onSized();

@@ -26,11 +26,15 @@ export function clipPictures(name: string): string[] {
 /** The picture if it can be shown at once. */
 export function pictureNow(name: string): Texture | null {
   const texture = pictureOf(name);
-  if (!isPreparing) void arrival(texture);
+  if (!isPreparing) wake(texture);
   return texture;
 }
 
 const pictureOf = (name: string): Texture | null => textures.get(name) ?? makeTexture(name);
+
+function wake(texture: Texture | null): void {
+  if (texture?.source instanceof PictureSource && texture.source.isAsleep) texture.source.wake();
+}
 
 /** Ends when the picture can be drawn without a wait. */
 async function arrival(texture: Texture | null): Promise<void> {

@@ -78,8 +78,9 @@ export class FloatingText {
     let least = Number.POSITIVE_INFINITY;
     for (const { across, down } of steps) {
       const x = Math.max(width / 2, Math.min(DESIGN_WIDTH - width / 2, wanted.x + across * width));
+      const way = Math.hypot(x - wanted.x, down * height);
+      if (way >= least) continue;
       const box = { x, y: wanted.y + down * height, width, height };
-      const way = Math.hypot(box.x - wanted.x, box.y - wanted.y);
       const cost = way + HIDES_FACE * faces.filter((face) => overlap(face, box)).length;
       if (cost >= least || others.some((one) => overlap(one.box, box))) continue;
       best = box;

@@ -64,7 +64,9 @@ export class AnimationPlay {
   }
 
   private move(pose: Pose): void {
-    for (const timeline of this.animation.timelines) timeline(pose, this.time);
+    const { time, animation } = this;
+    const { timelines } = animation;
+    for (let i = 0; i < timelines.length; i++) timelines[i](pose, time);
   }
 
   private fireEvents(): void {

@@ -27,7 +27,7 @@ export class Pose {
   rest(): void {
     const { rest, slots } = this.data;
     this.numbers.set(rest);
-    this.attachments = slots.map((slot) => slot.attachment);
+    for (let i = 0; i < slots.length; i++) this.attachments[i] = slots[i].attachment;
     this.drawOrder = this.orderAtRest;
     this.deforms.clear();
   }

@@ -19,29 +19,32 @@ export class SkeletonDrawing extends Container<TriangleMesh> {
 
   draw(pose: Pose, bones: readonly Matrix[], skin: Skin | undefined): void {
     const { slots, skins, bones: boneList } = this.data;
+    const { drawOrder, attachments, numbers, deforms } = pose;
     const colors = boneList.length * Bone.size;
     const defaultSkin = skins.get('default');
     let used = 0;
     let mesh: TriangleMesh | null = null;
-    for (const slot of pose.drawOrder) {
-      const name = pose.attachments[slot];
+    // All figures do this in each frame: iterators would leave much garbage.
+    for (let i = 0; i < drawOrder.length; i++) {
+      const slot = drawOrder[i];
+      const name = attachments[slot];
       if (name === null) continue;
       const attachment = skin?.[slot]?.get(name) ?? defaultSkin?.[slot]?.get(name);
       if (!attachment) continue;
-      const [red, green, blue, opacity] = attachment.color;
+      const { color } = attachment;
       const at = colors + slot * SLOT_SIZE;
       const tint =
-        (byte(red * pose.numbers[at]) << 16) |
-        (byte(green * pose.numbers[at + 1]) << 8) |
-        byte(blue * pose.numbers[at + 2]);
-      const alpha = byte(opacity * pose.numbers[at + 3]) / 255;
-      if (alpha === 0) continue;
+        (byte(color[0] * numbers[at]) << 16) |
+        (byte(color[1] * numbers[at + 1]) << 8) |
+        byte(color[2] * numbers[at + 2]);
+      const opacity = byte(color[3] * numbers[at + 3]);
+      if (opacity === 0) continue;
       const { blendMode } = slots[slot];
-      if (!mesh || mesh.tint !== tint || mesh.alpha !== alpha || mesh.blendMode !== blendMode) {
+      if (!mesh?.looksLike(tint, opacity, blendMode)) {
         mesh = this.children[used++] ?? this.addChild(new TriangleMesh(this.page));
-        mesh.begin(tint, alpha, blendMode);
+        mesh.begin(tint, opacity, blendMode);
       }
-      placeVertices(attachment, pose.deforms.get(attachment), bones);
+      placeVertices(attachment, deforms.get(attachment), bones);
       mesh.add(attachment, vertices);
     }
     for (let i = 0; i < this.children.length; i++) {

@@ -5,6 +5,8 @@ import type { Attachment } from '#engine/skeleton/SkeletonData';
 export class TriangleMesh extends Mesh<MeshGeometry> {
   private used = 0;
   private drawn = 0;
+  private color = 0;
+  private opacity = 0;
 
   constructor(texture: Texture) {
     const geometry = new MeshGeometry({
@@ -17,11 +19,18 @@ export class TriangleMesh extends Mesh<MeshGeometry> {
     super({ geometry, texture });
   }
 
-  begin(tint: number, alpha: number, blendMode: BLEND_MODES): void {
+  /** Colour and opacity from 0 to 255. */
+  begin(tint: number, opacity: number, blendMode: BLEND_MODES): void {
     this.used = 0;
+    this.color = tint;
+    this.opacity = opacity;
     this.tint = tint;
-    this.alpha = alpha;
+    this.alpha = opacity / 255;
     this.blendMode = blendMode;
+  }
+
+  looksLike(tint: number, opacity: number, blendMode: BLEND_MODES): boolean {
+    return this.color === tint && this.opacity === opacity && this.blendMode === blendMode;
   }
 
   /** Adds a picture whose vertices lie at these points; y up. */

@@ -17,7 +17,7 @@ import {
   loadFeatures,
   type SceneName,
 } from '#session/dispatch/features';
-import { prepareExploration } from '#session/dispatch/prepareExploration';
+import { prepareBoss, prepareExploration } from '#session/dispatch/prepareExploration';
 import { prepareScreens } from '#session/dispatch/prepareScreens';
 import { listOf, type ServerRequest, sceneRoutes, type Visit } from '#session/dispatch/sceneRoutes';
 import type { LoadingController } from '#session/loading/LoadingController';
@@ -103,6 +103,7 @@ export class Travel {
     App.SceneManager.runScene(SceneConsts[scene], this.hub.userInfo, ...(args?.(answer) ?? []));
     if (!showsBonus) this.hub.showOfflineBonus(bonus);
     if (scene === 'Home') after(IDLE_MS, () => this.prepare());
+    if (scene === 'Explore') void prepareBoss();
   }
 
   /** While the player looks at the map, the game gets ready for where he may go next. */

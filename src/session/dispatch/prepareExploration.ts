@@ -3,11 +3,12 @@ import { EntityType } from '#consts/EntityType';
 import { GlobalCfg } from '#consts/GlobalCfg';
 import { SpineType } from '#consts/SpineType';
 import { ViewConst } from '#consts/ViewConst';
+import { chores } from '#engine/chores';
 import { App } from '#framework/App';
 import { SpineObject } from '#model/SpineObject';
 import type { UserInfo } from '#model/UserInfo';
 import { ItemUtils } from '#rules/ItemUtils';
-import { bringUp, isCurrent } from '#session/dispatch/features';
+import { bringUp, features, isCurrent } from '#session/dispatch/features';
 import { loadPicture, preparePictures } from '#ui/pictures';
 
 let isPrepared = false;
@@ -29,7 +30,11 @@ export function prepareExploration({ leader, team }: UserInfo): void {
   });
   const map = ItemUtils.getVal<string>(EntityType.CITY, GlobalCfg.PLAYER_CITY_ID, 'map');
   if (map) void Landscape.load(map).then((land) => land?.destroy({ children: true }));
-  // A layer ends with its boss, whose scene follows in the midst of the march.
-  bringUp('Boss');
+}
+
+/** A layer ends with its boss, whose scene follows in the midst of the march. */
+export async function prepareBoss(): Promise<void> {
+  if (!features.Boss) return;
+  await chores.add(() => bringUp('Boss'));
   App.ViewManager.prepare(ViewConst.Boss);
 }
