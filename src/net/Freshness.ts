@@ -26,6 +26,11 @@ export class Freshness {
     return true;
   }
 
+  /** Whatever has been asked until now is old. */
+  outdate(thing: string): void {
+    this.taken.set(thing, nextTurn());
+  }
+
   isOld(thing: string, answer: Answer): boolean {
     return turnOf(answer) < (this.taken.get(thing) ?? 0);
   }

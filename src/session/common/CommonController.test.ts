@@ -324,6 +324,28 @@ test('a surrender tells what is lost, whatever the attacker is called; the scree
   expect(heard.at(-1)).toEqual(['City', GameConst.CITY_ADD_WEALTH, undefined, 0]);
 });
 
+test.each([GameConst.COMMON_DEFEND_FIGHT, GameConst.COMMON_DEFEND_SURRENDER])(
+  'an attack that was decided on by %s is not asked about again, since an older report tells of it',
+  (choice) => {
+    const answers = [1, 2].map(() => ({ defendInfo: attack }));
+    const { id, name, city } = attack;
+    enter('Home');
+    seconds(120);
+    markTurn(answers[0], nextTurn());
+    session.applyFunc(choice, id, name, city);
+    markTurn(answers[1], nextTurn());
+    for (const [report, isTold] of [
+      [answers[0], false],
+      [answers[1], true],
+    ] as const) {
+      client.asked.findLast(({ route }) => route.endsWith('autoAtk'))!.callback(report);
+      seconds(1);
+      expect(App.ViewManager.isShow(ViewConst.CommonDefendInfo)).toBe(isTold);
+      seconds(119);
+    }
+  },
+);
+
 // ---- Upgrades
 
 test('finished buildings reach the profile; those that strengthen the leader change the power', () => {

@@ -32,9 +32,8 @@ const stores = [
 /** The hourly yield of the cities. */
 export function makeCityRes(session: CommonController): void {
   const book = (answer: Answer) => {
-    const { defendInfo } = answer;
     dealCityResMsg(session.userInfo, answer);
-    if (defendInfo && !isCurrent('Defend')) showAttack(session, defendInfo);
+    if (!isCurrent('Defend')) showAttack(session, answer);
   };
   session.ask('city.cityHandler.cityRes', {}, { ...quiet, book });
 }
@@ -51,9 +50,8 @@ function dealCityResMsg(userInfo: UserInfo, answer: Answer): void {
 /** The yield of the automatic exploration, and attacks on the player's cities. */
 export function autoAtk(session: CommonController): void {
   const book = (answer: Answer) => {
-    const { defendInfo, autoExplore } = answer;
-    if (defendInfo && GameUtils.chkScene()) showAttack(session, defendInfo, false);
-    if (autoExplore) takeYield(session.userInfo, answer);
+    if (GameUtils.chkScene()) showAttack(session, answer, false);
+    if (answer.autoExplore) takeYield(session.userInfo, answer);
   };
   session.ask('city.cityHandler.autoAtk', {}, { ...quiet, book });
 }

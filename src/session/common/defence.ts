@@ -6,6 +6,7 @@ import { nameOf } from '#display/texts';
 import { App } from '#framework/App';
 import { tell } from '#framework/tell';
 import type { Answer } from '#net/Answer';
+import { Freshness } from '#net/Freshness';
 import { addToBalance, takeBalances } from '#rules/balances';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 import type { CommonController } from '#session/common/CommonController';
@@ -23,13 +24,17 @@ export interface Attack {
 }
 
 const KEY = ViewConst.CommonDefendInfo;
+const ATTACK = 'attack';
+/** Reports that were asked for before the player has decided tell of the same attack. */
+const reports = new Freshness();
 
 /**
  * Asks the player what to do, as soon as he has time for it. Until he has chosen, the question comes back. Unless the
  * attack is urgent, one that shows already stays.
  */
-export function showAttack(session: CommonController, attack: Attack, urgent = true): void {
-  if (!urgent && App.ViewManager.isShow(KEY)) return;
+export function showAttack(session: CommonController, report: Answer, urgent = true): void {
+  const attack: Attack | undefined = report.defendInfo;
+  if (!attack || reports.isOld(ATTACK, report) || (!urgent && App.ViewManager.isShow(KEY))) return;
   session.attack = attack;
   if (!isBusy()) openQuestion(attack);
 }
@@ -41,6 +46,11 @@ export function showLaterAttack({ attack }: CommonController): void {
 
 function openQuestion({ id, name, city, chars }: Attack): void {
   App.ViewManager.openWin(KEY, id, name, city, chars);
+}
+
+function decide(session: CommonController): void {
+  session.attack = null;
+  reports.outdate(ATTACK);
 }
 
 /** He fights, is about to, or is on his way: another scene would take the question away. */
@@ -55,13 +65,13 @@ export function defendFight(
   city: string,
   chars?: object[] | null,
 ): void {
-  session.attack = null;
+  decide(session);
   const request: ServerRequest = ['city.cityHandler.defendFight', { id, city }];
   tell('Dispatch', GameConst.DISPATCH_TO_SCENE, 'Defend', [id, name, city, chars], undefined, request);
 }
 
 export function defendSurrender(session: CommonController, id: string, name: string, city: string): void {
-  session.attack = null;
+  decide(session);
   // He reads what it has cost wherever he is by then.
   const book = ({ wealth, support }: Answer) => {
     session.view.showTipByCode(33022, {
