@@ -81,6 +81,14 @@ test('a tax becomes gold once, however often the button is tapped', () => {
   expect([userInfo.gold, status().get('txtWealth').text]).toEqual([100 + player.gold - treasury, '0']);
 });
 
+test('a city without wealth says so by its name', () => {
+  tap(panel().get('btnTax'));
+  tap(panel().get('btnTax'));
+  expect((shown('cmpTip') as ComponentMap['cmpTip']).get('txtTip').text).toBe(
+    '[color=#D66922]碧水坞[/color]暂时没有财富可以收取',
+  );
+});
+
 test('the taxes of all cities come together', () => {
   const { cities } = server.get('city.get');
   const { player } = server.player;

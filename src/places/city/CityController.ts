@@ -1,10 +1,12 @@
 import { Stationing } from '#cities/Stationing';
 import type { Stationed } from '#cities/stationRecords';
 import { ControllerConst } from '#consts/ControllerConst';
+import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { NewbieStepType } from '#consts/NewbieStepType';
 import { SceneConsts } from '#consts/SceneConsts';
 import { ViewConst } from '#consts/ViewConst';
+import { nameOf } from '#display/texts';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
@@ -80,6 +82,11 @@ export class CityController extends BaseController {
   change(method: string, city: OwnCity, body: object, reply: Reply): void {
     const reload = () => this.reload(city);
     this.ask(`city.cityHandler.${method}`, { city: city.cityId, ...body }, { reload, ...reply });
+  }
+
+  /** Some of these messages name the city. */
+  tellRefusal(cityId: string, code: number | undefined): void {
+    this.view.showTipByCode(code, { city: nameOf(EntityType.CITY, cityId) });
   }
 
   /** What can't be told is no place to stay. */

@@ -78,7 +78,8 @@ export class CityTaxes {
 
   private tax(city: string): void {
     const reply = this.collect(({ tax }) => readList([tax]));
-    this.owner.ask('city.cityHandler.tax', { city }, reply);
+    const refuse = ({ code }: Answer) => this.owner.tellRefusal(city, code);
+    this.owner.ask('city.cityHandler.tax', { city }, { ...reply, refuse });
   }
 
   private taxAll(): void {
@@ -141,10 +142,9 @@ export class CityTaxes {
   }
 
   private refuseChange({ cityId }: OwnCity, { code, last }: Answer): void {
-    const { view } = this.owner;
-    if (Number(code) === NO_CHANGE_HERE) view.showTipByCode(code, { city: nameOf(EntityType.CITY, cityId) });
-    else if (Number.isFinite(Number(last ?? Number.NaN))) view.showTipByCode(WAIT, { val: Number(last) });
-    else view.showTipByCode(code);
+    const isTooSoon = Number(code) !== NO_CHANGE_HERE && Number.isFinite(Number(last ?? Number.NaN));
+    if (isTooSoon) this.owner.view.showTipByCode(WAIT, { val: Number(last) });
+    else this.owner.tellRefusal(cityId, code);
   }
 
   private showSwitchTaxRateConfirm(city: string, rate: TaxType): void {
@@ -165,6 +165,7 @@ export class CityTaxes {
           owner.view.loadCityInfo();
           App.ViewManager.close(ViewConst.CityTaxRate);
         },
+        refuse: (answer) => this.refuseChange(city, answer),
       },
     );
   }

@@ -150,16 +150,17 @@ test.each([
   expect(windowOf<'cmpAssaultCity'>(HomeAssaultCity).get('txtMsg').text).toMatch(text);
 });
 
-test('a refused city opens no window', () => {
+test('a refused city opens no window; the player reads why', () => {
   const tips = vi.spyOn(EasyTip.prototype, 'show').mockReturnValue();
   for (const [union, route] of [
     [OWN, 'city.cityHandler.getExplorerInfo'],
     [OTHER, 'city.cityHandler.getAssaultInfo'],
   ] as const) {
-    answers[route] = { error: true, code: 503 };
+    answers[route] = { error: true, code: 33018 };
     home.applyFunc(GameConst.HOME_MAP_ACT, 'city003', union, true);
   }
-  expect(tips).toHaveBeenCalledTimes(2);
+  const text = '[color=#D66922]听松岭[/color]刚刚经历战火，请稍后再进攻';
+  expect(tips.mock.contexts.map((tip) => Reflect.get(tip as EasyTip, 'text'))).toEqual([text, text]);
   expect([App.ViewManager.isShow(HomeExploreCity), App.ViewManager.isShow(HomeAssaultCity)]).toEqual([false, false]);
 });
 

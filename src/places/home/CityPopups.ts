@@ -1,14 +1,16 @@
 import { Stationing } from '#cities/Stationing';
 import { ArenaInitWin } from '#common/ArenaInitWin';
 import { ArenaType } from '#consts/ArenaType';
+import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { GlobalCfg } from '#consts/GlobalCfg';
 import { ViewConst } from '#consts/ViewConst';
+import { nameOf } from '#display/texts';
 import { DramaUtils } from '#drama/DramaUtils';
 import { App } from '#framework/App';
 import { LayerManager } from '#framework/LayerManager';
 import type { UserInfo } from '#model/UserInfo';
-import type { AnswerCallback } from '#net/Answer';
+import type { Answer, AnswerCallback } from '#net/Answer';
 import { AssaultCityWin } from '#places/home/AssaultCityWin';
 import { ExploreCityWin } from '#places/home/ExploreCityWin';
 import type { HomeController } from '#places/home/HomeController';
@@ -79,6 +81,7 @@ export class CityPopups {
     const showLast: AnswerCallback = (answer) => {
       if (city === this.tapped) show(answer);
     };
-    this.home.ask(`city.cityHandler.${method}`, { city }, { show: showLast });
+    const refuse = ({ code }: Answer) => this.view.showTipByCode(code, { city: nameOf(EntityType.CITY, city) });
+    this.home.ask(`city.cityHandler.${method}`, { city }, { show: showLast, refuse });
   }
 }
