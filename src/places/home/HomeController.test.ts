@@ -196,6 +196,12 @@ test('failures leave everything as it was; those of sign-in and challenges are n
   expect(badges()).toEqual([true, true, true, true]);
 });
 
+test('as long as nobody has told how many challenges are left, the entry leads on', () => {
+  home.applyFunc(GameConst.HOME_INIT, userInfo, cities);
+  tap(left().get('btnChallenge'));
+  expect(sent.at(-1)).toEqual([Dispatch, GameConst.DISPATCH_SHOW_CHALLENGE_WIN]);
+});
+
 test('the challenge entry leads on while there are challenges left', () => {
   enter(cities);
   const tips = vi.spyOn(Reflect.get(home, '_view'), 'showTipByCode').mockReturnValue(undefined);

@@ -39,6 +39,8 @@ export class HomeView extends BasePanel {
   private _map!: WorldMap;
   private _player: UIComponent | null = null;
   private _avatarCity: string = GlobalCfg.PLAYER_CITY_ID;
+  /** Until the server has told it, the player may try. */
+  private areChallengesUsedUp = false;
 
   override initUI(): void {
     super.initUI();
@@ -129,10 +131,9 @@ export class HomeView extends BasePanel {
       [right.get('btnSetting'), GameConst.DISPATCH_SHOW_SETTING],
     ];
     for (const [button, message] of ways) button.onTap = () => this.dispatch(message);
-    const challenge = left.get('btnChallenge');
-    challenge.onTap = () => {
-      if (challenge.get('imgTip').visible) this.dispatch(GameConst.DISPATCH_SHOW_CHALLENGE_WIN);
-      else this.showTipByCode(CHALLENGES_USED_UP);
+    left.get('btnChallenge').onTap = () => {
+      if (this.areChallengesUsedUp) this.showTipByCode(CHALLENGES_USED_UP);
+      else this.dispatch(GameConst.DISPATCH_SHOW_CHALLENGE_WIN);
     };
   }
 
@@ -148,6 +149,7 @@ export class HomeView extends BasePanel {
 
   showChallenges(left: number): void {
     const challenge = this._view.get('cmpEntry').get('cmpLeftEntry').get('btnChallenge');
+    this.areChallengesUsedUp = left <= 0;
     challenge.get('txtVal').text = left;
     for (const part of ['imgTip', 'txtVal'] as const) challenge.get(part).visible = left > 0;
   }
@@ -167,6 +169,7 @@ export class HomeView extends BasePanel {
     this.placePlayer(GlobalCfg.PLAYER_CITY_ID);
     for (const entry of ['btnTask', 'btnMail', 'btnSignin'] as const) this.showEntryTip(entry, false);
     this.showChallenges(0);
+    this.areChallengesUsedUp = false;
     this.showShields(0);
     this._header.showChatMsg({ msg: null, style: MsgStyle.RAW });
   }
