@@ -4,10 +4,10 @@ import { ManualPlatform, type SilentSocket } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
 import { BaseScene } from '#framework/BaseScene';
-import { EasyTip } from '#framework/EasyTip';
 import { Pomelo } from '#net/Pomelo';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
+import { hearTips } from '#test/hearTips';
 import { PlainController } from '#test/PlainController';
 import { tap } from '#test/tap';
 import { wirePackage } from '#test/wireBytes';
@@ -35,10 +35,7 @@ beforeEach(() => {
     App.SceneManager.register(scene, new (class extends BaseScene {})());
   }
   App.SceneManager.runScene(SceneConsts.Home);
-  [told, tips] = [[], []];
-  vi.spyOn(EasyTip.prototype, 'show').mockImplementation(function (this: EasyTip) {
-    tips.push(Reflect.get(this, 'text'));
-  });
+  [told, tips] = [[], hearTips()];
 });
 afterEach(() => {
   controller.onServerClient();

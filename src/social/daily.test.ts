@@ -7,7 +7,6 @@ import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
 import type { BaseController } from '#framework/BaseController';
-import { EasyTip } from '#framework/EasyTip';
 import { UserInfo } from '#model/UserInfo';
 import type { Answer, AnswerCallback } from '#net/Answer';
 import type { Pomelo } from '#net/Pomelo';
@@ -17,6 +16,7 @@ import { TaskController } from '#social/task/TaskController';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
+import { hearTips } from '#test/hearTips';
 import { PlainController } from '#test/PlainController';
 import { tap, tapAt } from '#test/tap';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
@@ -51,13 +51,10 @@ let tips: string[];
 
 beforeEach(() => {
   [machine, restore] = ManualPlatform.install();
-  [questions, tips, heard.length] = [[], [], 0];
+  [questions, tips, heard.length] = [[], hearTips(), 0];
   const requestBounded = (route: string, body: object, _ms: number, take: AnswerCallback) =>
     void questions.push({ method: route.split('.')[2], body, take });
   App.pomelo = { requestBounded } as unknown as Pomelo;
-  vi.spyOn(EasyTip.prototype, 'show').mockImplementation(function (this: EasyTip) {
-    tips.push(Reflect.get(this, 'text'));
-  });
   for (const controller of [tasks, mail, signin]) controller.onServerClient();
   userInfo = Object.assign(new UserInfo(), { gold: 100, diamond: 100, lottery: 0, wood: 0 });
 });

@@ -5,7 +5,6 @@ import { SceneConsts } from '#consts/SceneConsts';
 import { ViewConst } from '#consts/ViewConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { App } from '#framework/App';
-import { EasyTip } from '#framework/EasyTip';
 import { AlchemyController } from '#growth/alchemy/AlchemyController';
 import { AlchemyScene } from '#growth/alchemy/AlchemyScene';
 import { buildMaterialConfirmMessage, type MaterialPlan } from '#growth/alchemy/materialPlan';
@@ -13,6 +12,7 @@ import { RecipeWin } from '#growth/alchemy/RecipeWin';
 import { UserInfo } from '#model/UserInfo';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
+import { hearTips } from '#test/hearTips';
 import { OpenQuestions } from '#test/OpenQuestions';
 import { PlainController } from '#test/PlainController';
 import { tap } from '#test/tap';
@@ -38,12 +38,9 @@ let tips: string[];
 beforeEach(() => {
   [machine, restore] = ManualPlatform.install();
   open = new OpenQuestions(machine);
-  tips = [];
+  tips = hearTips();
   App.pomelo = open.client;
   controller.onServerClient();
-  vi.spyOn(EasyTip.prototype, 'show').mockImplementation(function (this: EasyTip) {
-    tips.push(Reflect.get(this, 'text'));
-  });
   userInfo = Object.assign(new UserInfo(), { sense: 400, senseCurrent: 300, alchemyLv: 3, alchemyProgress: 5 });
 });
 afterEach(() => {

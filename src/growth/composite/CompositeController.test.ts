@@ -5,7 +5,6 @@ import { ViewConst } from '#consts/ViewConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
-import { EasyTip } from '#framework/EasyTip';
 import { CompositeController } from '#growth/composite/CompositeController';
 import { CompositeWin } from '#growth/composite/CompositeWin';
 import { CompositingWin } from '#growth/composite/CompositingWin';
@@ -14,6 +13,7 @@ import { fakeClient } from '#test/fakeClient';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
+import { hearTips } from '#test/hearTips';
 import { PlainController } from '#test/PlainController';
 import { tap } from '#test/tap';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
@@ -30,12 +30,9 @@ let tips: string[];
 let begun: unknown[][];
 beforeEach(() => {
   [machine, restore] = ManualPlatform.install();
-  [tips, begun] = [[], []];
+  [tips, begun] = [hearTips(), []];
   owner.registerFunc(GameConst.COMMON_UPGRADE, (...args: unknown[]) => void begun.push(args));
   owner.registerFunc(GameConst.COMMON_UPGRADE_RST, () => void begun.push(['end']));
-  vi.spyOn(EasyTip.prototype, 'show').mockImplementation(function (this: EasyTip) {
-    tips.push(Reflect.get(this, 'text'));
-  });
 });
 afterEach(() => {
   App.ViewManager.closeAll();

@@ -8,7 +8,6 @@ import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
 import { BaseScene } from '#framework/BaseScene';
-import { EasyTip } from '#framework/EasyTip';
 import { LeaderController } from '#growth/leader/LeaderController';
 import { LeaderScene } from '#growth/leader/LeaderScene';
 import { UserInfo } from '#model/UserInfo';
@@ -22,6 +21,7 @@ import { fakeClient } from '#test/fakeClient';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
+import { hearTips } from '#test/hearTips';
 import { PlainController } from '#test/PlainController';
 import { ServerClient } from '#test/ServerClient';
 import { tap } from '#test/tap';
@@ -69,7 +69,7 @@ let tips: string[];
 beforeEach(() => {
   [machine, restore] = ManualPlatform.install();
   server = new ServerClient(readyPlayers.veteran.account);
-  [asked, answers, tips, told] = [[], {}, [], []];
+  [asked, answers, tips, told] = [[], {}, hearTips(), []];
   App.pomelo = fakeClient((route, body, answer) => {
     const [kind, , method] = route.split('.');
     asked.push({ method, body: body as Record<string, unknown>, answer });
@@ -77,9 +77,6 @@ beforeEach(() => {
     if (given) answer(structuredClone(given));
   });
   leader.onAccountChange();
-  vi.spyOn(EasyTip.prototype, 'show').mockImplementation(function (this: EasyTip) {
-    tips.push(Reflect.get(this, 'text'));
-  });
   userInfo = Object.assign(new UserInfo(), { lv: 43, exp: 26_287, sense: 420, gender: Gender.MALE });
   UserinfoUtils.refreshUserData(userInfo, { fighter: server.player.formation.fighter });
 });
@@ -255,7 +252,7 @@ test.each([
   answers.breakCultivation = { error: true, code: 500 };
   enter();
   tap(panel().get('btnBreak1'));
-  tips = [];
+  tips.length = 0;
   answers.breakCultivation = answer;
   leader.applyFunc(GameConst.LEADER_REFRESH_CULT, 26_287, 26_290, 44, true);
   leader.applyFunc(GameConst.LEADER_REFRESH_CULT, 26_290, 26_291, 44);

@@ -7,7 +7,6 @@ import { ViewConst } from '#consts/ViewConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
-import { EasyTip } from '#framework/EasyTip';
 import { WindowEffects } from '#framework/WindowEffects';
 import { PartnerController } from '#growth/partner/PartnerController';
 import { PartnerScene } from '#growth/partner/PartnerScene';
@@ -19,6 +18,7 @@ import { fakeClient } from '#test/fakeClient';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
+import { hearTips } from '#test/hearTips';
 import { PlainController } from '#test/PlainController';
 import { ServerClient } from '#test/ServerClient';
 import { tap } from '#test/tap';
@@ -49,7 +49,7 @@ let light: MockInstance;
 beforeEach(() => {
   [machine, restore] = ManualPlatform.install();
   server = new ServerClient(readyPlayers.veteran.account);
-  [asked, answers, held, changes, tips] = [[], {}, [], [], []];
+  [asked, answers, held, changes, tips] = [[], {}, [], [], hearTips()];
   App.pomelo = fakeClient((route: string, body: object, callback: AnswerCallback) => {
     const [kind, , method] = route.split('.');
     asked.push([method, body]);
@@ -59,9 +59,6 @@ beforeEach(() => {
   });
   partners.onServerClient();
   light = vi.spyOn(WindowEffects, 'showLvUpEffe');
-  vi.spyOn(EasyTip.prototype, 'show').mockImplementation(function (this: EasyTip) {
-    tips.push(Reflect.get(this, 'text'));
-  });
   userInfo = new UserInfo();
   UserinfoUtils.refreshUserData(userInfo, { fighter: server.player.formation.fighter });
 });

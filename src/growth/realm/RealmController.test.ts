@@ -6,7 +6,6 @@ import { ViewConst } from '#consts/ViewConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
-import { EasyTip } from '#framework/EasyTip';
 import { Log } from '#framework/Log';
 import { RealmController } from '#growth/realm/RealmController';
 import { RealmScene } from '#growth/realm/RealmScene';
@@ -19,6 +18,7 @@ import { fakeClient } from '#test/fakeClient';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
+import { hearTips } from '#test/hearTips';
 import { PlainController } from '#test/PlainController';
 import { ServerClient } from '#test/ServerClient';
 import { tap } from '#test/tap';
@@ -53,7 +53,7 @@ beforeEach(() => {
   [machine, restore] = ManualPlatform.install();
   server = new ServerClient(readyPlayers.challenger.account);
   server.server.next.survival = true;
-  [asked, waiting, answers, tips, told] = [[], {}, {}, [], []];
+  [asked, waiting, answers, tips, told] = [[], {}, {}, hearTips(), []];
   App.connected = true;
   App.pomelo = fakeClient((route, body, answer) => {
     const [kind, , method] = route.split('.');
@@ -65,9 +65,6 @@ beforeEach(() => {
   realm.onAccountChange();
   // Nothing is installed: neither the figure nor a bolt.
   vi.spyOn(Log, 'warn').mockReturnValue();
-  vi.spyOn(EasyTip.prototype, 'show').mockImplementation(function (this: EasyTip) {
-    tips.push(Reflect.get(this, 'text'));
-  });
   userInfo = Object.assign(new UserInfo(), { lv: 30, exp: 14_400, sense: 420 });
   UserinfoUtils.refreshUserData(userInfo, { fighter: server.player.formation.fighter });
 });

@@ -5,7 +5,6 @@ import { SceneConsts } from '#consts/SceneConsts';
 import { ViewConst } from '#consts/ViewConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { App, type GlobalData } from '#framework/App';
-import { EasyTip } from '#framework/EasyTip';
 import { ShopController } from '#growth/shop/ShopController';
 import { ShopScene } from '#growth/shop/ShopScene';
 import { UserInfo } from '#model/UserInfo';
@@ -15,6 +14,7 @@ import { takeStock } from '#rules/balances';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
+import { hearTips } from '#test/hearTips';
 import { OpenQuestions } from '#test/OpenQuestions';
 import { PlainController } from '#test/PlainController';
 import { tap, tapAt } from '#test/tap';
@@ -49,11 +49,8 @@ let tips: string[];
 beforeEach(() => {
   [machine, restore] = ManualPlatform.install();
   open = new OpenQuestions(machine);
-  tips = [];
+  tips = hearTips();
   App.pomelo = open.client;
-  vi.spyOn(EasyTip.prototype, 'show').mockImplementation(function (this: EasyTip) {
-    tips.push(Reflect.get(this, 'text'));
-  });
   controller.onServerClient();
   userInfo = Object.assign(new UserInfo(), { gold: 250, diamond: 1000, lottery: 1, wood: 0, age: 18 });
 });

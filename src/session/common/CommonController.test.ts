@@ -11,7 +11,6 @@ import { ManualPlatform } from '#engine/ManualPlatform';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { BaseScene } from '#framework/BaseScene';
-import { EasyTip } from '#framework/EasyTip';
 import { BuildingInfo } from '#model/BuildingInfo';
 import { JoinerInfo } from '#model/JoinerInfo';
 import { UserInfo } from '#model/UserInfo';
@@ -23,6 +22,7 @@ import { takeLeader } from '#rules/leaderNews';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 import { CommonController } from '#session/common/CommonController';
 import { useGameScreens } from '#test/gameScreens';
+import { hearTips } from '#test/hearTips';
 import { tap } from '#test/tap';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 
@@ -85,10 +85,7 @@ beforeEach(() => {
   [machine, restore] = ManualPlatform.install();
   session = new CommonController();
   App.ControllerManager.register(ControllerConst.Common, session);
-  tips = [];
-  vi.spyOn(EasyTip.prototype, 'show').mockImplementation(function (this: EasyTip) {
-    tips.push(Reflect.get(this, 'text'));
-  });
+  tips = hearTips();
   client = connect();
   userInfo = new UserInfo();
   session.applyFunc(GameConst.COMMON_INITED, userInfo);

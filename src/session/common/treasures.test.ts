@@ -8,7 +8,6 @@ import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
 import { BaseScene } from '#framework/BaseScene';
-import { EasyTip } from '#framework/EasyTip';
 import type { Handler } from '#framework/Messages';
 import { WindowEffects } from '#framework/WindowEffects';
 import type { AccessoryInfo } from '#model/AccessoryInfo';
@@ -21,6 +20,7 @@ import { fakeClient } from '#test/fakeClient';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
+import { hearTips } from '#test/hearTips';
 import { PlainController } from '#test/PlainController';
 import { ServerClient } from '#test/ServerClient';
 import { tap } from '#test/tap';
@@ -54,7 +54,7 @@ let tips: string[];
 beforeEach(() => {
   [machine, restore] = ManualPlatform.install();
   server = new ServerClient(readyPlayers.veteran.account);
-  [asked, answers, changes, trips, tips] = [[], {}, [], [], []];
+  [asked, answers, changes, trips, tips] = [[], {}, [], [], hearTips()];
   [slowMethod, held] = ['', []];
   App.pomelo = fakeClient((route: string, body: object, callback: AnswerCallback) => {
     const [kind, , method] = route.split('.');
@@ -64,9 +64,6 @@ beforeEach(() => {
     const said = structuredClone(answer);
     if (method === slowMethod) held.push(() => callback(said));
     else callback(said);
-  });
-  vi.spyOn(EasyTip.prototype, 'show').mockImplementation(function (this: EasyTip) {
-    tips.push(Reflect.get(this, 'text'));
   });
   userInfo = new UserInfo();
   const { fighter, amulet, horse } = server.player.formation;

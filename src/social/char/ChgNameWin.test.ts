@@ -6,12 +6,12 @@ import { ViewConst } from '#consts/ViewConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
-import { EasyTip } from '#framework/EasyTip';
 import { UserInfo } from '#model/UserInfo';
 import { ChgNameWin } from '#social/char/ChgNameWin';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
+import { hearTips } from '#test/hearTips';
 import { PlainController } from '#test/PlainController';
 import { tap } from '#test/tap';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
@@ -30,10 +30,7 @@ let tips: string[];
 
 beforeEach(() => {
   [machine, restore] = ManualPlatform.install();
-  tips = [];
-  vi.spyOn(EasyTip.prototype, 'show').mockImplementation(function (this: EasyTip) {
-    tips.push(Reflect.get(this, 'text'));
-  });
+  tips = hearTips();
 });
 afterEach(() => {
   App.ViewManager.closeAll();
