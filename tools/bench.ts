@@ -7,8 +7,8 @@ import { createCharacter } from '#standin/server/game/fighters';
 import { createTreasure } from '#standin/server/game/treasures';
 import { readyPlayers } from '#standin/server/Player';
 import { startServer } from '#standin/server/startServer';
-import { frameWork } from '#tools/bench/frameWork';
 import type { Measures } from '#tools/bench/page';
+import { type Frame, watchFrames } from '#tools/bench/watchFrames';
 import { openBrowser } from '#tools/browser';
 import { build } from '#tools/build';
 import { buildPage } from '#tools/build/scripts';
@@ -21,6 +21,8 @@ const VISITS = 7;
 const TYPING_MS = 1500;
 const OUTAGE_MS = 1000;
 const LOOK_MS = 3000;
+/** The screen has then shown the frame before twice. */
+const LATE_MS = 25;
 const LOOK = ['cmpSkill1', 'cmpPartner1', 'cmpWeapon', 'cmpAmulet', 'cmpHorse'];
 /** The last of each four closes the window by a tap beside it. */
 const DEEDS = LOOK.flatMap((name) => ['btnLottery', 'btnSell', name, 'beside']);
@@ -58,10 +60,11 @@ print('From the return of the network into the game', visits.reconnect, 'ms', '1
 const tour = await visit(measureTour);
 print('After a tour of six screens, pictures on the chip', tour.onChip, 'MB', '150 MB');
 print('  decoded beside it', tour.beside, 'MB', '100 MB');
-const works = await visit(measureExploration);
-const countAbove = (limit: number) => works.filter((ms) => ms > limit).length;
-print('Frames of a minute of exploration with over 16 ms', countAbove(16), '', '0');
-print('  with over 8 ms of the main thread', countAbove(8), '', '10');
+const frames = await visit(measureExploration);
+const countAbove = (limit: number) => frames.filter(({ work }) => work > limit).length;
+print('Frames that come late in a minute of exploration', frames.filter(({ wait }) => wait > LATE_MS).length, '', '0');
+print('  with over 16 ms of work', countAbove(16), '', '0');
+print('  with over 8 ms of work', countAbove(8), '', '10');
 const work = await visit(measureWork);
 print('From the tap to the partners', work.partners.opening, 'ms', '200 ms');
 print('  draw calls', work.partners.drawCalls, '', '40');
@@ -175,11 +178,11 @@ async function measureTour(context: BrowserContext) {
 }
 
 /** A player explores for a minute, and meanwhile draws, sells and looks at what he has. */
-async function measureExploration(context: BrowserContext): Promise<number[]> {
+async function measureExploration(context: BrowserContext): Promise<Frame[]> {
   const page = await openMeasures(context);
   await measure(page, 'signIn', account, PHONE_CODE);
   await measure(page, 'explore');
-  return frameWork(page, async () => {
+  return watchFrames(page, async () => {
     for (const name of DEEDS) {
       // A good piece would bring a question.
       server.next.draw = { quality: 1 };
