@@ -42,7 +42,7 @@ import { OppolandController } from '#places/oppoland/OppolandController';
 import { OppolandScene } from '#places/oppoland/OppolandScene';
 import { RecruitController } from '#places/recruit/RecruitController';
 import { RecruitScene } from '#places/recruit/RecruitScene';
-import type { Features } from '#session/dispatch/features';
+import type { Features } from '#session/features';
 import { ClanController } from '#social/clan/ClanController';
 import { ClanScene } from '#social/clan/ClanScene';
 import { ClanBeastScene } from '#social/clan/trial/ClanBeastScene';

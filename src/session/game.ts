@@ -4,7 +4,7 @@ import { HomeController } from '#places/home/HomeController';
 import { HomeScene } from '#places/home/HomeScene';
 import { CartoonController } from '#session/cartoon/CartoonController';
 import { CartoonScene } from '#session/cartoon/CartoonScene';
-import { expectFeatures, type Features, features } from '#session/dispatch/features';
+import { expectFeatures, type Features, features } from '#session/features';
 import { GuildController } from '#session/guild/GuildController';
 import { GuildScene } from '#session/guild/GuildScene';
 import { NewbieController } from '#session/newbie/NewbieController';
@@ -20,7 +20,7 @@ import { TaskController } from '#social/task/TaskController';
 
 export { enterGame } from '#session/connection/enterGame';
 export { fillProfile } from '#session/connection/fillProfile';
-export { startSession } from '#session/connection/startSession';
+export { startSession } from '#session/startSession';
 
 // The hub answers for everything else that it isn't open yet.
 Object.assign(features, {

@@ -14,7 +14,7 @@ import { SafeAreaUtils } from '#framework/SafeAreaUtils';
 import { loadClick } from '#framework/sound/playClick';
 import { restoreSound } from '#framework/sound/storedSound';
 import { Pomelo } from '#net/Pomelo';
-import { bringUp, loadFeatures } from '#session/dispatch/features';
+import { bringUp, loadFeatures } from '#session/features';
 import { LoginController } from '#session/login/LoginController';
 import { LoginScene } from '#session/login/LoginScene';
 import { loadGame } from '#session/login/loadGame';

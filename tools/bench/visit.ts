@@ -5,7 +5,7 @@ import { ViewConst } from '#consts/ViewConst';
 import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
 import type { Hub } from '#session/connection/Hub';
-import { bringUp } from '#session/dispatch/features';
+import { bringUp } from '#session/features';
 import { frameTime, nextFrame, untilShown } from '#tools/bench/stage';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 

@@ -3,7 +3,7 @@ import { App } from '#framework/App';
 import { BaseProxy } from '#framework/BaseProxy';
 import { tell } from '#framework/tell';
 import type { Listener, Pomelo } from '#net/Pomelo';
-import { isCurrent } from '#session/dispatch/features';
+import { isCurrent } from '#session/features';
 
 /** Hands the server's pushes to the screens that show their effect. One that nobody can show is dropped. */
 export class CommonProxy extends BaseProxy {

@@ -14,7 +14,7 @@ import { takeBuildingLevel } from '#rules/takeBuildingLevel';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 import type { CommonController } from '#session/common/CommonController';
 import { showAttack } from '#session/common/defence';
-import { isCurrent } from '#session/dispatch/features';
+import { isCurrent } from '#session/features';
 
 // What the server is asked for now and then: yields, attacks, finished upgrades, partners who are back. Nobody waits for
 // it, so silence is no news.

@@ -10,8 +10,8 @@ import { Freshness } from '#net/Freshness';
 import { addToBalance, takeBalances } from '#rules/balances';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 import type { CommonController } from '#session/common/CommonController';
-import { isCurrent } from '#session/dispatch/features';
 import type { ServerRequest } from '#session/dispatch/sceneRoutes';
+import { isCurrent } from '#session/features';
 
 // Attacks of other players, and what they cost.
 

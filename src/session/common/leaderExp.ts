@@ -13,7 +13,7 @@ import { noteLeader } from '#rules/leaderNews';
 import { toNumber } from '#rules/toNumber';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 import type { CommonController } from '#session/common/CommonController';
-import { isCurrent } from '#session/dispatch/features';
+import { isCurrent } from '#session/features';
 
 const DAMAGE_PER_POINT = 100;
 const SKILL_SLOT_EVERY = 10;

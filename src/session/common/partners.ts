@@ -13,7 +13,7 @@ import { UserinfoUtils } from '#rules/UserinfoUtils';
 import type { CommonController } from '#session/common/CommonController';
 import { profileWin } from '#session/common/profile';
 import { refreshFighter } from '#session/common/team';
-import { isCurrent } from '#session/dispatch/features';
+import { isCurrent } from '#session/features';
 
 // Partners, on all screens but their own.
 

@@ -2,7 +2,7 @@ import { App } from '#framework/App';
 import { LangResService } from '#framework/LangResService';
 import { Log } from '#framework/Log';
 import type { Answer } from '#net/Answer';
-import { LoginConnectPolicy } from '#session/login/LoginConnectPolicy';
+import { LoginConnectPolicy } from '#session/connection/LoginConnectPolicy';
 
 /** A text of the login that the server names by its key. */
 export interface LoginMessage {

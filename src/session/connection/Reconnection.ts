@@ -13,12 +13,12 @@ import { returnToGame } from '#session/connection/enterGame';
 import { refreshProfile } from '#session/connection/fillProfile';
 import type { Hub } from '#session/connection/Hub';
 import { type LoginFailure, readFailure } from '#session/connection/LoginFailure';
+import type { LoginAggregate } from '#session/connection/LoginFlowUtils';
 import { renewClient } from '#session/connection/renewClient';
 import { ServerLogin } from '#session/connection/ServerLogin';
-import { isCurrent } from '#session/dispatch/features';
-import { refreshHeader } from '#session/dispatch/refreshHeader';
+import { isCurrent } from '#session/features';
 import type { LoginController } from '#session/login/LoginController';
-import type { LoginAggregate } from '#session/login/LoginFlowUtils';
+import { refreshHeader } from '#session/refreshHeader';
 import { HotUpdateFlow } from '#update/HotUpdateFlow';
 
 const ATTEMPT_MS = 15_000;

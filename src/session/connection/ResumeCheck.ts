@@ -7,7 +7,7 @@ import { after, cancelTimer, type TimerId } from '#engine/timers';
 import { App } from '#framework/App';
 import type { Hub } from '#session/connection/Hub';
 import { renewClient } from '#session/connection/renewClient';
-import { isCurrent } from '#session/dispatch/features';
+import { isCurrent } from '#session/features';
 
 const SETTLE_MS = 500;
 const PROBE_MS = 1200;

@@ -7,8 +7,8 @@ import { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
 import { Pomelo } from '#net/Pomelo';
 import { LoginFailure } from '#session/connection/LoginFailure';
+import type { LoginAggregate } from '#session/connection/LoginFlowUtils';
 import { type LoginWay, ServerLogin } from '#session/connection/ServerLogin';
-import type { LoginAggregate } from '#session/login/LoginFlowUtils';
 import { ManualServer } from '#standin/server/ManualServer';
 import { useGameTables } from '#test/gameTables';
 

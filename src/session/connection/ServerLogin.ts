@@ -9,10 +9,10 @@ import type { Answer } from '#net/Answer';
 import { Pomelo } from '#net/Pomelo';
 import { toNumber } from '#rules/toNumber';
 import { askAccountServer, refusesToken } from '#session/connection/askAccountServer';
+import { LoginConnectPolicy } from '#session/connection/LoginConnectPolicy';
 import { LoginFailure, type LoginMessage } from '#session/connection/LoginFailure';
+import { type LoginAggregate, LoginFlowUtils } from '#session/connection/LoginFlowUtils';
 import { renewClient } from '#session/connection/renewClient';
-import { LoginConnectPolicy } from '#session/login/LoginConnectPolicy';
-import { type LoginAggregate, LoginFlowUtils } from '#session/login/LoginFlowUtils';
 
 interface LoadStep extends LoginMessage {
   step?: string;

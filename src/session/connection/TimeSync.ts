@@ -13,8 +13,8 @@ import { SenseUtils } from '#rules/SenseUtils';
 import { syncServerTime } from '#rules/serverTime';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 import type { Hub } from '#session/connection/Hub';
-import { isCurrent } from '#session/dispatch/features';
-import { refreshHeader } from '#session/dispatch/refreshHeader';
+import { isCurrent } from '#session/features';
+import { refreshHeader } from '#session/refreshHeader';
 
 /** What the leader's cultivation has gained while the player is online, as totals. */
 interface OnlineExp {

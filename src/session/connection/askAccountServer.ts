@@ -2,7 +2,7 @@ import { platform } from '#engine/platform';
 import { App } from '#framework/App';
 import { parseRecord } from '#framework/parseRecord';
 import type { Answer } from '#net/Answer';
-import { LoginFlowUtils } from '#session/login/LoginFlowUtils';
+import { LoginFlowUtils } from '#session/connection/LoginFlowUtils';
 
 const TIMEOUT_MS = 12_000;
 

@@ -10,9 +10,9 @@ import { resumeOfflineScene, resumeScene } from '#framework/sceneRouter';
 import { tell } from '#framework/tell';
 import type { UserInfo } from '#model/UserInfo';
 import { askPatiently } from '#net/askPatiently';
-import { bringUp, features, isCurrent } from '#session/dispatch/features';
+import type { LoginAggregate } from '#session/connection/LoginFlowUtils';
+import { bringUp, features, isCurrent } from '#session/features';
 import type { LoadingController } from '#session/loading/LoadingController';
-import type { LoginAggregate } from '#session/login/LoginFlowUtils';
 
 const { PLAYER_CITY_ID } = GlobalCfg;
 

@@ -4,7 +4,7 @@ import { GameConst } from '#consts/GameConst';
 import { App } from '#framework/App';
 import { UserInfo } from '#model/UserInfo';
 import { fillProfile, refreshProfile } from '#session/connection/fillProfile';
-import type { LoginAggregate } from '#session/login/LoginFlowUtils';
+import type { LoginAggregate } from '#session/connection/LoginFlowUtils';
 import { useGameTables } from '#test/gameTables';
 import { PlainController } from '#test/PlainController';
 

@@ -8,7 +8,7 @@ import { UserInfo } from '#model/UserInfo';
 import { SenseUtils } from '#rules/SenseUtils';
 import { toNumber } from '#rules/toNumber';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
-import { type LoginAggregate, LoginFlowUtils } from '#session/login/LoginFlowUtils';
+import { type LoginAggregate, LoginFlowUtils } from '#session/connection/LoginFlowUtils';
 
 const MAX_ALCHEMY_LV = 9;
 

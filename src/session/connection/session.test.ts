@@ -17,7 +17,7 @@ import { noteLeader } from '#rules/leaderNews';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 import { enterGame } from '#session/connection/enterGame';
 import type { Hub } from '#session/connection/Hub';
-import { features } from '#session/dispatch/features';
+import { features } from '#session/features';
 import { LoginController } from '#session/login/LoginController';
 import { LoginScene } from '#session/login/LoginScene';
 import { loadGame } from '#session/login/loadGame';

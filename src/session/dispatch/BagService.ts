@@ -16,10 +16,10 @@ import { loadBalances, takeBalances } from '#rules/balances';
 import { type SenseAnswer, SenseUtils } from '#rules/SenseUtils';
 import { toNumber } from '#rules/toNumber';
 import type { DispatchController } from '#session/dispatch/DispatchController';
-import { features, isCurrent } from '#session/dispatch/features';
-import { refreshHeader } from '#session/dispatch/refreshHeader';
 import { listOf } from '#session/dispatch/sceneRoutes';
 import { NOT_OPEN, type Travel } from '#session/dispatch/Travel';
+import { features, isCurrent } from '#session/features';
+import { refreshHeader } from '#session/refreshHeader';
 
 const TIMEOUT_MS = 12_000;
 const BAG = 'bag';

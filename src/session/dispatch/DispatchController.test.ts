@@ -25,7 +25,7 @@ import { UserInfo } from '#model/UserInfo';
 import type { Answer, AnswerCallback } from '#net/Answer';
 import type { Pomelo } from '#net/Pomelo';
 import { DispatchController } from '#session/dispatch/DispatchController';
-import { expectFeatures, type FeatureName, features, type SceneName } from '#session/dispatch/features';
+import { expectFeatures, type FeatureName, features, type SceneName } from '#session/features';
 import { useGameScreens } from '#test/gameScreens';
 
 /** Keeps the requests until the test answers them. */

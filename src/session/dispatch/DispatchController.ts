@@ -17,15 +17,15 @@ import { TimeSync } from '#session/connection/TimeSync';
 import { BagService } from '#session/dispatch/BagService';
 import { DispathcView } from '#session/dispatch/DispathcView';
 import { ExploreEntry } from '#session/dispatch/ExploreEntry';
-import { bringUp, type FeatureName, features, isCurrent } from '#session/dispatch/features';
 import { goToLeader } from '#session/dispatch/goToLeader';
 import { takeOfflineBonus } from '#session/dispatch/offlineBonus';
 import { popups } from '#session/dispatch/popups';
-import { refreshHeader } from '#session/dispatch/refreshHeader';
 import { sceneRoutes } from '#session/dispatch/sceneRoutes';
 import { Travel } from '#session/dispatch/Travel';
 import { WindowService } from '#session/dispatch/WindowService';
 import { windowRoutes } from '#session/dispatch/windowRoutes';
+import { bringUp, type FeatureName, features, isCurrent } from '#session/features';
+import { refreshHeader } from '#session/refreshHeader';
 import { HotUpdateFlow } from '#update/HotUpdateFlow';
 
 type Rows<Row> = Record<number, (...args: never[]) => Row>;

@@ -7,9 +7,9 @@ import type { Answer } from '#net/Answer';
 import { askPatiently } from '#net/askPatiently';
 import { toNumber } from '#rules/toNumber';
 import type { DispatchController } from '#session/dispatch/DispatchController';
-import { features, isCurrent } from '#session/dispatch/features';
 import { listOf } from '#session/dispatch/sceneRoutes';
 import type { Travel } from '#session/dispatch/Travel';
+import { features, isCurrent } from '#session/features';
 
 const ENTER_TIMEOUT_MS = 12_000;
 const TOKEN = /^[0-9a-f]{32}$/;

@@ -7,6 +7,9 @@ import { sendApplyFunc } from '#framework/sceneRouter';
 import type { OfflineBonus } from '#model/OfflineBonus';
 import type { Answer, AnswerCallback } from '#net/Answer';
 import type { DispatchController } from '#session/dispatch/DispatchController';
+import { prepareBoss, prepareExploration } from '#session/dispatch/prepareExploration';
+import { prepareScreens } from '#session/dispatch/prepareScreens';
+import { listOf, type ServerRequest, sceneRoutes, type Visit } from '#session/dispatch/sceneRoutes';
 import {
   areFeaturesComing,
   bringUp,
@@ -16,10 +19,7 @@ import {
   isCurrent,
   loadFeatures,
   type SceneName,
-} from '#session/dispatch/features';
-import { prepareBoss, prepareExploration } from '#session/dispatch/prepareExploration';
-import { prepareScreens } from '#session/dispatch/prepareScreens';
-import { listOf, type ServerRequest, sceneRoutes, type Visit } from '#session/dispatch/sceneRoutes';
+} from '#session/features';
 import type { LoadingController } from '#session/loading/LoadingController';
 
 export const NOT_OPEN = 702;

@@ -6,11 +6,11 @@ import type { BaseSpriteView } from '#framework/BaseSpriteView';
 import type { Reply } from '#framework/Questions';
 import type { Answer } from '#net/Answer';
 import type { DispatchController } from '#session/dispatch/DispatchController';
-import { bringUp, features } from '#session/dispatch/features';
 import { listOf, type ServerRequest } from '#session/dispatch/sceneRoutes';
 import { NOT_OPEN } from '#session/dispatch/Travel';
 import { windowClasses } from '#session/dispatch/windowClasses';
 import { type WindowCall, windowRoutes } from '#session/dispatch/windowRoutes';
+import { bringUp, features } from '#session/features';
 
 interface ChallengeList extends BaseSpriteView {
   loadList(opponents: object[]): void;

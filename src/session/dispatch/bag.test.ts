@@ -10,7 +10,7 @@ import { BaseScene } from '#framework/BaseScene';
 import { EasyTip } from '#framework/EasyTip';
 import { UserInfo } from '#model/UserInfo';
 import { DispatchController } from '#session/dispatch/DispatchController';
-import { features } from '#session/dispatch/features';
+import { features } from '#session/features';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
 import { OpenQuestions } from '#test/OpenQuestions';

@@ -3,8 +3,8 @@ import { SpineType } from '#consts/SpineType';
 import { heroFigureOf } from '#display/hero';
 import { App } from '#framework/App';
 import { SpineSprite } from '#model/SpineSprite';
-import { features } from '#session/dispatch/features';
 import type { Travel } from '#session/dispatch/Travel';
+import { features } from '#session/features';
 
 /** The leader screen opens with the player's figure, which is loaded first. */
 export async function goToLeader(travel: Travel, gender: Gender): Promise<void> {

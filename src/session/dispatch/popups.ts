@@ -1,5 +1,5 @@
 import { GameConst } from '#consts/GameConst';
-import type { FeatureName } from '#session/dispatch/features';
+import type { FeatureName } from '#session/features';
 
 /** Features that go on by themselves, with windows or a scene of their own, once they get their message. */
 export const popups: [message: number, feature: FeatureName, start: number][] = [

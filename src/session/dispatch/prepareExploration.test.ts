@@ -8,8 +8,8 @@ import { BaseSpriteView } from '#framework/BaseSpriteView';
 import { LayerManager } from '#framework/LayerManager';
 import { JoinerInfo } from '#model/JoinerInfo';
 import { UserInfo } from '#model/UserInfo';
-import { features } from '#session/dispatch/features';
 import { prepareExploration } from '#session/dispatch/prepareExploration';
+import { features } from '#session/features';
 import { PlainController } from '#test/PlainController';
 
 test('a player who comes from an exploration finds the same screen there again', () => {

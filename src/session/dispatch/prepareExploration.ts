@@ -8,7 +8,7 @@ import { App } from '#framework/App';
 import { SpineObject } from '#model/SpineObject';
 import type { UserInfo } from '#model/UserInfo';
 import { ItemUtils } from '#rules/ItemUtils';
-import { bringUp, features, isCurrent } from '#session/dispatch/features';
+import { bringUp, features, isCurrent } from '#session/features';
 import { loadPicture, preparePictures } from '#ui/pictures';
 
 let isPrepared = false;

@@ -6,7 +6,7 @@ import { resources } from '#engine/ResourceStore';
 import { App } from '#framework/App';
 import { SpineObject } from '#model/SpineObject';
 import type { UserInfo } from '#model/UserInfo';
-import { bringUp, isCurrent } from '#session/dispatch/features';
+import { bringUp, isCurrent } from '#session/features';
 import { loadPicture, preparePictures } from '#ui/pictures';
 
 /** One of each sheet that cards of partners, rows of skills, the list of cities, the homeland, the shop, the clan and the chat are put together from. */

@@ -5,7 +5,7 @@ import { App } from '#framework/App';
 import type { OfflineBonus } from '#model/OfflineBonus';
 import type { Id } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
-import type { SceneName } from '#session/dispatch/features';
+import type { SceneName } from '#session/features';
 
 export type ServerRequest = [route: string, body?: object];
 

@@ -13,9 +13,9 @@ import type { Answer } from '#net/Answer';
 import { createOwnPartner } from '#rules/ownPartner';
 import { toNumber } from '#rules/toNumber';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
-import type { FeatureName } from '#session/dispatch/features';
 import type { Reward } from '#session/dispatch/offlineBonus';
 import { listOf, type ServerRequest } from '#session/dispatch/sceneRoutes';
+import type { FeatureName } from '#session/features';
 
 /** A window, as a message asks for it. */
 export interface WindowCall {

@@ -1,8 +1,8 @@
 import { GameConst } from '#consts/GameConst';
+import { hover } from '#display/hover';
 import { stopTweens } from '#engine/tween';
 import { BasePanel } from '#framework/BasePanel';
 import { Log } from '#framework/Log';
-import { hover } from '#session/login/hover';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 

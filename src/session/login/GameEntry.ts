@@ -4,12 +4,12 @@ import { SceneConsts } from '#consts/SceneConsts';
 import { App } from '#framework/App';
 import type { UserInfo } from '#model/UserInfo';
 import { type LoginFailure, type LoginMessage, loginText, readFailure } from '#session/connection/LoginFailure';
+import type { LoginAggregate } from '#session/connection/LoginFlowUtils';
 import { type LoginWay, ServerLogin } from '#session/connection/ServerLogin';
-import { isCurrent } from '#session/dispatch/features';
+import { isCurrent } from '#session/features';
 import { LoadingController } from '#session/loading/LoadingController';
 import { LoadingScene } from '#session/loading/LoadingScene';
 import type { LoginController } from '#session/login/LoginController';
-import type { LoginAggregate } from '#session/login/LoginFlowUtils';
 import { type Game, loadGame } from '#session/login/loadGame';
 
 /** Brings a player who has signed in through the loading screen into the game. */

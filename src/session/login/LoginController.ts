@@ -17,7 +17,7 @@ import { refusesToken } from '#session/connection/askAccountServer';
 import type { Hub } from '#session/connection/Hub';
 import type { LoginFailure } from '#session/connection/LoginFailure';
 import { renewClient } from '#session/connection/renewClient';
-import { bringUp, isCurrent } from '#session/dispatch/features';
+import { bringUp, isCurrent } from '#session/features';
 import { AgeConfirmWin } from '#session/login/AgeConfirmWin';
 import { GameEntry } from '#session/login/GameEntry';
 import { LoginProxy } from '#session/login/LoginProxy';

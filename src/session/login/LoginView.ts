@@ -1,11 +1,11 @@
 import type { Sprite } from 'pixi.js';
 import { GameConst } from '#consts/GameConst';
 import { PlayerChannel } from '#consts/PlayerChannel';
+import { hover } from '#display/hover';
 import { platform } from '#engine/platform';
 import { stopTweens } from '#engine/tween';
 import { App } from '#framework/App';
 import { BasePanel } from '#framework/BasePanel';
-import { hover } from '#session/login/hover';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 

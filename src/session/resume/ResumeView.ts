@@ -1,9 +1,9 @@
 import type { Sprite } from 'pixi.js';
 import { GameConst } from '#consts/GameConst';
+import { hover } from '#display/hover';
 import { cancelTimer, every, type TimerId } from '#engine/timers';
 import { stopTweens } from '#engine/tween';
 import { BasePanel } from '#framework/BasePanel';
-import { hover } from '#session/login/hover';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 

@@ -2,7 +2,7 @@ import { GameConst } from '#consts/GameConst';
 import { App } from '#framework/App';
 import type { Handler } from '#framework/Messages';
 import { refreshCurrency, sendApplyFunc } from '#framework/sceneRouter';
-import { isCurrent } from '#session/dispatch/features';
+import { isCurrent } from '#session/features';
 
 /** Whether the running scene shows what a message is about. */
 const isShown: Record<number, () => unknown> = {

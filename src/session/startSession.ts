@@ -5,7 +5,7 @@ import type { BaseController } from '#framework/BaseController';
 import type { UserInfo } from '#model/UserInfo';
 import { CommonController } from '#session/common/CommonController';
 import { DispatchController } from '#session/dispatch/DispatchController';
-import { type FeatureName, features, onFeaturesComplete } from '#session/dispatch/features';
+import { type FeatureName, features, onFeaturesComplete } from '#session/features';
 
 type Row = [name: FeatureName, message: number, Controller?: new () => BaseController];
 

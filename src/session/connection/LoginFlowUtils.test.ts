@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { LoginFlowUtils } from '#session/login/LoginFlowUtils';
+import { LoginFlowUtils } from '#session/connection/LoginFlowUtils';
 
 test('steps add to the data and replace what stands beside them', () => {
   const aggregate = LoginFlowUtils.createAggregate({ id: 'p', recruit: true, player: { name: 'a', gold: 1 } });
