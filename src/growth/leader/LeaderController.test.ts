@@ -229,7 +229,7 @@ test('the gain isn’t lost when news of the level come before an answer', () =>
   expect(result()!.get('txtCultLv').text).toBe('筑基•中期•四阶');
 });
 
-test('a late answer undoes nothing that the leader has reached since', () => {
+test.each([true, false])('a late answer undoes nothing that the leader has reached since, also elsewhere', (isHere) => {
   answers.breakCultivation = null;
   enter();
   tap(panel().get('btnBreak1'));
@@ -239,10 +239,11 @@ test('a late answer undoes nothing that the leader has reached since', () => {
   // A won battle.
   App.pomelo!.request('char.charHandler.checkUpdate', {}, noteLeader);
   userInfo.leader!.lv = leaderOf(server.player)!.lv = lv + 1;
+  if (!isHere) App.ViewManager.close(ViewConst.Leader);
   breaks()[0].answer(late);
   expect([userInfo.lv, userInfo.leader!.lv, userInfo.leader!.maxHp > maxHp]).toEqual([44, lv + 1, true]);
   expect(breaks()[1].body).toEqual(breaks()[0].body);
-  expect(result()).toBeDefined();
+  expect(!!result()).toBe(isHere);
 });
 
 test.each([

@@ -102,9 +102,9 @@ export class LevelBreak {
     const { userInfo } = this.owner;
     const oldTotal = UserinfoUtils.refreshSums(userInfo);
     const before = getLeaderAbilityValues(userInfo.leader);
-    const showResult = App.SceneManager.whileHere(({ toLv, lv }: Answer, gains: Abilities) =>
-      this.owner.showBreakRst(toNumber(toLv ?? lv), gains, before),
-    );
+    const showResult = App.SceneManager.whileHere(({ toLv, lv }: Answer, gains: Abilities) => {
+      if (this.owner.shownView) this.owner.showBreakRst(toNumber(toLv ?? lv), gains, before);
+    });
     return { requestId: this.ids.idOf(String(fromLv)), oldExp: userInfo.exp, oldTotal, before, showResult };
   }
 
@@ -126,8 +126,8 @@ export class LevelBreak {
     const isKnown = applied.has(requestId) || answer.alreadyProcessed === true;
     this.takeState(answer, answer.toLv);
     if (answer.leader && !takeLeader(userInfo, answer)) {
-      // The same request tells how he is now: here, or as soon as the player is back.
-      if (owner.shownView) this.recover();
+      // The same request tells how he is now.
+      this.recover();
       return;
     }
     if (!answer.leader && !isKnown && answer.replayed !== true) addGains(userInfo.leader!, answer.addProps);
