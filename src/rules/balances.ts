@@ -44,6 +44,17 @@ export function loadBalances(owner: BaseController, userInfo: UserInfo): void {
   owner.ask('player.playerHandler.getCurrency', {}, { book, reload: () => {} });
 }
 
+/** Counts a resource, of which no other answer tells how much there is. */
+export function loadResource(owner: BaseController, userInfo: UserInfo, itemId: string): void {
+  const field = UserinfoUtils.fieldOf(itemId);
+  if (!field) return;
+  const book = (answer: Answer) => {
+    const amount = readBalance(field, answer, toNumber(answer.val, Number.NaN));
+    if (amount !== null) UserinfoUtils.refreshBonus(userInfo, itemId, amount - toNumber(Reflect.get(userInfo, field)));
+  };
+  owner.ask('bag.bagHandler.getPlayerItem', { itemId }, { book, reload: () => {} });
+}
+
 /** Takes over what an answer says that the player has now, and shows it. */
 export function takeBalances(userInfo: UserInfo, answer: Answer, balances: object = answer): void {
   for (const coin of ['gold', 'diamond'] as const) {

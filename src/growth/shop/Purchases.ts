@@ -14,7 +14,7 @@ import { qualityOf, type ShopRow, type ShopTab } from '#growth/shop/ShopRow';
 import type { BonusItem } from '#model/BonusItem';
 import { readList } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
-import { takeBalances, takeRewards } from '#rules/balances';
+import { loadResource, takeBalances, takeRewards } from '#rules/balances';
 import { unpackThousands } from '#rules/thousands';
 import { toNumber } from '#rules/toNumber';
 import { unpackReward } from '#rules/unpackReward';
@@ -35,9 +35,10 @@ export class Purchases {
     // The player may have closed it meanwhile, and opened it for something else.
     const ifOpen = win.whileOpen();
     const order = { type, itemId, count, age: userInfo.age };
+    const goods = [{ itemId, val: count }];
     owner.ask(ROUTE, order, {
       end: () => ifOpen(() => win.setBuyEnabled(true)),
-      book: (answer) => this.book(answer, [{ itemId, val: count }]),
+      book: (answer) => this.book(answer, goods),
       show: (answer) => {
         ifOpen(() => win.hide());
         owner.refresh(tab);
@@ -50,7 +51,7 @@ export class Purchases {
         ifOpen(() => win.hide());
         owner.refresh(tab);
       },
-      recover: owner.recover,
+      recover: () => this.recover(goods),
       reload: () => {
         ifOpen(() => win.hide());
         owner.reload(tab);
@@ -75,7 +76,7 @@ export class Purchases {
     else this.owner.view.showConfirmWin(key, LangResService.getGameUI('common', 'buy'), question, buy);
   }
 
-  private buyGift({ itemId }: ShopRow): void {
+  private buyGift({ itemId, gift: contents }: ShopRow): void {
     const { owner } = this;
     const { userInfo } = owner;
     const order = { type: EntityType.GIFT, itemId, count: 1, age: userInfo.age };
@@ -87,7 +88,7 @@ export class Purchases {
         this.showBonus(readList<BonusItem>(gift));
       },
       refuse: (answer) => this.refuse(answer),
-      recover: owner.recover,
+      recover: () => this.recover(contents),
       reload: () => owner.reload(EntityType.GIFT),
     });
   }
@@ -95,8 +96,15 @@ export class Purchases {
   private book(answer: Answer, goods: BonusItem[]): void {
     const { userInfo } = this.owner;
     takeBalances(userInfo, answer);
-    const others = goods.filter((one) => !money.includes(unpackReward(one).itemId));
-    takeRewards(userInfo, answer, others);
+    takeRewards(userInfo, answer, goods.filter(isNoMoney));
+  }
+
+  /** After silence it may have been paid: what the player has is counted. */
+  private recover(goods: BonusItem[]): void {
+    const { owner } = this;
+    owner.recover();
+    const resources = new Set(goods.filter(isNoMoney).map((one) => unpackReward(one).itemId));
+    for (const itemId of resources) loadResource(owner, owner.userInfo, itemId);
   }
 
   /** Whoever has too little money learns how much it is. */
@@ -109,3 +117,5 @@ export class Purchases {
     this.owner.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_SHOW_BONUS, rewards as never);
   }
 }
+
+const isNoMoney = (one: BonusItem): boolean => !money.includes(unpackReward(one).itemId);

@@ -248,6 +248,8 @@ test('after silence the goods and the money are loaded anew before anything is o
   refuse('buyShopItems', 500, { timeout: true });
   expect(App.ViewManager.isShow(ViewConst.ShopItemDetailWin)).toBe(false);
   expect([asked('getCurrency'), asked('getShopItems')]).toEqual([1, 1]);
+  answer('getPlayerItem', { val: 6 });
+  expect(userInfo.lottery).toBe(6);
 });
 
 test('a pack is paid for after a question; its gold comes with the balance', () => {
