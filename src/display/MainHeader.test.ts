@@ -51,6 +51,22 @@ test("a controller's own answer goes before the header's", () => {
   expect(refresh).toHaveBeenCalledOnce();
 });
 
+test.each([
+  ['panelBattle', 'cmpSchedual'],
+  ['panelCrusade', 'cmpSchedual'],
+  ['panelPartner', 'cmpFight1'],
+  ['panelShop', 'listItem'],
+] as const)('in %s the camera moves header and %s alike', (name, part) => {
+  const placesOf = (topInset: number) => {
+    uiConfig.topInset = topInset;
+    const panel = createComponent(name);
+    uiRoot.addPanel(panel);
+    return [panel.find('cmpEntry.cmpAvatar')!, panel.find(part)!].map((node) => node.stageBox().y);
+  };
+  const places = placesOf(0);
+  expect(placesOf(CAMERA)).toEqual(places.map((y) => y + CAMERA));
+});
+
 test('the header answers what any main screen is told', () => {
   const avatar = parts.get('cmpAvatar');
   Object.assign(userInfo, { gold: 70000, total: 20000, skillUpdate: 1 });

@@ -30,8 +30,6 @@ export class UINode extends Container {
   /** Free for whoever fills the object. */
   data: unknown = null;
   placement: Placement | null = null;
-  /** Its parent counts as beginning where the phone's camera ends. For what reaches up to the edge of the stage. */
-  belowCamera = false;
 
   protected boxWidth = 0;
   protected boxHeight = 0;
@@ -42,6 +40,7 @@ export class UINode extends Container {
   private takesTouches = true;
   private catchesTouches = false;
   private isGreyed = false;
+  private isBelowCamera = false;
 
   constructor() {
     super();
@@ -73,11 +72,21 @@ export class UINode extends Container {
     this.setBox(this.boxWidth, this.boxHeight);
   }
 
+  /** Its parent counts as beginning where the phone's camera ends. For what reaches up to the edge of the stage. */
+  get belowCamera(): boolean {
+    return this.isBelowCamera;
+  }
+  set belowCamera(isBelow: boolean) {
+    if (isBelow === this.isBelowCamera) return;
+    this.isBelowCamera = isBelow;
+    this.placeAgain();
+  }
+
   /** Puts the object where its placement says, in a parent of this size. */
   place(parentWidth: number, parentHeight: number): void {
     const at = this.placement;
     if (!at) return;
-    const top = this.belowCamera ? uiConfig.topInset : 0;
+    const top = this.isBelowCamera ? uiConfig.topInset : 0;
     const room = parentHeight - top;
     this.resize(at.width ?? span(parentWidth, at.x, at.right), at.height ?? span(room, at.y, at.bottom));
     const x = edge(parentWidth, this.width, at.x, at.right, at.center);
