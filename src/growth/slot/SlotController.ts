@@ -58,6 +58,7 @@ export class SlotController extends BaseController {
     this.registerFunc(GameConst.SLOT_AUTO, this.autoSlot);
     this.registerFunc(GameConst.SLOT_REFRESH_LV, this.refreshSlotLv);
     this.registerFunc(GameConst.SLOTLV_SHOW, level.showSlotLvWin, level);
+    this.registerFunc(GameConst.COMMON_REFRESH_CURRENCY, level.showGold, level);
     this.registerFunc(GameConst.SLOTLV_UPGRADE, level.buySlotLv, level);
     this.registerFunc(GameConst.SLOTLV_SHOW_SPEEDUP, level.showSpeedUpSlotLv, level);
     this.registerFunc(GameConst.COMMON_SPEED_UP, level.slotLvSpeedUp, level);

@@ -22,6 +22,10 @@ export class SlotLevel {
     this.slot.ask('bag.bagHandler.lotteryRate', {}, { book, show: (answer) => this.showLevel(answer) });
   }
 
+  showGold(): void {
+    this.shownWindow?.showGold();
+  }
+
   buySlotLv(): void {
     const { userInfo } = this.slot;
     const book = (answer: Answer) => {

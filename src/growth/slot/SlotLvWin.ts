@@ -29,6 +29,7 @@ const NOT_OPEN = 702;
 export class SlotLvWin extends BaseWin {
   declare protected _view: ComponentMap['cmpLotteryLv'];
   private userInfo!: UserInfo;
+  private price = 0;
   /** Until the level rises. */
   private readonly countdown = new Countdown();
 
@@ -69,6 +70,15 @@ export class SlotLvWin extends BaseWin {
   /** No raise is under way. */
   showInit(price: number): void {
     this.countdown.stop();
+    this.price = price;
+    this.showParts('cmpNeedGold');
+    this.showGold();
+  }
+
+  /** Whether the player can pay by now. */
+  showGold(): void {
+    if (!this._view.get('cmpNeedGold').visible) return;
+    const { price } = this;
     const { gold } = this.userInfo;
     const isEnough = gold > price;
     const cost = this._view.get('cmpNeedGold');

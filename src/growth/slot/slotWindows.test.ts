@@ -174,6 +174,16 @@ test.each([
   expect(win.get('cmpSlotOdds').get('txtNextPer2').text).toBe('95%');
 });
 
+test('gold that comes while the window is open counts', () => {
+  const win = openLevel(6, 500, 1800);
+  userInfo.gold = 501;
+  slot.applyFunc(GameConst.COMMON_REFRESH_CURRENCY);
+  expect([win.get('btnLvUp').visible, win.get('btnLvUpD').visible]).toEqual([true, false]);
+  App.ViewManager.getView<SlotLvWin>(SlotLv)!.showUpgrading(3);
+  slot.applyFunc(GameConst.COMMON_REFRESH_CURRENCY);
+  expect([win.get('btnLvUp').visible, win.get('cmpUpgrading').visible]).toEqual([false, true]);
+});
+
 test('from level 10 on nobody knows the next odds', () => {
   App.ViewManager.openWin(SlotLv, userInfo, 10, 11, [1], [1], 6, 1, 1);
   expect(rootOf(SlotLv, 'cmpLotteryLv').get('cmpSlotOdds').get('txtNextPer1').text).toBe('??');

@@ -294,6 +294,8 @@ test('the gold counter goes up when the coins arrive', async () => {
   expect([userInfo.gold, shownGold()]).toEqual([125, '100']);
   await rise(1000);
   expect(shownGold()).toBe('125');
+  // So does the price of the lottery's next level.
+  expect(heardOf(GameConst.COMMON_REFRESH_CURRENCY)).not.toEqual([]);
 });
 
 test('automatic drawing is switched on and off, by its own button and by a tap on the other', async () => {

@@ -16,6 +16,7 @@ import { ticker } from '#engine/Ticker';
 import { App } from '#framework/App';
 import { LayerManager } from '#framework/LayerManager';
 import type { Handler } from '#framework/Messages';
+import { tell } from '#framework/tell';
 import type { AccessoryInfo } from '#model/AccessoryInfo';
 import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
@@ -107,7 +108,11 @@ export class ExploreController extends BattleController {
     this.registerFunc(GameConst.SLOT_REFRESH_LV, lottery.refreshLv, lottery);
     this.registerFunc(GameConst.COMMON_REFRESH_LOTTERY_UPGRADE, lottery.refreshLv, lottery);
 
-    this.registerFunc(GameConst.COMMON_REFRESH_CURRENCY, view.refreshCurr, view);
+    this.registerFunc(GameConst.COMMON_REFRESH_CURRENCY, () => {
+      view.refreshCurr();
+      // The player may be waiting for the gold that a higher level of the lottery costs.
+      tell('Slot', GameConst.COMMON_REFRESH_CURRENCY);
+    });
     this.registerFunc(GameConst.COMMON_REFRESH_PILL_TIME, (effect: PillEffect) => view.refreshPillTime(effect));
   }
 
