@@ -160,7 +160,6 @@ export class Buildings {
         book: (answer) => {
           if (!answer.balances && !answer.building?.balances) this.pay(answer);
         },
-        refuse: (answer) => this.refuse(type, answer),
       },
     );
   }
@@ -173,7 +172,8 @@ export class Buildings {
     }
   }
 
-  private refuse(type: string, { code, type: running, lv }: Answer): void {
+  /** Some messages name the building. */
+  refuse(type: string, { code, type: running, lv }: Answer): void {
     const { view } = this.owner;
     const name = nameOf(EntityType.BUILDING, Number(code) === ANOTHER_RUNS ? (running ?? type) : type);
     if ([ANOTHER_RUNS, WRONG_STATE].includes(Number(code))) view.showTipByCode(code, { name });
@@ -234,7 +234,6 @@ export class Buildings {
       show: ({ up }) => {
         if (toNumber(up) === 1) App.SoundManager.playEffect('cheer');
       },
-      refuse: (answer) => this.refuse(body.type, answer),
     });
   }
 }

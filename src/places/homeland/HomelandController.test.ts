@@ -236,6 +236,17 @@ test('only a building that strengthens the player changes his power, and only wh
   expect(userInfo.total).toBeGreaterThan(former);
 });
 
+test.each([
+  ['shown', 'buildingInfo', GameConst.HOMELAND_SHOW_BUILDING_INFO, TOWER, '灵力塔'],
+  ['given a worker', 'addEmployeeSpec', GameConst.HOMELAND_ADD_EMPLOYEESPEC, TOWER, '灵力塔'],
+  ['prayed in', 'slot', GameConst.HOMELAND_SLOT, false, '祭祀神殿'],
+] as const)("a building that can't be %s now is named", (_, method, message, argument, name) => {
+  const toast = vi.spyOn(controller.view, 'showTipByCode').mockReturnValue();
+  answers[method] = { error: true, code: 28003 };
+  controller.applyFunc<number>(message, argument);
+  expect(toast.mock.calls).toEqual([[28003, { name }]]);
+});
+
 test('refusals name the building that they are about', () => {
   const tell = vi.spyOn(controller.view, 'showTipByCode').mockReturnValue();
   answers.upgradeBuilding = { error: true, code: 28002, type: ACADEMY };

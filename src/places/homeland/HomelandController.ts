@@ -1,5 +1,6 @@
 import { ArenaInitWin } from '#common/ArenaInitWin';
 import { SpeedUpWin } from '#common/SpeedUpWin';
+import { BuildingType } from '#consts/BuildingType';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { ViewConst } from '#consts/ViewConst';
@@ -85,7 +86,7 @@ export class HomelandController extends BaseController {
    * Asks about the homeland. Whatever the answer tells of the stock and the buildings is booked and shown. After silence
    * the screen asks how they all stand.
    */
-  askHome(method: string, body: object, { book, show, ...others }: Reply): void {
+  askHome(method: string, body: { type?: string; all?: boolean }, { book, show, ...others }: Reply): void {
     this.ask(`city.cityHandler.${method}`, body, {
       book: (answer) => {
         this.book(answer);
@@ -95,6 +96,7 @@ export class HomelandController extends BaseController {
         this.show(answer);
         show?.(answer);
       },
+      refuse: (answer) => this.buildings.refuse(body.type ?? BuildingType.SLOT, answer),
       reload: () => this.reload(),
       ...others,
     });

@@ -37,7 +37,7 @@ export class Workers {
     const { owner } = this;
     const show = App.SceneManager.whileHere((answer: Answer) => {
       if (answer.error || !answer.building) {
-        owner.view.showTipByCode(failureCode({ code: UNKNOWN, ...answer }));
+        owner.buildings.refuse(type, { ...answer, code: failureCode({ code: UNKNOWN, ...answer }) });
         return;
       }
       owner.show(answer);
