@@ -51,6 +51,8 @@ export class Visitor {
     const { deviceScaleFactor, ...viewport } = screen;
     const context = await browser.newContext({ viewport, deviceScaleFactor, hasTouch: true, ignoreHTTPSErrors: true });
     await context.addInitScript(forget, missingFunctions);
+    // `tsx` writes it around named functions, also around those that run in the page.
+    await context.addInitScript('globalThis.__name = (named) => named');
     const visitor = new Visitor(await context.newPage(), server, context);
     if (remembers) await visitor.remember(remembers);
     return visitor;
