@@ -214,6 +214,19 @@ test('after silence the same break is asked for under the same id, and its gain 
   expect(userInfo.leader!.maxHp).toBe(maxHp);
 });
 
+test('a pill that works for one account doesn’t show to the next one', () => {
+  const isShown = () => panel().get('cmpPillTime').visible;
+  enter();
+  const effect = { effectType: 'cultivation', activeItemId: 708049, quality: 5, remainingOnlineSeconds: 600 };
+  leader.applyFunc(GameConst.COMMON_REFRESH_PILL_TIME, effect);
+  expect(isShown()).toBe(true);
+  App.ViewManager.close(ViewConst.Leader);
+  answers.getPillEffects = null;
+  leader.onAccountChange();
+  enter();
+  expect(isShown()).toBe(false);
+});
+
 test('the gain isn’t lost when news of the level come before an answer', () => {
   answers.breakCultivation = null;
   enter();

@@ -73,6 +73,7 @@ export class LeaderController extends BaseController {
   override onAccountChange(): void {
     super.onAccountChange();
     this.levelBreak.forget();
+    this.view.forgetPill();
   }
 
   /** After a long absence the next level waits already. */

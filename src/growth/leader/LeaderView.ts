@@ -125,6 +125,11 @@ export class LeaderView extends BasePanel {
     this.pillTime.applySnapshot(effect);
   }
 
+  /** It works for another account. */
+  forgetPill(): void {
+    if (this.isInit) this.pillTime.clearEffect();
+  }
+
   /** The profile may not have the new name yet. */
   refreshName(name: string): void {
     this.showAvatar();
