@@ -7,8 +7,7 @@ import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
 import type { UserInfo } from '#model/UserInfo';
 import { CartoonView } from '#session/cartoon/CartoonView';
-import { GuildController } from '#session/guild/GuildController';
-import { GuildScene } from '#session/guild/GuildScene';
+import { bringUp } from '#session/dispatch/features';
 
 /** Shows the opening comic, which leads on to the creation of the leader. */
 export class CartoonController extends BaseController {
@@ -30,6 +29,9 @@ export class CartoonController extends BaseController {
 
   private inited(): void {
     this.applyControllerFunc(ControllerConst.Login, GameConst.LOGIN_HIDE_LOGO);
+    if (this._userInfo.leader) return;
+    bringUp('Guild');
+    App.ViewManager.prepare(ViewConst.Guild);
   }
 
   private toHome(): void {
@@ -37,11 +39,7 @@ export class CartoonController extends BaseController {
   }
 
   private toGuild(): void {
-    const { ControllerManager, SceneManager } = App;
-    if (!ControllerManager.isExists(ControllerConst.Guild)) {
-      ControllerManager.register(ControllerConst.Guild, new GuildController());
-    }
-    if (!SceneManager.isExists(SceneConsts.Guild)) SceneManager.register(SceneConsts.Guild, new GuildScene());
-    SceneManager.runScene(SceneConsts.Guild, this._userInfo);
+    bringUp('Guild');
+    App.SceneManager.runScene(SceneConsts.Guild, this._userInfo);
   }
 }

@@ -9,6 +9,9 @@ import { JoinerInfo } from '#model/JoinerInfo';
 import { UserInfo } from '#model/UserInfo';
 import { CartoonController } from '#session/cartoon/CartoonController';
 import { CartoonScene } from '#session/cartoon/CartoonScene';
+import { features } from '#session/dispatch/features';
+import { GuildController } from '#session/guild/GuildController';
+import { GuildScene } from '#session/guild/GuildScene';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
 import { PlainController } from '#test/PlainController';
@@ -24,6 +27,7 @@ App.ControllerManager.register(ControllerConst.Login, login);
 App.ControllerManager.register(ControllerConst.Dispatch, hub);
 App.ControllerManager.register(ControllerConst.Cartoon, new CartoonController());
 App.SceneManager.register(SceneConsts.Cartoon, new CartoonScene());
+features.Guild = { Controller: GuildController, Scene: GuildScene };
 const runScene = App.SceneManager.runScene.bind(App.SceneManager);
 
 let machine: ManualPlatform;

@@ -28,6 +28,11 @@ export function prepareExploration({ leader, team }: UserInfo): void {
   preparePictures(() => {
     for (const { itemId } of team) void loadPicture(`avatar${itemId}`);
   });
+  prepareFirstLand();
+}
+
+/** A new player fights his first battle there, too. */
+export function prepareFirstLand(): void {
   const map = ItemUtils.getVal<string>(EntityType.CITY, GlobalCfg.PLAYER_CITY_ID, 'map');
   if (map) void Landscape.load(map).then((land) => land?.destroy({ children: true }));
 }

@@ -15,6 +15,7 @@ import type { Answer } from '#net/Answer';
 import { askPatiently } from '#net/askPatiently';
 import { toNumber } from '#rules/toNumber';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
+import { prepareFirstLand } from '#session/dispatch/prepareExploration';
 import { GuildView } from '#session/guild/GuildView';
 
 const { PLAYER_CITY_ID, TWEEN_TIME } = GlobalCfg;
@@ -40,6 +41,7 @@ export class GuildController extends BaseController {
   private inited(): void {
     App.pomelo!.notify('player.playerHandler.reqGuild', {});
     this.applyControllerFunc(ControllerConst.Login, GameConst.LOGIN_HIDE_LOGO);
+    prepareFirstLand();
   }
 
   private setLeader(type: JoinerType, gender: Gender = this._userInfo.gender): void {

@@ -113,7 +113,8 @@ function standard(): string {
       depth: 180,
     }) +
     pine(572, 556, 78, 3) +
-    pine(50, 642, 74, 5, { mirrored: true }) +
+    pine(50, 652, 74, 5, { mirrored: true }) +
+    mist(320, 980, 1100, 150, hour.mist, 1, 12) +
     cloud(320, 950, 380, 64) +
     cloud(80, 900, 300, 62) +
     cloud(560, 930, 340, 63) +
@@ -142,8 +143,9 @@ function evening(): string {
       depth: 180,
     }) +
     gate(464, 566, 150) +
-    pine(580, 640, 76, 8) +
+    pine(546, 670, 76, 8) +
     pine(66, 724, 70, 9, { mirrored: true }) +
+    mist(320, 1000, 1100, 150, hour.mist, 1, 12) +
     cloud(320, 960, 380, 68, look) +
     cloud(90, 920, 320, 66, look) +
     cloud(560, 940, 330, 67, look) +
@@ -207,8 +209,8 @@ function night(): string {
       depth: 160,
     }) +
     hall(126, 540, 140, 3, { roof: '#2A5A66', wall: '#D8CFB8' }) +
-    pine(222, 612, 70, 14) +
-    pine(606, 612, 84, 15, { mirrored: true }) +
+    pine(210, 640, 70, 14) +
+    pine(612, 626, 84, 15, { mirrored: true }) +
     [
       cloud(320, 940, 380, 75, nightCloud),
       cloud(80, 890, 300, 76, nightCloud),
