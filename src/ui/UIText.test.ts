@@ -80,6 +80,20 @@ test('no line begins with a closing mark, and numbers stay whole', () => {
   expect(view.height).toBe(90);
 });
 
+test.each([
+  ['云中客云中客云中客云中客', ['云中客云中客', '云中客云中客']],
+  ['云中客云中客云，中客云中', ['云中客云中客云，', '中客云中']],
+  ['云中，客云中客云中客云中', ['云中，客云中', '客云中客云中']],
+])('centred lines are of one length, or end with a clause: %s', (content, lines) => {
+  const { view } = textOf(content, { width: 200, wrap: true, align: 'center' });
+  expect(CanvasTextMetrics.measureText(view.text, view.style).lines).toEqual(lines);
+});
+
+test('a paragraph leaves no scrap for its last line', () => {
+  const { view } = textOf('云中客，云中客云中客。', { width: 200, wrap: true });
+  expect(CanvasTextMetrics.measureText(view.text, view.style).lines).toEqual(['云中客，云中', '客云中客。']);
+});
+
 test('a line ends between two Chinese letters rather than early at a space, and never begins with one', () => {
   const linesOf = (content: string) => {
     const { view } = textOf(content, { width: 100, wrap: true });

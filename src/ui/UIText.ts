@@ -6,6 +6,9 @@ import { writeSoon } from '#ui/textTurns';
 import { UINode } from '#ui/UINode';
 
 const SMALLEST_FIT = 0.85;
+/** In halves of a letter. */
+const MOST_WIDENING = 8;
+const CLAUSE_END = /[，。；：！？,;:!?]\s*$/;
 const NUMBER = /^[\d.]+[万亿%]?$/;
 
 /** Lines are centred by this letter: it stands as high as Chinese ones do, and the game's own fonts have it. */
@@ -182,7 +185,9 @@ export class UIText extends UINode {
         breakWords: true,
       });
     let style = styleOfWidth(wrap ? mostWidth : 0);
-    if (style.wordWrap && align === 'center') style = styleOfWidth(balancedWidth(text, style.clone()));
+    if (style.wordWrap && (align === 'center' || (!growsWide && endsWithScrap(text, style)))) {
+      style = styleOfWidth(balancedWidth(text, style.clone()));
+    }
     if (this.view.style !== style) this.view.style = style;
     this.view.scale.set(1);
     this.view.text = text;
@@ -228,21 +233,37 @@ export class UIText extends UINode {
   }
 }
 
-/** How narrow the lines can be without more of them, so that none is left with a letter or two. */
+/** Whether the last line of a paragraph is left with a letter or two. */
+function endsWithScrap(text: string, style: TextStyle): boolean {
+  if (text.includes('\n')) return false;
+  const { lines } = CanvasTextMetrics.measureText(text, style);
+  return lines.length > 1 && lines.at(-1)!.trim().length <= 2;
+}
+
+/**
+ * How narrow the lines can be without more of them, so that none is left with a letter or two. They are wider where that
+ * lets more of them end with a clause.
+ */
 function balancedWidth(text: string, style: TextStyle): number {
   const { wordWrapWidth: widest, fontSize } = style;
-  const countLines = (width: number) => {
-    style.wordWrapWidth = width;
-    return CanvasTextMetrics.measureText(text, style).lines.length;
-  };
-  const count = countLines(widest);
   const step = fontSize / 2;
+  const linesAt = (steps: number) => {
+    style.wordWrapWidth = widest - steps * step;
+    return CanvasTextMetrics.measureText(text, style).lines;
+  };
+  const count = linesAt(0).length;
+  if (count === 1) return widest;
   // So many steps narrower, at most to the half.
   let fits = 0;
-  for (let over = Math.ceil(widest / 2 / step) + 1; count > 1 && over - fits > 1; ) {
+  for (let over = Math.ceil(widest / 2 / step) + 1; over - fits > 1; ) {
     const steps = (fits + over) >> 1;
-    if (countLines(widest - steps * step) === count) fits = steps;
+    if (linesAt(steps).length === count) fits = steps;
     else over = steps;
   }
-  return widest - fits * step;
+  let [best, most] = [fits, 0];
+  for (let steps = fits; steps >= Math.max(0, fits - MOST_WIDENING) && most < count - 1; steps--) {
+    const clauses = linesAt(steps).filter((line, index) => index < count - 1 && CLAUSE_END.test(line)).length;
+    if (clauses > most) [best, most] = [steps, clauses];
+  }
+  return widest - best * step;
 }

@@ -103,13 +103,21 @@ export class Travel {
     App.SceneManager.runScene(SceneConsts[scene], this.hub.userInfo, ...(args?.(answer) ?? []));
     if (!showsBonus) this.hub.showOfflineBonus(bonus);
     if (scene === 'Home') after(IDLE_MS, () => this.prepare());
-    if (scene === 'Explore') void prepareBoss();
+    if (scene === 'Explore') {
+      void prepareBoss();
+      // The guide leads a new player to shop and partners before he has seen the map.
+      this.prepareMenu();
+    }
   }
 
   /** While the player looks at the map, the game gets ready for where he may go next. */
   private async prepare(): Promise<void> {
     await loadFeatures().catch(() => {});
     if (features.Explore) prepareExploration(this.hub.userInfo);
+    this.prepareMenu();
+  }
+
+  private prepareMenu(): void {
     if (features.Partner) after(IDLE_MS, () => prepareScreens(this.hub.userInfo));
   }
 

@@ -20,9 +20,9 @@ const { Partner, Leader, CommonSkills, CommonAmulets } = ViewConst;
 
 let isPrepared = false;
 
-/** Nobody should wait for what players look at most: it is made on the map, with its pictures. */
+/** Nobody should wait for what players look at most: it is made on the first quiet screen, with its pictures. */
 export function prepareScreens({ team, gender }: UserInfo): void {
-  if (isPrepared || !team.length || !isCurrent('Home')) return;
+  if (isPrepared || !team.length || !isCurrent('Home', 'Explore')) return;
   isPrepared = true;
   bringUp('Partner');
   bringUp('Leader');
