@@ -89,9 +89,13 @@ test.each([
   expect(CanvasTextMetrics.measureText(view.text, view.style).lines).toEqual(lines);
 });
 
-test('a paragraph leaves no scrap for its last line', () => {
-  const { view } = textOf('云中客，云中客云中客。', { width: 200, wrap: true });
-  expect(CanvasTextMetrics.measureText(view.text, view.style).lines).toEqual(['云中客，云中', '客云中客。']);
+test.each([
+  ['云中客，云中客云中客。', ['云中客，云中', '客云中客。']],
+  ['云中\n云中客，云中客云中客。', ['云中', '云中客，云中', '客云中客。']],
+  ['云中客云中客云中\n云中', ['云中客云中客云中', '云中']],
+])('a paragraph leaves no scrap for its last line: %j', (content, lines) => {
+  const { view } = textOf(content, { width: 200, wrap: true });
+  expect(CanvasTextMetrics.measureText(view.text, view.style).lines).toEqual(lines);
 });
 
 test('a line ends between two Chinese letters rather than early at a space, and never begins with one', () => {

@@ -6,6 +6,8 @@ import { writeSoon } from '#ui/textTurns';
 import { UINode } from '#ui/UINode';
 
 const SMALLEST_FIT = 0.85;
+/** In letters. */
+const LONGEST_SCRAP = 3;
 /** In halves of a letter. */
 const MOST_WIDENING = 8;
 const CLAUSE_END = /[，。；：！？,;:!?]\s*$/;
@@ -233,11 +235,11 @@ export class UIText extends UINode {
   }
 }
 
-/** Whether the last line of a paragraph is left with a letter or two. */
+/** Whether the text's last paragraph leaves only a few letters for its last line. */
 function endsWithScrap(text: string, style: TextStyle): boolean {
-  if (text.includes('\n')) return false;
-  const { lines } = CanvasTextMetrics.measureText(text, style);
-  return lines.length > 1 && lines.at(-1)!.trim().length <= 2;
+  const last = CanvasTextMetrics.measureText(text, style).lines.at(-1)!.trim();
+  const most = Math.min(LONGEST_SCRAP, style.wordWrapWidth / style.fontSize / 4);
+  return last.length <= most && text.slice(text.lastIndexOf('\n') + 1).trim().length > last.length;
 }
 
 /**
