@@ -37,6 +37,7 @@ test.each([
 test.each([
   ['a text with marks', '[b]云中客云中客云中客[/b]', true, '云中客云中客云中客'],
   ['a number', '100.37万', false, '100.37万'],
+  ['a bonus', '+(26.049亿)', false, '+(26.049亿)'],
 ])('%s keeps all that it has and shrinks until it fits', (_, content, rich, shown) => {
   const { view } = textOf(content, { width: 50, rich });
   expect(view.text).toContain(shown);
@@ -83,14 +84,15 @@ test('no line begins with a closing mark, and numbers stay whole', () => {
 test.each([
   ['云中客云中客云中客云中客', ['云中客云中客', '云中客云中客']],
   ['云中客云中客云，中客云中', ['云中客云中客云，', '中客云中']],
-  ['云中，客云中客云中客云中', ['云中，客云中', '客云中客云中']],
+  ['云中客云，中客云中客云中', ['云中客云，', '中客云中客云中']],
+  ['云，中客云中客云中客云中', ['云，中客云中', '客云中客云中']],
 ])('centred lines are of one length, or end with a clause: %s', (content, lines) => {
   const { view } = textOf(content, { width: 200, wrap: true, align: 'center' });
   expect(CanvasTextMetrics.measureText(view.text, view.style).lines).toEqual(lines);
 });
 
 test.each([
-  ['云中客，云中客云中客。', ['云中客，云中', '客云中客。']],
+  ['云中客，云中客云中客。', ['云中客，', '云中客云中客。']],
   ['云中\n云中客，云中客云中客。', ['云中', '云中客，云中', '客云中客。']],
   ['云中客云中客云中\n云中', ['云中客云中客云中', '云中']],
 ])('a paragraph leaves no scrap for its last line: %j', (content, lines) => {

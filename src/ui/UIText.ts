@@ -1,17 +1,13 @@
 import { CanvasTextMetrics, Text, type TextStyle } from 'pixi.js';
 import { sharedStyle } from '#engine/fonts';
+import { balancedWidth, endsWithScrap, partAtClause } from '#ui/lineBreaks';
 import { parseMarkup } from '#ui/markup';
 import { lookOf, styleOf } from '#ui/textLooks';
 import { writeSoon } from '#ui/textTurns';
 import { UINode } from '#ui/UINode';
 
 const SMALLEST_FIT = 0.85;
-/** In letters. */
-const LONGEST_SCRAP = 3;
-/** In halves of a letter. */
-const MOST_WIDENING = 8;
-const CLAUSE_END = /[，。；：！？,;:!?]\s*$/;
-const NUMBER = /^[\d.]+[万亿%]?$/;
+const NUMBER = /^(\+\()?[\d.]+[万亿%]?\)?$/;
 
 /** Lines are centred by this letter: it stands as high as Chinese ones do, and the game's own fonts have it. */
 CanvasTextMetrics.METRICS_STRING = 'M';
@@ -175,7 +171,8 @@ export class UIText extends UINode {
     const growsWide = grow && !this.isSet.width;
     const mostWidth = growsWide ? maxWidth : this.boxWidth;
     const content = wrap ? this.content.replaceAll(' ', SPACE) : this.content;
-    const { text, tagStyles } = rich ? parseMarkup(content) : { text: content, tagStyles: {} };
+    const { text: written, tagStyles } = rich ? parseMarkup(content) : { text: content, tagStyles: {} };
+    let text = written;
     const styleOfWidth = (wordWrapWidth: number): TextStyle =>
       sharedStyle([this.lookName, this.ownColor, align, wordWrapWidth, ...Object.keys(tagStyles)].join(), {
         ...styleOf(look),
@@ -188,7 +185,9 @@ export class UIText extends UINode {
       });
     let style = styleOfWidth(wrap ? mostWidth : 0);
     if (style.wordWrap && (align === 'center' || (!growsWide && endsWithScrap(text, style)))) {
-      style = styleOfWidth(balancedWidth(text, style.clone()));
+      const parted = partAtClause(text, style);
+      if (parted) text = parted;
+      else style = styleOfWidth(balancedWidth(text, style.clone()));
     }
     if (this.view.style !== style) this.view.style = style;
     this.view.scale.set(1);
@@ -233,39 +232,4 @@ export class UIText extends UINode {
     }
     this.view.text = `${letters.slice(0, fits).join('')}…`;
   }
-}
-
-/** Whether the text's last paragraph leaves only a few letters for its last line. */
-function endsWithScrap(text: string, style: TextStyle): boolean {
-  const last = CanvasTextMetrics.measureText(text, style).lines.at(-1)!.trim();
-  const most = Math.min(LONGEST_SCRAP, style.wordWrapWidth / style.fontSize / 4);
-  return last.length <= most && text.slice(text.lastIndexOf('\n') + 1).trim().length > last.length;
-}
-
-/**
- * How narrow the lines can be without more of them, so that none is left with a letter or two. They are wider where that
- * lets more of them end with a clause.
- */
-function balancedWidth(text: string, style: TextStyle): number {
-  const { wordWrapWidth: widest, fontSize } = style;
-  const step = fontSize / 2;
-  const linesAt = (steps: number) => {
-    style.wordWrapWidth = widest - steps * step;
-    return CanvasTextMetrics.measureText(text, style).lines;
-  };
-  const count = linesAt(0).length;
-  if (count === 1) return widest;
-  // So many steps narrower, at most to the half.
-  let fits = 0;
-  for (let over = Math.ceil(widest / 2 / step) + 1; over - fits > 1; ) {
-    const steps = (fits + over) >> 1;
-    if (linesAt(steps).length === count) fits = steps;
-    else over = steps;
-  }
-  let [best, most] = [fits, 0];
-  for (let steps = fits; steps >= Math.max(0, fits - MOST_WIDENING) && most < count - 1; steps--) {
-    const clauses = linesAt(steps).filter((line, index) => index < count - 1 && CLAUSE_END.test(line)).length;
-    if (clauses > most) [best, most] = [steps, clauses];
-  }
-  return widest - best * step;
 }
