@@ -7,7 +7,7 @@ import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
 import type { UserInfo } from '#model/UserInfo';
 import { CartoonView } from '#session/cartoon/CartoonView';
-import { bringUp } from '#session/dispatch/features';
+import { bringUp } from '#session/features';
 
 /** Shows the opening comic, which leads on to the creation of the leader. */
 export class CartoonController extends BaseController {

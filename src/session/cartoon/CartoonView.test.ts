@@ -9,7 +9,7 @@ import { JoinerInfo } from '#model/JoinerInfo';
 import { UserInfo } from '#model/UserInfo';
 import { CartoonController } from '#session/cartoon/CartoonController';
 import { CartoonScene } from '#session/cartoon/CartoonScene';
-import { features } from '#session/dispatch/features';
+import { features } from '#session/features';
 import { GuildController } from '#session/guild/GuildController';
 import { GuildScene } from '#session/guild/GuildScene';
 import { playFrames } from '#test/frames';

@@ -1,14 +1,11 @@
-import { Landscape } from '#battle/effects/Landscape';
-import { EntityType } from '#consts/EntityType';
-import { GlobalCfg } from '#consts/GlobalCfg';
 import { SpineType } from '#consts/SpineType';
 import { ViewConst } from '#consts/ViewConst';
 import { chores } from '#engine/chores';
 import { App } from '#framework/App';
 import { SpineObject } from '#model/SpineObject';
 import type { UserInfo } from '#model/UserInfo';
-import { ItemUtils } from '#rules/ItemUtils';
 import { bringUp, features, isCurrent } from '#session/features';
+import { prepareFirstLand } from '#session/prepareFirstLand';
 import { loadPicture, preparePictures } from '#ui/pictures';
 
 let isPrepared = false;
@@ -29,12 +26,6 @@ export function prepareExploration({ leader, team }: UserInfo): void {
     for (const { itemId } of team) void loadPicture(`avatar${itemId}`);
   });
   prepareFirstLand();
-}
-
-/** A new player fights his first battle there, too. */
-export function prepareFirstLand(): void {
-  const map = ItemUtils.getVal<string>(EntityType.CITY, GlobalCfg.PLAYER_CITY_ID, 'map');
-  if (map) void Landscape.load(map).then((land) => land?.destroy({ children: true }));
 }
 
 /** A layer ends with its boss, whose scene follows in the midst of the march. */

@@ -15,8 +15,8 @@ import type { Answer } from '#net/Answer';
 import { askPatiently } from '#net/askPatiently';
 import { toNumber } from '#rules/toNumber';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
-import { prepareFirstLand } from '#session/dispatch/prepareExploration';
 import { GuildView } from '#session/guild/GuildView';
+import { prepareFirstLand } from '#session/prepareFirstLand';
 
 const { PLAYER_CITY_ID, TWEEN_TIME } = GlobalCfg;
 
