@@ -38,6 +38,7 @@ test('a task is done by playing, and its reward is booked', async () => {
   for (const _ of [1, 2, 3]) {
     await visitor.tap('panelBattle.btnLottery');
     await visitor.tap('cmpEquipmentReplace.btnSell');
+    await visitor.miss('cmpEquipmentReplace');
   }
   await visitor.tap('cmpBottomEntry.btnHome');
   await visitor.see('btnTask.imgTip');
