@@ -304,6 +304,17 @@ test.each([
   expect(button.visible ? button.title : null).toBe(title);
 });
 
+test('an elder who succeeds the leader sees those who are left, with more room for them', () => {
+  const crowd = [0, 1, 2, 3, 4].map((playerId) => ({ playerId, role: MEMBER }));
+  const change = { membership: { joined: true, role: LEADER } };
+  bench.enter(ELDER);
+  const hall = openHall(ELDER, crowd) as ComponentMap['winClanHall'];
+  bench.push('onClanMembershipChanged', change);
+  playFrames(machine, 1100);
+  bench.answer('getMembers', { ...change, members: crowd.slice(1) });
+  expect([hall.get('listItems').count, hall.get('btnQuit').visible]).toEqual([4, false]);
+});
+
 test('who hands the clan over finds himself in the hall of plain members', () => {
   bench.enter(LEADER);
   openHall(LEADER);

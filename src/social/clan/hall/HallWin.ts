@@ -42,10 +42,12 @@ export abstract class HallWin extends BaseWin {
     return this.isShow() && this.page === page;
   }
 
-  loadList(members: MemberRecord[] = [], membership?: Membership): void {
+  loadList(members: MemberRecord[] = [], membership = this.membership): void {
     this.members = members;
-    this.takeMembership(membership);
+    this.membership = membership;
+    // First the rows: without its foot the hall has room for more of them.
     this.redraw('member');
+    this.takeMembership();
   }
 
   // ---- What has happened
