@@ -182,6 +182,7 @@ export class ClanController extends BaseController {
 
   private onMembershipChanged({ membership, changeType }: MembershipChange): void {
     const farewell = farewells[changeType || this.hall.farewell];
+    this.requests.markChange();
     this.setMembership(membership);
     App.ViewManager.close(ViewConst.ClanQuitConfirm);
     if (this.isMember) {

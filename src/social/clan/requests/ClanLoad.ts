@@ -27,8 +27,8 @@ export interface LoadReply<Data> {
 }
 
 /**
- * Something that the clan's server tells, asked for once at a time. An answer that was under way while the player has
- * written something is old, and one to another question than his last isn't wanted any more: both are asked for again.
+ * Something that the clan's server tells, asked for once at a time. An answer that was under way while something has
+ * changed is old, and one to another question than the player's last isn't wanted any more: both are asked for again.
  */
 export class ClanLoad<Data extends object> {
   private body: object = {};
@@ -111,7 +111,7 @@ export class ClanLoad<Data extends object> {
     const { requests } = this.clan;
     this.isRunning = false;
     const isOther = JSON.stringify(body) !== JSON.stringify(this.body);
-    if (isOther || (isSuccess(answer) && requests.hasWrittenSince(turn))) {
+    if (isOther || (isSuccess(answer) && requests.hasChangedSince(turn))) {
       this.ask(this.body);
       return;
     }

@@ -26,9 +26,9 @@ export interface WriteReply<Data> {
 /** All requests to the clan's server. Of the writes of a group one is under way at a time. */
 export class ClanRequests {
   readonly pending = new PendingWrites();
-  /** Counts what was asked and written, so that one can tell which came first. */
+  /** Counts what was asked and what has changed, so that one can tell which came first. */
   private turn = 0;
-  private lastWrite = 0;
+  private lastChange = 0;
   private readonly writing = new Map<string, object>();
   private waiting = 0;
   /** Counts the accounts that have signed in. */
@@ -60,9 +60,14 @@ export class ClanRequests {
     });
   }
 
-  /** Whether something was written after that turn: an answer that was asked for before tells what isn't so any more. */
-  hasWrittenSince(turn: number): boolean {
-    return this.lastWrite > turn;
+  /** Something of the clan is no longer as it was. */
+  markChange(): void {
+    this.lastChange = ++this.turn;
+  }
+
+  /** Whether that was after the turn: an answer that was asked for before tells what isn't so any more. */
+  hasChangedSince(turn: number): boolean {
+    return this.lastChange > turn;
   }
 
   isWriting(group = 'clan'): boolean {
@@ -82,7 +87,7 @@ export class ClanRequests {
     const requestId = label && this.pending.idOf(name, body);
     this.sendAgain(name, { ...body, ...(requestId && { requestId }) }, (answer) => {
       if (this.writing.get(group) === latch) this.writing.delete(group);
-      this.lastWrite = ++this.turn;
+      this.markChange();
       stopWaiting();
       setBusy(reply.windows, false);
       if (isAmbiguousFailure(answer)) this.pending.lose(name, body, this.turn, reply.reveal);

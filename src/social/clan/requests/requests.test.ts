@@ -138,6 +138,16 @@ test('an answer from before a write is asked for again', () => {
   expect(shown).toEqual([[2, true]]);
 });
 
+test('an answer from before a promotion doesn’t take it back', () => {
+  const { load, shown } = watchStock();
+  load.open();
+  bench.push('onClanMembershipChanged', { membership: { joined: true, role: ClanRole.ELDER } });
+  bench.answer('getClanShop', good(1));
+  expect([shown, bench.clan.role]).toEqual([[], ClanRole.ELDER]);
+  bench.answer('getClanShop', { ...good(2), membership: { joined: true, role: ClanRole.ELDER } });
+  expect(shown).toEqual([[2, true]]);
+});
+
 test('who turns out to have no clan any more doesn’t wait for what would be asked again', () => {
   const { load } = watchStock();
   load.open();
