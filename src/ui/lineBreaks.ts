@@ -1,7 +1,7 @@
 import { CanvasTextMetrics, type TextStyle } from 'pixi.js';
 
 /** In letters. */
-const LONGEST_SCRAP = 3;
+const LONGEST_SCRAP = 4;
 const CLAUSE_END = /[，。；：！？](?![”」』）》，。；：！？…])/g;
 /** The shorter of two lines that end with a clause, as a share of both. */
 const SHORTEST_CLAUSE = 0.3;

@@ -129,6 +129,8 @@ export const cells: Drawings = {
   ...byQuality('cell', (quality) => cell(qualityCell(quality))),
   /** A place in a chest where nothing lies. */
   chestPlace: () => cell(square(0, 12, '#48646F') + square(1.4, 11, '#18242C')),
+  /** For the corner of a cell whose picture shows. */
+  cellPadlock: () => ({ width: 30, height: 40, svg: place(padlock, { x: 15, y: 22 }) }),
   cellLocked: () => ({ width: size, height: size, svg: empty + place(padlock, { x: 44, y: 36, scale: 1.3 }) }),
 
   /** Waits for what belongs here. */
