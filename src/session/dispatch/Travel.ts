@@ -1,5 +1,6 @@
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
+import { JobStatus } from '#consts/JobStatus';
 import { SceneConsts } from '#consts/SceneConsts';
 import { after } from '#engine/timers';
 import { App } from '#framework/App';
@@ -105,8 +106,8 @@ export class Travel {
     if (scene === 'Home') after(IDLE_MS, () => this.prepare());
     if (scene === 'Explore') {
       void prepareBoss();
-      // The guide leads a new player to shop and partners before he has seen the map.
-      this.prepareMenu();
+      // The guide leads a new player from there to shop and partners, before he has seen the map.
+      if (this.hub.userInfo.tutorial === JobStatus.INIT) this.prepareMenu();
     }
   }
 
