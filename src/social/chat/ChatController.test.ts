@@ -356,6 +356,11 @@ test('who explores reads the newest line too; a fight of its own keeps quiet', (
   expect([reads(SceneConsts.Explore), reads(SceneConsts.Assault)]).toEqual([1, 0]);
 });
 
+test('a player who has asked for nothing hears nothing of a lost answer', () => {
+  answer('ids', silence);
+  expect(tips).toEqual([]);
+});
+
 test('after a lost connection he is told again who is blocked', () => {
   answer('ids', lostLink);
   chat.onServerClient();

@@ -19,8 +19,10 @@ export class Circle {
 
   constructor(private readonly chat: ChatController) {}
 
+  /** The player hasn't asked for it, so that silence is none of his business. */
   loadBlocks(): void {
-    this.chat.ask('social.socialHandler.ids', {}, { book: ({ blacklist }) => this.chat.blocks.load(blacklist) });
+    const book = ({ blacklist }: Answer) => this.chat.blocks.load(blacklist);
+    this.chat.ask('social.socialHandler.ids', {}, { book, reload: () => {} });
   }
 
   /** They show in their tab; elsewhere only the tab's dot tells of them. */
