@@ -38,6 +38,7 @@ export class LeaderBuffWin extends BaseWin {
     list.render = (index, cell) => {
       const row = cell as ComponentMap['btnTalentItem'];
       const [id, percent] = rows[index];
+      row.get('imgRow').src = index % 2 ? 'rowOdd' : 'rowEven';
       row.title = `${nameOf(EntityType.BUFF, id)}:`;
       row.get('txtVal').text = `+${percent}%`;
     };
