@@ -184,7 +184,8 @@ export class UIText extends UINode {
         breakWords: true,
       });
     let style = styleOfWidth(wrap ? mostWidth : 0);
-    if (style.wordWrap && (align === 'center' || (!growsWide && endsWithScrap(text, style)))) {
+    const isWrapped = style.wordWrap && CanvasTextMetrics.measureText(text, style).lines.length > 1;
+    if (isWrapped && (align === 'center' || (!growsWide && endsWithScrap(text, style)))) {
       const parted = partAtClause(text, style);
       if (parted) text = parted;
       else style = styleOfWidth(balancedWidth(text, style.clone()));
