@@ -1,3 +1,4 @@
+import { chores } from '#engine/chores';
 import { platform } from '#engine/platform';
 import { resources } from '#engine/ResourceStore';
 import type { SoundResource } from '#engine/sound/SoundResource';
@@ -36,7 +37,7 @@ export abstract class BaseSound {
     const url = resources.urlOf(key);
     if (!url || this.loading.has(key)) return;
     this.loading.add(key);
-    const sound = await loadSound(url).catch(() => null);
+    const sound = await chores.add(() => loadSound(url)).catch(() => null);
     this.loading.delete(key);
     // A missing sound stays silent.
     if (!sound) return;
