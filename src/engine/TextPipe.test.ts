@@ -49,3 +49,10 @@ test('texts that can be read are drawn at once, those of a window that is fading
   expect(frame(window, 0.5)).toBe(TEXTS);
   expect(frame(window, 0.2)).toBe(TEXTS);
 });
+
+test('a text that goes while it waits holds up none of the others', () => {
+  const window = texts();
+  const first = frame(window, 0);
+  window.pop()!.destroy();
+  expect(frame(window, 0.1)).toBeGreaterThan(first);
+});

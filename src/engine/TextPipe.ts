@@ -79,10 +79,10 @@ export class TextPipe extends CanvasTextPipe {
   }
 
   private goOn(): void {
-    const { late } = this;
+    const late = this.late.filter(({ destroyed }) => !destroyed);
     this.late = [];
     this.next = lettersAFrame(late.reduce((letters, { text }) => letters + text.length, 0));
-    for (const text of late) if (!text.destroyed) text.onViewUpdate();
+    for (const text of late) text.onViewUpdate();
   }
 }
 
