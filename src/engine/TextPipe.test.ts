@@ -54,5 +54,6 @@ test('a text that goes while it waits holds up none of the others', () => {
   const window = texts();
   const first = frame(window, 0);
   window.pop()!.destroy();
-  expect(frame(window, 0.1)).toBeGreaterThan(first);
+  // Without a share for those who wait, each frame would draw one.
+  expect(frame(window, 0.1)).toBeGreaterThan(first + 1);
 });
