@@ -22,6 +22,17 @@ async function thank(...rewards: string[]): Promise<void> {
   });
 }
 
+/** Sells the drawn piece. Before he gives a good one away the player is asked. */
+async function sell(): Promise<void> {
+  await visitor.see('cmpEquipmentReplace.btnSell');
+  await visitor.until('the piece stays', async () => {
+    const isAsked = await visitor.sees('cmpConfirmWin.btnExcute');
+    await visitor.tap(isAsked ? 'cmpConfirmWin.btnExcute' : 'cmpEquipmentReplace.btnSell');
+    await visitor.page.waitForTimeout(600);
+    return !(await visitor.sees('cmpEquipmentReplace'));
+  });
+}
+
 test('a task is done by playing, and its reward is booked', async () => {
   visitor.player.resources.lottery = 20;
   await visitor.tap('cmpLeftEntry.btnTask');
@@ -37,8 +48,7 @@ test('a task is done by playing, and its reward is booked', async () => {
   await visitor.tap('panelHome.btnExplore');
   for (const _ of [1, 2, 3]) {
     await visitor.tap('panelBattle.btnLottery');
-    await visitor.tap('cmpEquipmentReplace.btnSell');
-    await visitor.miss('cmpEquipmentReplace');
+    await sell();
   }
   await visitor.tap('cmpBottomEntry.btnHome');
   await visitor.see('btnTask.imgTip');
