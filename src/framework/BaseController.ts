@@ -70,8 +70,13 @@ export abstract class BaseController {
 
   /** A new server client has taken the place of the former one. */
   onServerClient(): void {
-    this.questions.forget();
+    this.questions.cutOff();
     for (const proxy of this.proxies) proxy.detectPomeloMsg();
+  }
+
+  /** The player is back in the game after a lost connection: what it has cut off may have been done. */
+  onReconnect(): void {
+    this.questions.recover();
   }
 
   /** Another account has signed in: what was kept of the former one goes. */

@@ -49,6 +49,10 @@ export class ControllerManager extends SingtonClass {
     for (const controller of this.controllers.values()) controller.onServerClient();
   }
 
+  onReconnect(): void {
+    for (const controller of this.controllers.values()) controller.onReconnect();
+  }
+
   onAccountChange(): void {
     for (const controller of this.controllers.values()) controller.onAccountChange();
   }

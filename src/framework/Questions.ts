@@ -3,6 +3,7 @@ import { EasyTip } from '#framework/EasyTip';
 import { LangResService } from '#framework/LangResService';
 import { waitForAnswer } from '#framework/waitForAnswer';
 import type { Answer, AnswerCallback } from '#net/Answer';
+import { Freshness } from '#net/Freshness';
 import { press } from '#ui/press';
 
 /** What becomes of an answer. */
@@ -15,70 +16,75 @@ export interface Reply {
   refuse?: AnswerCallback;
   /**
    * Hears of silence in place of `refuse`: the deed may have been done, so the screen asks how things stand before it
-   * offers the deed again. What merely loads may stay quiet.
+   * offers the deed again. What merely loads may stay quiet. A lost connection is silence, too: it is heard of once
+   * there is a new one, and needs no word to the player.
    */
-  reload?: () => void;
+  reload?: AnswerCallback;
   /** After silence, too: brings the profile up to date, wherever the player is by then. */
   recover?: () => void;
   /** Once, before all others, also after a lost connection: buttons and loading signs. */
   end?: () => void;
+  /**
+   * For who asks how things stand after a change: no answer from before it counts any more. Never for a question that
+   * pays something out.
+   */
+  anew?: boolean;
 }
 
 const PATIENCE_MS = 8000;
+const CUT: Answer = { error: true, connection: true };
 
 /** A question under way, with whom its answer is for. */
-interface Question {
-  book?: AnswerCallback;
-  show?: AnswerCallback;
+interface Question extends Pick<Reply, 'book' | 'show' | 'reload' | 'recover'> {
   refuse: AnswerCallback;
-  recover?: () => void;
   ends: (() => void)[];
 }
 
 /** A controller's questions to the server. The same one about the same thing is under way once. */
 export class Questions {
   private readonly running = new Map<string, Question>();
-  /** Those that have met with silence and weren't asked again since. */
+  /** Those that have met with silence or a lost connection and weren't asked again since. */
   private readonly unanswered = new Map<string, Question>();
+  private readonly freshness = new Freshness();
 
-  ask(route: string, body: object, { book, show, refuse = tellRefusal, reload, recover, end }: Reply): void {
-    const { SceneManager } = App;
+  ask(route: string, body: object, { refuse = tellRefusal, anew, ...reply }: Reply): void {
     const text = `${route} ${JSON.stringify(body)}`;
-    const refuseOrReload = (answer: Answer) => (answer.timeout && reload ? reload() : refuse(answer));
-    const listeners = { show: show && SceneManager.whileHere(show), refuse: SceneManager.whileHere(refuseOrReload) };
+    const whileHere = (hear?: AnswerCallback) => hear && App.SceneManager.whileHere(hear);
     const former = this.running.get(text);
-    const ends = [end, press.acting ? waitForAnswer() : undefined].filter((one) => one !== undefined);
-    if (former) {
-      // Who has asked last is here, and the other one may have left. What only one of them wants still happens.
-      former.book = book ?? former.book;
-      former.show = listeners.show ?? former.show;
-      former.refuse = listeners.refuse;
-      former.recover = recover ?? former.recover;
-      former.ends.push(...ends);
-      return;
-    }
-    const question: Question = { ...listeners, book, recover, ends };
+    // Who has asked last is here, and the other one may have left. What only one of them wants still happens.
+    const question: Question = {
+      book: reply.book ?? former?.book,
+      show: whileHere(reply.show) ?? former?.show,
+      refuse: App.SceneManager.whileHere(refuse),
+      reload: whileHere(reply.reload),
+      recover: reply.recover ?? former?.recover,
+      ends: [...(former?.ends ?? []), reply.end, press.acting ? waitForAnswer() : undefined].filter((end) => !!end),
+    };
+    if (former && !anew) Object.assign(former, question);
+    else this.send(route, body, text, question, anew);
+  }
+
+  private send(route: string, body: object, text: string, question: Question, anew = false): void {
+    if (anew) this.freshness.outdate(text);
     this.unanswered.delete(text);
     this.running.set(text, question);
     const take = (answer: Answer) => {
-      // Otherwise it has been forgotten.
+      // Otherwise it has been forgotten, or asked anew.
       if (this.running.get(text) !== question) return;
       this.running.delete(text);
       finish(question);
       if (!answer.error) {
         question.book?.(answer);
         question.show?.(answer);
-        return;
-      }
-      if (answer.timeout) {
+      } else if (answer.connection) this.unanswered.set(text, question);
+      else if (answer.timeout) {
         this.unanswered.set(text, question);
         question.recover?.();
-      }
-      // Whoever restores a lost connection tells the player of it.
-      if (!answer.connection) question.refuse(answer);
+        (question.reload ?? question.refuse)(answer);
+      } else question.refuse(answer);
     };
     const takeLate = (answer: Answer) => {
-      if (answer.error) return;
+      if (answer.error || this.freshness.isOld(text, answer)) return;
       question.book?.(answer);
       if (this.unanswered.get(text) !== question) return;
       this.unanswered.delete(text);
@@ -87,11 +93,31 @@ export class Questions {
     App.pomelo!.requestBounded(route, body, PATIENCE_MS, take, takeLate);
   }
 
-  /** The connection that was to answer is gone, or another player has signed in. */
+  /** The connection that was to answer is gone. */
+  cutOff(): void {
+    for (const [text, question] of this.running) this.unanswered.set(text, question);
+    this.finishAll();
+  }
+
+  /** With a new connection the player is back in the game. A dying one has left questions open, too, before it was noticed. */
+  recover(): void {
+    const questions = [...this.unanswered.values()];
+    this.unanswered.clear();
+    for (const { recover, reload } of questions) {
+      recover?.();
+      reload?.(CUT);
+    }
+  }
+
+  /** Another player has signed in. */
   forget(): void {
+    this.finishAll();
+    this.unanswered.clear();
+  }
+
+  private finishAll(): void {
     const questions = [...this.running.values()];
     this.running.clear();
-    this.unanswered.clear();
     for (const question of questions) finish(question);
   }
 }

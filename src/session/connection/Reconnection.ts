@@ -133,6 +133,7 @@ export class Reconnection {
     ControllerManager.onServerClient();
     // What goes wrong in the game is no loss of the connection.
     attempt('[Error]return to the game', () => returnToGame(hub, userInfo, aggregate));
+    ControllerManager.onReconnect();
     ViewManager.onReconnect();
     hub.timeSync.start();
   }
