@@ -47,7 +47,7 @@ afterEach(() => {
 const answer = (id: number, body: object) => socket.onMessage!(wirePackage(4, 0x04, id, JSON.stringify(body)));
 const note = (name: string) => () => void told.push(name);
 const ask = (body: object = {}, more = {}) =>
-  controller.ask('a', body, { book: note('book'), show: note('show'), end: note('end'), ...more });
+  controller.ask('a', body, { book: note('book'), show: note('show'), end: note('end'), recover: () => {}, ...more });
 
 test.each<[string, () => unknown, string[], number]>([
   ['in time', () => answer(1, {}), ['end', 'book', 'show'], 0],

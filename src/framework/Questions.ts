@@ -1,42 +1,59 @@
 import { App } from '#framework/App';
-import { EasyTip } from '#framework/EasyTip';
-import { LangResService } from '#framework/LangResService';
+import { tellRefusal } from '#framework/tellRefusal';
 import { waitForAnswer } from '#framework/waitForAnswer';
 import type { Answer, AnswerCallback } from '#net/Answer';
 import { Freshness } from '#net/Freshness';
 import { press } from '#ui/press';
 
-/** What becomes of an answer. */
-export interface Reply {
-  /** Brings a good answer into the profile: wherever the player is by then, and however late. */
-  book?: AnswerCallback;
-  /** Shows a good answer, while the player is still where he has asked. */
+/** What the player sees of an answer. */
+export interface Showing {
+  /** Shows a good answer, while he is still where he has asked. */
   show?: AnswerCallback;
   /** Hears of a refusal or of silence, in place of the toast, while he is still there. */
   refuse?: AnswerCallback;
   /**
    * Hears of silence in place of `refuse`: the deed may have been done, so the screen asks how things stand before it
    * offers the deed again. What merely loads may stay quiet. A lost connection is silence, too: it is heard of once
-   * there is a new one, and needs no word to the player.
+   * there is a new one.
    */
   reload?: AnswerCallback;
-  /** After silence, too: brings the profile up to date, wherever the player is by then. */
-  recover?: () => void;
   /** Once, before all others, also after a lost connection: buttons and loading signs. */
   end?: () => void;
-  /**
-   * For who asks how things stand after a change: no answer from before it counts any more. Never for a question that
-   * pays something out.
-   */
-  anew?: boolean;
 }
+
+/** What comes of silence for the profile. */
+export type Recovery =
+  | {
+      /**
+       * For who only asks how things stand: no answer from before counts any more, since something may have changed
+       * meanwhile. Never for a question that pays something out.
+       */
+      anew: true;
+      recover?: () => void;
+    }
+  | {
+      anew?: undefined;
+      /** The deed may have been done: brings the profile up to date, wherever the player is by then. */
+      recover: () => void;
+    };
+
+/** What changes the profile, or at least may have changed it. */
+export type Change = Showing & {
+  /** Brings a good answer into the profile: wherever the player is by then, and however late. */
+  book?: AnswerCallback;
+} & Recovery;
+
+/** What becomes of an answer. */
+export type Reply = Change | (Showing & { book?: undefined; anew?: true; recover?: () => void });
 
 const PATIENCE_MS = 8000;
 const CUT: Answer = { error: true, connection: true };
 
 /** A question under way, with whom its answer is for. */
-interface Question extends Pick<Reply, 'book' | 'show' | 'reload' | 'recover'> {
+interface Question extends Omit<Showing, 'end'> {
+  book?: AnswerCallback;
   refuse: AnswerCallback;
+  recover?: () => void;
   ends: (() => void)[];
 }
 
@@ -124,8 +141,4 @@ export class Questions {
 
 function finish({ ends }: Question): void {
   for (const end of ends.splice(0)) end();
-}
-
-function tellRefusal({ code }: Answer): void {
-  new EasyTip(LangResService.getGameMsg(code)).show();
 }

@@ -50,6 +50,11 @@ export class UserinfoUtils extends ProfileSums {
     return REWARDS.get(itemId)?.[0];
   }
 
+  /** Those rewards. */
+  static get counted(): string[] {
+    return [...REWARDS.keys()];
+  }
+
   // ---- The whole profile
 
   /** Makes room for another account. Only the count of cultivation changes goes on: late answers are told by it. */

@@ -41,7 +41,13 @@ function noteGain(balance: string, answer: Answer, amount: number): boolean {
 /** Asks for the balances where no other answer tells them. */
 export function loadBalances(owner: BaseController, userInfo: UserInfo): void {
   const book = (answer: Answer) => takeBalances(userInfo, answer);
-  owner.ask('player.playerHandler.getCurrency', {}, { book, reload: () => {} });
+  owner.ask('player.playerHandler.getCurrency', {}, { book, reload: () => {}, anew: true });
+}
+
+/** After silence about a reward or a payment: counts all that the player may have got or given. */
+export function recount(owner: BaseController, userInfo: UserInfo): void {
+  loadBalances(owner, userInfo);
+  for (const itemId of UserinfoUtils.counted) if (!coins[itemId]) loadResource(owner, userInfo, itemId);
 }
 
 /** Counts a resource, of which no other answer tells how much there is. */
@@ -52,7 +58,7 @@ export function loadResource(owner: BaseController, userInfo: UserInfo, itemId: 
     const amount = readBalance(field, answer, toNumber(answer.val, Number.NaN));
     if (amount !== null) UserinfoUtils.refreshBonus(userInfo, itemId, amount - toNumber(Reflect.get(userInfo, field)));
   };
-  owner.ask('bag.bagHandler.getPlayerItem', { itemId }, { book, reload: () => {} });
+  owner.ask('bag.bagHandler.getPlayerItem', { itemId }, { book, reload: () => {}, anew: true });
 }
 
 /** Takes over what an answer says that the player has now, and shows it. */

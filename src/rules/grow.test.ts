@@ -30,8 +30,8 @@ test('a growth shows the new power and the difference once, whatever happened wh
   const replies: Reply[] = [];
   const ask = (_route: string, _body: object, reply: Reply) => void replies.push(reply);
   const book = () => (userInfo.total += 50);
-  grow({ userInfo, ask }, 'char.charHandler.lvUp', { id: 'a' }, { book });
-  grow({ userInfo, ask }, 'char.charHandler.lvUp', { id: 'b' }, { book });
+  grow({ userInfo, ask }, 'char.charHandler.lvUp', { id: 'a' }, { book, anew: true });
+  grow({ userInfo, ask }, 'char.charHandler.lvUp', { id: 'b' }, { book, anew: true });
   for (const reply of replies) reply.book!({});
   const shown = (former: number) => [[GameConst.COMMON_REFRESH_TOTAL], [GameConst.DISPATCH_SHOW_TOTAL_CHG, former]];
   expect(told).toEqual([...shown(100), ...shown(150)]);

@@ -1,6 +1,6 @@
 import { GameConst } from '#consts/GameConst';
 import type { BaseController } from '#framework/BaseController';
-import type { Reply } from '#framework/Questions';
+import type { Change } from '#framework/Questions';
 import { sendApplyFunc } from '#framework/sceneRouter';
 import { tell } from '#framework/tell';
 import type { UserInfo } from '#model/UserInfo';
@@ -11,7 +11,7 @@ type Owner = Pick<BaseController, 'ask'> & { userInfo: UserInfo };
  * Asks the server for what changes the player's combat power. Once `book` has brought the answer into the profile, the
  * running scene shows the new power, and the player sees by how much it has changed.
  */
-export function grow(owner: Owner, route: string, body: object, { book, ...reply }: Reply): void {
+export function grow(owner: Owner, route: string, body: object, { book, ...reply }: Change): void {
   owner.ask(route, body, {
     ...reply,
     book: (answer) => {

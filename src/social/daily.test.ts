@@ -153,14 +153,17 @@ test('whoever closes the list before the answer can claim again later; what was 
 });
 
 test.each([
-  [tasks, GameConst.TASK_INIT, 'get'],
-  [mail, GameConst.MAIL_INIT, 'mail'],
-  [signin, GameConst.SIGNIN_INIT, 'reqSignin'],
-])('%# after a lost connection the window asks how things stand', (controller, message, method) => {
-  (controller as BaseController).applyFunc(message, userInfo);
+  [tasks, GameConst.TASK_INIT, 'get', GameConst.TASK_BONUS, 'bonus'],
+  [mail, GameConst.MAIL_INIT, 'mail', GameConst.MAIL_FETCH_ALL_ATTA, 'allFetch'],
+  [signin, GameConst.SIGNIN_INIT, 'reqSignin', GameConst.SIGNIN_SIGN, 'sign'],
+])('%# after a lost connection the window asks what became of the claim', (...row) => {
+  const [controller, message, method, claim, route] = row as [BaseController, number, string, number, string];
+  controller.applyFunc(message, userInfo);
   answer(method, {});
-  App.ViewManager.onReconnect();
-  expect(questions.map((question) => question.method)).toEqual([method]);
+  controller.applyFunc(claim, 't1', 1);
+  answer(route, { error: true, connection: true });
+  controller.onReconnect();
+  expect(questions.map((question) => question.method)).toContain(method);
 });
 
 // ---- Mail

@@ -156,7 +156,7 @@ test.each([
   expect(crafts()).toHaveLength(1);
 });
 
-test('silence ends a craft too, and an answer that still comes is none', () => {
+test('silence ends a craft too; an answer that still comes brings its pill and what is left of the herbs', () => {
   enter();
   brew();
   const late = open.list[0].answer;
@@ -166,9 +166,10 @@ test('silence ends a craft too, and an answer that still comes is none', () => {
     true,
     ['alchemy', 'alchemyInfo'],
   ]);
+  open.list.length = 0;
   late({ success: true, pill });
-  playFrames(machine, 3000);
-  expect(App.ViewManager.isShow(AlchemyBonus)).toBe(false);
+  expect(App.ViewManager.isShow(AlchemyBonus)).toBe(true);
+  expect(open.list.map(({ method }) => method)).toEqual(['alchemyInfo']);
 });
 
 test.each([

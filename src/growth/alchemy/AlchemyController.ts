@@ -101,9 +101,21 @@ export class AlchemyController extends BaseController {
     this.ask(
       'bag.bagHandler.alchemy',
       { recipeId, materialPlanToken },
-      // After silence the herbs may be used up: the preview tells.
-      { book: (answer) => this.learn(answer), show: take, refuse: take, reload: () => take({ error: true }) },
+      {
+        book: (answer) => this.learn(answer),
+        show: (answer) => (this.isActive(attempt) ? take(answer) : this.showLate(answer)),
+        refuse: take,
+        // The herbs may be used up: the preview tells, also at the end of an active craft.
+        recover: () => this.isActive(attempt) || this.refreshPreview(),
+        reload: ({ connection }) => take({ error: true, connection }),
+      },
     );
+  }
+
+  /** Silence has ended the craft. */
+  private showLate(answer: Answer): void {
+    if (!this._activeCraftAttemptId) this.showResult(answer);
+    this.refreshPreview();
   }
 
   private takeAnswer(attempt: Attempt, answer: Answer): void {
@@ -157,6 +169,7 @@ export class AlchemyController extends BaseController {
         book: (answer) => SenseUtils.applySnapshot(this._userInfo, answer as SenseAnswer),
         show: (answer) => this.view.showPreview(answer as Preview),
         refuse: () => {},
+        anew: true,
       },
     );
   }

@@ -192,7 +192,7 @@ export class AlchemyView extends BasePanel {
     if (this._phase !== 'requesting') return;
     if (!answer || answer.error) {
       if (answer?.code) this.showTipByCode(answer.code);
-      else this.showTip('网络连接异常，请稍后重试。');
+      else if (!answer?.connection) this.showTip('网络连接异常，请稍后重试。');
       this.resetUI(true);
       return;
     }

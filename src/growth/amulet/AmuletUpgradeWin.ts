@@ -75,10 +75,6 @@ export class AmuletUpgradeWin extends MaterialWin {
     this.resetSlots();
   }
 
-  override onReconnect(): void {
-    this.giveBack();
-  }
-
   private endFire(): void {
     const { reveal } = this;
     this.isBurning = false;

@@ -7,6 +7,7 @@ import { nameOf } from '#display/texts';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
+import { tellRefusal } from '#framework/tellRefusal';
 import { BagView, type StoreEntry, type StoreRow } from '#growth/bag/BagView';
 import { ItemDetailWin } from '#growth/bag/ItemDetailWin';
 import { ItemSellWin } from '#growth/bag/ItemSellWin';
@@ -14,7 +15,7 @@ import { saleMessages } from '#growth/bag/saleMessages';
 import { readList } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
-import { addToBalance } from '#rules/balances';
+import { addToBalance, loadBalances } from '#rules/balances';
 import { toNumber } from '#rules/toNumber';
 
 const SOLD = 8014;
@@ -70,10 +71,11 @@ export class BagController extends BaseController {
           const name = nameOf(EntityType.ITEM, itemId);
           view.showTipByCode(SOLD, { val: answer.val, name, total: total(answer), coin });
         },
-        reload: () => {
+        recover: () => loadBalances(this, userInfo),
+        reload: (silence) => {
           this.reload();
           ifOpen(() => win.hide());
-          view.showTipByCode(GameConst.SERVER_ERR);
+          tellRefusal(silence);
         },
       },
     );
@@ -81,6 +83,6 @@ export class BagController extends BaseController {
 
   private reload(): void {
     const show = ({ items }: Answer) => this.view.loadList(readList<StoreEntry>(items));
-    this.ask('bag.bagHandler.getPlayerItems', { type: EntityType.ITEM }, { show });
+    this.ask('bag.bagHandler.getPlayerItems', { type: EntityType.ITEM }, { show, anew: true });
   }
 }

@@ -89,7 +89,7 @@ export class CompositeController extends BaseController {
   }
 
   private pick(): void {
-    this.ask('bag.bagHandler.pickComposite', {}, { book: () => (this.chosen = []) });
+    this.ask('bag.bagHandler.pickComposite', {}, { show: () => (this.chosen = []) });
   }
 
   private hide(): void {

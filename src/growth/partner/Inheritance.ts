@@ -3,6 +3,7 @@ import { GameConst } from '#consts/GameConst';
 import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
 import { LayerManager } from '#framework/LayerManager';
+import { tellRefusal } from '#framework/tellRefusal';
 import { InheritAllRstWin } from '#growth/partner/InheritAllRstWin';
 import { InheritConfirmWin } from '#growth/partner/InheritConfirmWin';
 import { InheritQualitySelWin } from '#growth/partner/InheritQualitySelWin';
@@ -142,10 +143,10 @@ export class Inheritance {
   }
 
   /** Whoever was to be given away may be gone. */
-  private readonly reload = (): void => {
+  private readonly reload = (silence: Answer): void => {
     App.ViewManager.close(CommonCharInherit);
     App.ViewManager.close(PartnerInheritConfirm);
-    this.owner.view.showTipByCode(GameConst.SERVER_ERR);
+    tellRefusal(silence);
   };
 
   private readonly recover = (): void => {

@@ -67,7 +67,7 @@ export class Lending {
     const { owner } = this;
     App.ViewManager.close(PartnerExternalReturnConfirm);
     App.EasyLoading.showLoading();
-    const book = () => {
+    const refresh = () => {
       owner.refreshPartner();
       tell('Common', GameConst.COMMON_REFRESH_FIGHTER);
       tell('Clan', GameConst.CLAN_REFRESH_MARTIAL_ARENA);
@@ -77,6 +77,6 @@ export class Lending {
       owner.refreshPartner();
     };
     const end = () => App.EasyLoading.hideLoading();
-    owner.ask('char.charHandler.returnExternalPartner', { id }, { book, refuse, end });
+    owner.ask('char.charHandler.returnExternalPartner', { id }, { book: refresh, recover: refresh, refuse, end });
   }
 }

@@ -9,6 +9,7 @@ import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
 import { tellGuide } from '#framework/tellGuide';
+import { tellRefusal } from '#framework/tellRefusal';
 import { FightWaitingView } from '#growth/partner/FightWaitingView';
 import { Inheritance } from '#growth/partner/Inheritance';
 import { Lending } from '#growth/partner/Lending';
@@ -76,6 +77,8 @@ export class PartnerController extends BaseController {
     hasLvUp: NumberLike,
   ): void {
     this.userInfo = userInfo;
+    // What a former visit has asked for knows less.
+    this.freshness.outdate(ROSTER);
     App.ViewManager.open(
       ViewConst.Partner,
       userInfo,
@@ -121,7 +124,7 @@ export class PartnerController extends BaseController {
       this.takeTeam(answer);
       this.showChange(answer);
     };
-    grow(this, 'char.charHandler.getNotLeaderByPage', first, { book });
+    grow(this, 'char.charHandler.getNotLeaderByPage', first, { book, anew: true });
   }
 
   /** For an answer after which the list may lack somebody. */
@@ -185,8 +188,8 @@ export class PartnerController extends BaseController {
     };
     const end = () => windowOf(id)?.showPieces();
     const { recover } = this;
-    const reload = () => {
-      view.showTipByCode(GameConst.SERVER_ERR);
+    const reload = (silence: Answer) => {
+      tellRefusal(silence);
       if (windowOf(id)) this.showInfo({ id });
     };
     const body = { id, ...view.roster.pagingFor(0) };

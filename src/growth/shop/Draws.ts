@@ -33,7 +33,7 @@ export class Draws {
           if (toNumber(answer.code) === TOO_OFTEN) view.enableSlotBtn(kind, button, false);
         },
         recover: owner.recover,
-        reload: () => owner.reload(EntityType.UNSEAL),
+        reload: (silence) => owner.reload(EntityType.UNSEAL, silence),
       },
     );
   }

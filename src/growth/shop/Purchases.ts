@@ -14,7 +14,7 @@ import { qualityOf, type ShopRow, type ShopTab } from '#growth/shop/ShopRow';
 import type { BonusItem } from '#model/BonusItem';
 import { readList } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
-import { loadResource, takeBalances, takeRewards } from '#rules/balances';
+import { takeBalances, takeRewards } from '#rules/balances';
 import { unpackThousands } from '#rules/thousands';
 import { toNumber } from '#rules/toNumber';
 import { unpackReward } from '#rules/unpackReward';
@@ -51,10 +51,10 @@ export class Purchases {
         ifOpen(() => win.hide());
         owner.refresh(tab);
       },
-      recover: () => this.recover(goods),
-      reload: () => {
+      recover: owner.recover,
+      reload: (silence) => {
         ifOpen(() => win.hide());
-        owner.reload(tab);
+        owner.reload(tab, silence);
       },
     });
   }
@@ -76,7 +76,7 @@ export class Purchases {
     else this.owner.view.showConfirmWin(key, LangResService.getGameUI('common', 'buy'), question, buy);
   }
 
-  private buyGift({ itemId, gift: contents }: ShopRow): void {
+  private buyGift({ itemId }: ShopRow): void {
     const { owner } = this;
     const { userInfo } = owner;
     const order = { type: EntityType.GIFT, itemId, count: 1, age: userInfo.age };
@@ -88,8 +88,8 @@ export class Purchases {
         this.showBonus(readList<BonusItem>(gift));
       },
       refuse: (answer) => this.refuse(answer),
-      recover: () => this.recover(contents),
-      reload: () => owner.reload(EntityType.GIFT),
+      recover: owner.recover,
+      reload: (silence) => owner.reload(EntityType.GIFT, silence),
     });
   }
 
@@ -97,14 +97,6 @@ export class Purchases {
     const { userInfo } = this.owner;
     takeBalances(userInfo, answer);
     takeRewards(userInfo, answer, goods.filter(isNoMoney));
-  }
-
-  /** After silence it may have been paid: what the player has is counted. */
-  private recover(goods: BonusItem[]): void {
-    const { owner } = this;
-    owner.recover();
-    const resources = new Set(goods.filter(isNoMoney).map((one) => unpackReward(one).itemId));
-    for (const itemId of resources) loadResource(owner, owner.userInfo, itemId);
   }
 
   /** Whoever has too little money learns how much it is. */

@@ -10,6 +10,7 @@ import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
 import { tellGuide } from '#framework/tellGuide';
+import { tellRefusal } from '#framework/tellRefusal';
 import { DiamondDetailWin } from '#growth/shop/DiamondDetailWin';
 import { Draws } from '#growth/shop/Draws';
 import { GiftDetailWin } from '#growth/shop/GiftDetailWin';
@@ -23,7 +24,7 @@ import { SlotLvWin } from '#growth/shop/SlotLvWin';
 import { SlotRstWin } from '#growth/shop/SlotRstWin';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer, AnswerCallback } from '#net/Answer';
-import { loadBalances, takeBalances } from '#rules/balances';
+import { loadBalances, recount, takeBalances } from '#rules/balances';
 
 const windows = [
   [ViewConst.ShopItemDetailWin, ItemDetailWin],
@@ -100,13 +101,13 @@ export class ShopController extends BaseController {
   }
 
   /** After silence it may have been paid: the player sees how things stand. */
-  reload(tab: ShopTab): void {
-    this.view.showTipByCode(GameConst.SERVER_ERR);
+  reload(tab: ShopTab, silence: Answer): void {
+    tellRefusal(silence);
     this.refresh(tab);
   }
 
-  /** The same for the purse, wherever he is. */
-  readonly recover = (): void => loadBalances(this, this.userInfo);
+  /** The same for what he has, wherever he is. */
+  readonly recover = (): void => recount(this, this.userInfo);
 
   private getItems(type: ShopTab, itemToOpen?: string): void {
     this.fetch(type, 'shop.shopHandler.getShopItems', { type }, ({ items }) => {
@@ -135,8 +136,12 @@ export class ShopController extends BaseController {
     const showWanted = (answer: Answer) => {
       if (this.wantedTab === tab) show(answer);
     };
+    const refuse = (answer: Answer) => {
+      if (this.wantedTab === tab) this.wantedTab = this.view.shownTab;
+      tellRefusal(answer);
+    };
     App.EasyLoading.showLoading();
-    this.ask(route, body, { show: showWanted, end: () => App.EasyLoading.hideLoading() });
+    this.ask(route, body, { show: showWanted, refuse, end: () => App.EasyLoading.hideLoading(), anew: true });
   }
 
   /** Diamonds for a trial; nothing asks for it. The law keeps minors from paying much. */
@@ -145,6 +150,7 @@ export class ShopController extends BaseController {
     const body = { itemId, channel: App.GlobalData.pay, age };
     this.ask('bag.bagHandler.fakeCredit', body, {
       book: (answer) => takeBalances(this.userInfo, answer),
+      recover: this.recover,
       refuse: ({ code }) =>
         this.view.showTipByCode(MINORS.includes(Number(code)) ? (minorTexts[age] ?? NO_PAYMENTS) : code),
     });

@@ -10,7 +10,7 @@ import { switchAuto } from '#growth/slot/switchAuto';
 import type { AccessoryInfo, ItemRecord } from '#model/AccessoryInfo';
 import { readText } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
-import { takeBalances, takeStock } from '#rules/balances';
+import { loadBalances, takeBalances, takeStock } from '#rules/balances';
 import { EquipmentUtils } from '#rules/EquipmentUtils';
 import { showPowerChange } from '#rules/grow';
 import { LotteryUtils } from '#rules/LotteryUtils';
@@ -75,6 +75,8 @@ export class PieceDraws {
           book: (answer) => this.takeDraw(answer),
           show: ({ prop }) => (readPiece(prop) ? this.show() : this.onNoPiece(FAILURE)),
           refuse: ({ code }) => this.onNoPiece(code),
+          // The next draw brings the piece, and tells how many draws are left.
+          recover: () => {},
         },
       );
     }
@@ -193,6 +195,8 @@ export class PieceDraws {
     const isWorn = code === REFUSALS.first && this.perhapsWorn === id;
     if (isWorn) this.wear(piece, answer);
     if (error && !isWorn && !(isRefused && again)) this.slot.view.showTipByCode(answer.code);
+    // It may have been paid all the same.
+    if (route === SELL && (answer.timeout || isRefused)) loadBalances(this.slot, this.slot.userInfo);
     if (error && !isRefused) {
       this.stop();
       return;

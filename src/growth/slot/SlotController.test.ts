@@ -374,10 +374,10 @@ test('the next draw waits until the piece is worn, and is given up when it is no
   expect(messages()).toEqual([SLOT_SET_AUTO_LABEL, SLOT_ENABLE_LOTTERY]);
 });
 
-test.each<[string, Answer, number]>([
-  ['has not heard of', { code: 200, gold: 130 }, 130],
-  ['has done', { error: true, code: 26002 }, 100],
-])('after a cut, a sale that the server %s is settled', (_, answer, gold) => {
+test.each<[string, Answer[]]>([
+  ['has not heard of', [{ code: 200, gold: 130 }]],
+  ['has done', [{ error: true, code: 26002 }, { gold: 130 }]],
+])('after a cut, a sale that the server %s is settled', (_, answers) => {
   drawSword();
   sell();
   connect();
@@ -386,9 +386,9 @@ test.each<[string, Answer, number]>([
   // The scene opens anew and finds the piece still kept.
   slot.applyFunc(GameConst.SLOT_REST);
   slot.applyFunc(GameConst.SLOT_RESUME);
-  reply(answer);
+  for (const answer of answers) reply(answer);
   machine.advance(10_000);
-  expect([kept(), userInfo.gold, tips, routes(), shown()]).toEqual([null, gold, [], [], 0]);
+  expect([kept(), userInfo.gold, tips, routes(), shown()]).toEqual([null, 130, [], [], 0]);
 });
 
 test('after a cut the player draws anew, and hears nothing of the lost draw', () => {

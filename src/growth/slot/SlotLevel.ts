@@ -7,7 +7,7 @@ import type { SlotController } from '#growth/slot/SlotController';
 import type { LevelInfo, SlotLvWin } from '#growth/slot/SlotLvWin';
 import { readWhole } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
-import { takeBalances } from '#rules/balances';
+import { recount, takeBalances } from '#rules/balances';
 import { toNumber } from '#rules/toNumber';
 
 /** The level of the lottery, on which the quality of drawn pieces depends: what it is, its raise, and speeding that up. */
@@ -19,7 +19,7 @@ export class SlotLevel {
       const lv = this.takeLevel(curLv);
       if (toNumber(up) === 1) tell('Explore', GameConst.COMMON_REFRESH_LOTTERY_UPGRADE, lv, false);
     };
-    this.slot.ask('bag.bagHandler.lotteryRate', {}, { book, show: (answer) => this.showLevel(answer) });
+    this.slot.ask('bag.bagHandler.lotteryRate', {}, { book, show: (answer) => this.showLevel(answer), anew: true });
   }
 
   showGold(): void {
@@ -33,7 +33,11 @@ export class SlotLevel {
       tell('Explore', GameConst.COMMON_REFRESH_LOTTERY_UPGRADE, userInfo.lotteryLv, true);
     };
     const show = ({ duration }: Answer) => this.shownWindow?.showUpgrading(toNumber(duration));
-    this.slot.ask('bag.bagHandler.buyLotteryLv', {}, { book, show, reload: () => this.reload() });
+    this.slot.ask(
+      'bag.bagHandler.buyLotteryLv',
+      {},
+      { book, show, recover: this.recover, reload: () => this.reload() },
+    );
   }
 
   showSpeedUpSlotLv(remaining: number): void {
@@ -64,7 +68,13 @@ export class SlotLevel {
         this.celebrate();
       }
     };
-    this.slot.ask(`bag.bagHandler.${method}`, body, { book, show, end, reload: () => this.reload() });
+    this.slot.ask(`bag.bagHandler.${method}`, body, {
+      book,
+      show,
+      end,
+      recover: this.recover,
+      reload: () => this.reload(),
+    });
   }
 
   private showLevel(answer: Answer): void {
@@ -84,6 +94,8 @@ export class SlotLevel {
   private reload(): void {
     if (this.shownWindow) this.showSlotLvWin();
   }
+
+  private readonly recover = (): void => recount(this.slot, this.slot.userInfo);
 
   private takeLevel(lv: unknown): number {
     const { userInfo } = this.slot;

@@ -130,7 +130,10 @@ test('offers that were paid for in silence show before anybody can pay again', (
   let offers = offersOf(['farm', 'office', 'house']);
   const { ask } = server;
   vi.spyOn(server, 'ask').mockImplementation((route, body) => {
-    if (route === 'city.facilityLvUpInfo') offers = offersOf(['timber', 'quarry', 'arrow']);
+    if (route === 'city.facilityLvUpInfo') {
+      offers = offersOf(['timber', 'quarry', 'arrow']);
+      server.player.player.gold = 40;
+    }
     if (route === 'city.chkFacilityLvUp') return { available: 1, factilies: offers };
     return route === 'city.facilityLvUpInfo' ? { factilies: offers, gold: 40 } : ask.call(server, route, body);
   });

@@ -10,7 +10,7 @@ import { nameOf } from '#display/texts';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
-import type { Reply } from '#framework/Questions';
+import type { Change, Showing } from '#framework/Questions';
 import { tellGuide } from '#framework/tellGuide';
 import { type Id, readList, readText } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
@@ -25,6 +25,7 @@ import { FacilityLvUpWin } from '#places/city/FacilityLvUpWin';
 import { type CityRecord, isTrue, type OwnCity, readCity } from '#places/city/OwnCity';
 import { TaxRateConfirmWin } from '#places/city/TaxRateConfirmWin';
 import { TaxRateWin } from '#places/city/TaxRateWin';
+import { loadBalances } from '#rules/balances';
 import { toNumber } from '#rules/toNumber';
 
 /** What cities have brought in an hour. */
@@ -79,10 +80,14 @@ export class CityController extends BaseController {
   private readonly level: CityLevel;
 
   /** Changes something in a city. After silence the screen shows how it stands. */
-  change(method: string, city: OwnCity, body: object, reply: Reply): void {
+  change(method: string, city: OwnCity, body: object, reply: Showing & Pick<Change, 'book'>): void {
+    const { recover } = this;
     const reload = () => this.reload(city);
-    this.ask(`city.cityHandler.${method}`, { city: city.cityId, ...body }, { reload, ...reply });
+    this.ask(`city.cityHandler.${method}`, { city: city.cityId, ...body }, { reload, ...reply, recover });
   }
+
+  /** It may have cost or brought gold. */
+  readonly recover = (): void => loadBalances(this, this.userInfo);
 
   /** Some of these messages name the city. */
   tellRefusal(cityId: string, code: number | undefined): void {
@@ -156,6 +161,7 @@ export class CityController extends BaseController {
           giveUp?.();
         },
         end: App.SceneManager.whileHere(() => App.EasyLoading.hideLoading()),
+        anew: true,
       },
     );
   }

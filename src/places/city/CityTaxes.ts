@@ -12,7 +12,7 @@ import type { Answer } from '#net/Answer';
 import type { CityController } from '#places/city/CityController';
 import type { CityWin } from '#places/city/CityWin';
 import { type CityRecord, isTrue, type OwnCity, readCity } from '#places/city/OwnCity';
-import { addToBalance, loadBalances } from '#rules/balances';
+import { addToBalance } from '#rules/balances';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 
 /** What a city has paid. */
@@ -109,13 +109,13 @@ export class CityTaxes {
         const city = nameOf(EntityType.CITY, readText(results[0].city));
         owner.view.showTipByCode(GAINED, { city, wealth: shortNumber(gold) });
       },
+      recover: owner.recover,
       reload: () => this.reload(),
     };
   }
 
   private reload(): void {
     const { owner } = this;
-    loadBalances(owner, owner.userInfo);
     owner.reload(owner.city);
     if (!App.ViewManager.isShow(ViewConst.CityWin)) return;
     App.ViewManager.close(ViewConst.CityWin);

@@ -1,13 +1,13 @@
 import { readList } from '#model/readRecord';
 import type { ExploreController } from '#places/explore/ExploreController';
-import { takeRewards } from '#rules/balances';
+import { recount, takeRewards } from '#rules/balances';
 
 /** The task below the field, and its reward. */
 export class ExploreTasks {
   constructor(private readonly explore: ExploreController) {}
 
   refresh(): void {
-    this.explore.ask('task.taskHandler.main', {}, { show: ({ task }) => this.explore.view.initTask(task) });
+    this.explore.ask('task.taskHandler.main', {}, { show: ({ task }) => this.explore.view.initTask(task), anew: true });
   }
 
   showAll(): void {
@@ -22,6 +22,7 @@ export class ExploreTasks {
       { id },
       {
         book: (answer) => takeRewards(userInfo, answer),
+        recover: () => recount(this.explore, userInfo),
         show: ({ task }) => view.initTask(task),
         refuse: ({ code }) => {
           view.showTipByCode(code);

@@ -7,7 +7,7 @@ import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
 import type { UserInfo } from '#model/UserInfo';
 import { GatherView } from '#places/gather/GatherView';
-import { takeRewards } from '#rules/balances';
+import { recount, takeRewards } from '#rules/balances';
 
 const ALREADY_USED = 37001;
 
@@ -43,6 +43,7 @@ export class GatherController extends BaseController {
       { city },
       {
         book: (answer) => takeRewards(_userInfo, answer),
+        recover: () => recount(this, _userInfo),
         show: ({ bonus }) => {
           _view.finishCheck(true);
           App.ViewManager.openWin(ViewConst.GatherBonus, bonus, undefined, city);

@@ -131,12 +131,12 @@ export class HomeController extends BaseController {
 
   /** A refusal is told; after silence the next entry asks again. */
   private load(route: string, body: object, show: AnswerCallback): void {
-    this.ask(route, body, { show, reload: () => {} });
+    this.ask(route, body, { show, reload: () => {}, anew: true });
   }
 
   /** Nobody is told of a failure. */
   private loadQuietly(route: string, show: AnswerCallback): void {
-    this.ask(route, {}, { show, refuse: () => {} });
+    this.ask(route, {}, { show, refuse: () => {}, anew: true });
   }
 
   // ---- From a city to its features

@@ -43,22 +43,14 @@ export class ArenaEntry {
     const { owner } = this;
     const key = ViewConst.HomelandArenaInit;
     const isWanted = App.ViewManager.want(key);
-    const again = () => this.opponents()?.release();
     const show = (answer: Answer) => {
-      if (!isWanted()) return;
       const chars = readList(answer.chars);
-      if (!this.opponents() || !chars.length) {
-        again();
-        return;
-      }
+      if (!isWanted() || !this.opponents() || !chars.length) return;
       App.ViewManager.close(ViewConst.HomelandOppo);
       App.ViewManager.openWin(key, owner.userInfo, chars, ArenaType.ARENA, id, total, name);
     };
-    const refuse = ({ code }: Answer) => {
-      again();
-      if (code) owner.view.showTipByCode(code);
-    };
-    owner.ask('char.charHandler.getOppo', { id }, { show, refuse });
+    const end = () => this.opponents()?.release();
+    owner.ask('char.charHandler.getOppo', { id }, { show, end });
   }
 
   private opponents(): OppoWin | null {

@@ -163,7 +163,11 @@ test('rewards of a prayer that a newer balance holds already count once', () => 
   const costs = [{ itemId: '701001', val: 100 }];
   controller.applyFunc(GameConst.HOMELAND_SLOT);
   controller.applyFunc(GameConst.HOMELAND_BUILDING_UPGRADE, TOWER);
-  controller.ask('player.playerHandler.getCurrency', {}, { book: (answer) => takeBalances(userInfo, answer) });
+  controller.ask(
+    'player.playerHandler.getCurrency',
+    {},
+    { book: (answer) => takeBalances(userInfo, answer), anew: true },
+  );
   const [slot, upgrade, visit] = held;
   visit({ gold: 4900, diamond: 60 });
   slot({ bonus: [{ itemId: '702001', val: 10 }] });

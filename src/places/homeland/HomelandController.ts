@@ -9,7 +9,7 @@ import { DramaUtils } from '#drama/DramaUtils';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
-import type { Reply } from '#framework/Questions';
+import type { Change, Showing } from '#framework/Questions';
 import type { BuildingRecord } from '#model/BuildingInfo';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
@@ -28,7 +28,7 @@ import { TreasuryInfoWin } from '#places/homeland/TreasuryInfoWin';
 import { UpdateItemWin } from '#places/homeland/UpdateItemWin';
 import { Workers } from '#places/homeland/Workers';
 import type { BalanceAnswer } from '#rules/BuildingUtils';
-import { loadBalances, takeStock } from '#rules/balances';
+import { loadBalances, recount, takeStock } from '#rules/balances';
 
 const { UI_Main, UI_Popup } = LayerManager;
 
@@ -86,7 +86,11 @@ export class HomelandController extends BaseController {
    * Asks about the homeland. Whatever the answer tells of the stock and the buildings is booked and shown. After silence
    * the screen asks how they all stand.
    */
-  askHome(method: string, body: { type?: string; all?: boolean }, { book, show, ...others }: Reply): void {
+  askHome(
+    method: string,
+    body: { type?: string; all?: boolean },
+    { book, show, ...others }: Showing & Pick<Change, 'book' | 'anew'>,
+  ): void {
     this.ask(`city.cityHandler.${method}`, body, {
       book: (answer) => {
         this.book(answer);
@@ -99,6 +103,7 @@ export class HomelandController extends BaseController {
       refuse: (answer) => this.buildings.refuse(body.type ?? BuildingType.SLOT, answer),
       reload: () => this.reload(),
       ...others,
+      recover: () => recount(this, this.userInfo),
     });
   }
 
@@ -115,13 +120,12 @@ export class HomelandController extends BaseController {
   /** Until then the player can do nothing twice. What can't be told is no place to stay. */
   private reload(): void {
     App.EasyLoading.showLoading();
-    loadBalances(this, this.userInfo);
     const end = App.SceneManager.whileHere(() => App.EasyLoading.hideLoading());
     const refuse = ({ code }: Answer) => {
       this.view.showTipByCode(code);
       this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_HOME);
     };
-    this.askHome('getBuilding', {}, { end, refuse, reload: undefined });
+    this.askHome('getBuilding', {}, { end, refuse, reload: undefined, anew: true });
   }
 
   showStock(): void {

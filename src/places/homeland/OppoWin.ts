@@ -37,17 +37,12 @@ export class OppoWin extends BaseWin {
     this.showWin(true);
   }
 
-  /** The answer to the choice is lost. */
-  override onReconnect(): void {
-    this.release();
-  }
-
   loadList(rivals: Rival[]): void {
     this._view.get('listItem').showRows('cmpArenaRival', rivals, (row, rival) => this.renderRival(row, rival));
     this._view.get('listItem').scrollTo(0);
   }
 
-  /** The choice has led nowhere. */
+  /** The server has answered, or won't. */
   release(): void {
     this._enteringArena = false;
   }

@@ -22,11 +22,6 @@ export class SlotInfoWin extends BuildingWin {
     this.setSlotBtn(true);
   }
 
-  /** The answer to a prayer is lost. */
-  override onReconnect(): void {
-    this.setSlotBtn(true);
-  }
-
   /** A record that doesn't tell how many prayers are left leaves their number. */
   override setData(building: Building): void {
     const remain = building.remain ?? this.building?.remain ?? 0;

@@ -9,7 +9,7 @@ import type { Answer } from '#net/Answer';
 import type { CityYield } from '#places/city/CityController';
 import { GameUtils } from '#places/tile/GameUtils';
 import type { BalanceAnswer } from '#rules/BuildingUtils';
-import { addToBalance, coins, takeStock } from '#rules/balances';
+import { addToBalance, coins, recount, takeStock } from '#rules/balances';
 import { takeBuildingLevel } from '#rules/takeBuildingLevel';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 import type { CommonController } from '#session/common/CommonController';
@@ -17,8 +17,11 @@ import { showAttack } from '#session/common/defence';
 import { isCurrent } from '#session/features';
 
 // What the server is asked for now and then: yields, attacks, finished upgrades, partners who are back. Nobody waits for
-// it, so silence is no news.
-const quiet = { reload: () => {} };
+// it, so silence is no news. What was to come in is counted all the same.
+const quiet = (session: CommonController) => ({
+  reload: () => {},
+  recover: () => recount(session, session.userInfo),
+});
 
 type BuildingRow = BuildingRecord & BalanceAnswer;
 
@@ -35,7 +38,7 @@ export function makeCityRes(session: CommonController): void {
     dealCityResMsg(session.userInfo, answer);
     if (!isCurrent('Defend')) showAttack(session, answer);
   };
-  session.ask('city.cityHandler.cityRes', {}, { ...quiet, book });
+  session.ask('city.cityHandler.cityRes', {}, { ...quiet(session), book });
 }
 
 function dealCityResMsg(userInfo: UserInfo, answer: Answer): void {
@@ -53,7 +56,7 @@ export function autoAtk(session: CommonController): void {
     if (GameUtils.chkScene()) showAttack(session, answer, false);
     if (answer.autoExplore) takeYield(session.userInfo, answer);
   };
-  session.ask('city.cityHandler.autoAtk', {}, { ...quiet, book });
+  session.ask('city.cityHandler.autoAtk', {}, { ...quiet(session), book });
 }
 
 function takeYield(userInfo: UserInfo, answer: Answer): void {
@@ -89,13 +92,13 @@ export function chkUpgarding(session: CommonController): void {
     }
     if (userInfo.lottery !== souls && isCurrent('Explore')) tell('Explore', GameConst.COMMON_REFRESH_LOTTERY);
   };
-  session.ask('city.cityHandler.chkUpgarding', { type }, { ...quiet, book });
+  session.ask('city.cityHandler.chkUpgarding', { type }, { ...quiet(session), book });
 }
 
 /** Borrowed partners who are back. */
 export function chkAssign(session: CommonController): void {
-  const book = ({ returned }: Answer) => {
+  const show = ({ returned }: Answer) => {
     if (returned > 0 && isCurrent('Partner')) tell('Partner', GameConst.PARTNER_REFRESH_ALL);
   };
-  session.ask('char.charHandler.chkAssign', {}, { book, refuse: () => {} });
+  session.ask('char.charHandler.chkAssign', {}, { show, refuse: () => {} });
 }

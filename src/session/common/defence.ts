@@ -80,9 +80,12 @@ export function defendSurrender(session: CommonController, id: string, name: str
       wealth,
       support,
     });
+    recover();
+  };
+  const recover = () => {
     if (isCurrent('City')) tell('City', GameConst.CITY_ADD_WEALTH, undefined, 0);
   };
-  session.ask('city.cityHandler.defendSurrender', { id, city }, { book });
+  session.ask('city.cityHandler.defendSurrender', { id, city }, { book, recover });
 }
 
 /** Gold that somebody's surrender brings. */

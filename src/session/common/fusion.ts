@@ -1,10 +1,12 @@
 import { EntityType } from '#consts/EntityType';
+import { PropId } from '#consts/PropId';
 import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
 import type { CompositeWin } from '#growth/composite/CompositeWin';
 import type { ItemRecord } from '#model/AccessoryInfo';
 import type { SkillInfo } from '#model/SkillInfo';
 import type { Answer } from '#net/Answer';
+import { loadResource } from '#rules/balances';
 import { toNumber } from '#rules/toNumber';
 import type { CommonController } from '#session/common/CommonController';
 
@@ -33,7 +35,8 @@ function begin(session: CommonController, kind: string, route: string, body: obj
     fusionWin(kind)?.showUpgrading(toNumber(duration));
     fusionWin(kind)?.showMithril(userInfo.mithril);
   };
-  session.ask(`char.charHandler.${route}`, body, { book, show });
+  const recover = () => loadResource(session, userInfo, PropId.MITHRIL);
+  session.ask(`char.charHandler.${route}`, body, { book, show, recover });
 }
 
 /** Asks how many tickets the player has for the wait. */

@@ -3,6 +3,7 @@ import { GameConst } from '#consts/GameConst';
 import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
 import { sendApplyFunc } from '#framework/sceneRouter';
+import { tellRefusal } from '#framework/tellRefusal';
 import type { Id } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
 import { grow } from '#rules/grow';
@@ -32,8 +33,8 @@ export function lvUpChar(session: CommonController, id: string): void {
   const end = () => windowOf(id)?.showPieces();
   // It may have been done.
   const recover = () => refreshFighter(session);
-  const reload = () => {
-    session.view.showTipByCode(GameConst.SERVER_ERR);
+  const reload = (silence: Answer) => {
+    tellRefusal(silence);
     if (windowOf(id)) showCharInfo(session, { id, isFight: 1 });
   };
   grow(session, 'char.charHandler.lvUp', { id }, { book, show, end, recover, reload });
@@ -66,5 +67,6 @@ export function unfightChar(session: CommonController, id: string): void {
     sendApplyFunc(GameConst.EXPLORE_REFRESH_PARTNER, userInfo.team);
   };
   const show = () => profileWin()?.showPartner(userInfo.team);
-  grow(session, 'char.charHandler.unfight', { id }, { book, show });
+  const recover = () => refreshFighter(session);
+  grow(session, 'char.charHandler.unfight', { id }, { book, show, recover });
 }

@@ -42,7 +42,7 @@ export function refreshLeaderTip(session: CommonController): void {
     profileWin()?.showAmuletTip(hasNews(amulet));
     sendApplyFunc(GameConst.COMMON_REFRESH_AVATAR_TIP, hasNews(skill) || hasNews(amulet));
   };
-  session.ask('char.charHandler.checkUpdate', {}, { book });
+  session.ask('char.charHandler.checkUpdate', {}, { book, anew: true });
 }
 
 export interface ProfileChange {
@@ -62,6 +62,8 @@ export function confirmName(session: CommonController, change: string | ProfileC
       sendApplyFunc(GameConst.COMMON_REFRESH_NAME, userInfo.playerName);
       profileWin()?.setInfo(userInfo);
     },
+    // Nothing but the next sign-in tells the name.
+    recover: () => {},
     show: () => App.ViewManager.close(ViewConst.CommonChgName),
     refuse: ({ code }) => view.showTipByCode(code, { name: App.StringUtils.replaceSymbol(sent.name ?? '') }),
   });

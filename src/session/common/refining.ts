@@ -104,5 +104,5 @@ export function chkAmuletUpgrade(session: CommonController): void {
     App.ViewManager.close(CommonAmuletUpgradeRst);
     amulets.change(session, 'get#s', {}, {});
   };
-  session.ask('char.charHandler.chkAmuletUpgrade', {}, { show, refuse: () => {} });
+  session.ask('char.charHandler.chkAmuletUpgrade', {}, { show, refuse: () => {}, anew: true });
 }

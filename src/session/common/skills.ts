@@ -4,6 +4,7 @@ import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
+import type { Change, Showing } from '#framework/Questions';
 import { sendApplyFunc } from '#framework/sceneRouter';
 import type { SkillUpgradeWin } from '#growth/skill/SkillUpgradeWin';
 import type { SkillWin } from '#growth/skill/SkillWin';
@@ -97,12 +98,12 @@ function loadSkills(session: CommonController): void {
   const show = ({ skills }: Answer) => {
     for (const skill of readList<SkillInfo>(skills)) windowOf(readText(skill.id))?.info(skill);
   };
-  grow(session, 'char.charHandler.getAllSkill', {}, { book, show, reload: () => {} });
+  grow(session, 'char.charHandler.getAllSkill', {}, { book, show, reload: () => {}, anew: true });
 }
 
 /** Asks for a change. After silence it may have been done: the player sees how things stand. */
-function change(session: CommonController, route: string, body: object, reply: Parameters<typeof grow>[3]): void {
-  grow(session, route, body, { recover: () => loadSkills(session), ...reply });
+function change(session: CommonController, route: string, body: object, reply: Showing & Pick<Change, 'book'>): void {
+  grow(session, route, body, { ...reply, recover: () => loadSkills(session) });
 }
 
 // ---- To use and to raise
@@ -171,7 +172,7 @@ export function skillUpgradeRst(session: CommonController, id: string): void {
     App.ViewManager.close(commonSkillUpgrading);
     App.ViewManager.openWin(CommonSkillUpgrade, userInfo, answer.skill, EntityType.SKILL);
   };
-  grow(session, 'char.charHandler.getSkillDesp', { sid: id }, { book, show });
+  grow(session, 'char.charHandler.getSkillDesp', { sid: id }, { book, show, anew: true });
 }
 
 export function skillAutoFight(session: CommonController): void {

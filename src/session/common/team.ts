@@ -24,7 +24,7 @@ export function refreshTotal({ userInfo: { leader } }: CommonController, total =
 
 export function refreshFighter(session: CommonController): void {
   const book = (answer: Answer) => takeTeam(session.userInfo, answer);
-  grow(session, 'char.charHandler.getFighters', {}, { book });
+  grow(session, 'char.charHandler.getFighters', {}, { book, anew: true });
 }
 
 export function finishDefeatEnemy(_session: CommonController, defeat: unknown): void {

@@ -4,6 +4,7 @@ import { ViewConst } from '#consts/ViewConst';
 import type { PillEffect } from '#display/PillTimePresenter';
 import { App } from '#framework/App';
 import { sendApplyFunc } from '#framework/sceneRouter';
+import { tellRefusal } from '#framework/tellRefusal';
 import type { BagRow } from '#growth/bag/BagRow';
 import type { BagWin } from '#growth/bag/BagWin';
 import type { BItemMDetail4UseWin } from '#growth/bag/BItemMDetail4UseWin';
@@ -70,9 +71,9 @@ export class BagService {
           view.showTipByCode(8014, { val, name, total, coin: coinName });
         },
         recover: () => loadBalances(this.hub, userInfo),
-        reload: () => {
+        reload: (silence) => {
           close();
-          view.showTipByCode(GameConst.SERVER_ERR);
+          tellRefusal(silence);
         },
       },
     );

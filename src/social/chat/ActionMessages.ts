@@ -45,6 +45,7 @@ export class ActionMessages {
     const { view } = this.chat;
     this.chat.ask(route, body, {
       book: () => this.finish(message, true),
+      recover: () => this.finish(message, false),
       show: () => {
         // The message names who and what it is about.
         const { param } = parseRecord(String(view.history.find(message)?.msg));

@@ -22,7 +22,7 @@ export class Circle {
   /** The player hasn't asked for it, so that silence is none of his business. */
   loadBlocks(): void {
     const book = ({ blacklist }: Answer) => this.chat.blocks.load(blacklist);
-    this.chat.ask('social.socialHandler.ids', {}, { book, reload: () => {} });
+    this.chat.ask('social.socialHandler.ids', {}, { book, reload: () => {}, anew: true });
   }
 
   /** They show in their tab; elsewhere only the tab's dot tells of them. */
@@ -72,7 +72,7 @@ export class Circle {
       else this.tell(BLOCKED, name);
       this.showBlocked(answer);
     };
-    this.change('black', id, name, { book: () => blocks.setOwn(id, true), show });
+    this.change('black', id, name, { book: () => blocks.setOwn(id, true), recover: this.recover, show });
   }
 
   unBlack(id: Id, name?: string): void {
@@ -81,8 +81,10 @@ export class Circle {
       if (!this.isPanelShown) this.tell(UNBLOCKED, name);
       this.showBlocked(answer);
     };
-    this.change('unBlack', id, name, { book: () => blocks.setOwn(id, false), show });
+    this.change('unBlack', id, name, { book: () => blocks.setOwn(id, false), recover: this.recover, show });
   }
+
+  private readonly recover = (): void => this.loadBlocks();
 
   private get isPanelShown(): boolean {
     return App.ViewManager.isShow(ViewConst.Chat);

@@ -41,6 +41,8 @@ export class Sending {
     const body = routes[channel] ? { msg } : { id: channel, msg };
     this.chat.ask(`chat.chatHandler.${routes[channel] ?? 'toF'}`, body, {
       book: (answer) => this.keep(channel, line, answer),
+      // The channel's next page tells.
+      recover: () => {},
       refuse: (answer) => this.refuse(channel, line, answer),
       end: () => (pane.isSending = false),
     });

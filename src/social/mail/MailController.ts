@@ -5,7 +5,7 @@ import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { readList } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
-import { takeRewards } from '#rules/balances';
+import { recount, takeRewards } from '#rules/balances';
 import { toNumber } from '#rules/toNumber';
 import { MailView } from '#social/mail/MailView';
 import type { Mail } from '#social/mail/messages';
@@ -31,13 +31,13 @@ export class MailController extends BaseController {
     this.load((mails) => App.ViewManager.open(ViewConst.Mail, mails));
   }
 
-  private load(show: (mails: Mail[]) => void): void {
-    this.ask('mail.mailHandler.mail', {}, { show: ({ mails }) => show(readList<Mail>(mails)) });
+  private load(show: (mails: Mail[]) => void, anew?: true): void {
+    this.ask('mail.mailHandler.mail', {}, { show: ({ mails }) => show(readList<Mail>(mails)), anew });
   }
 
-  /** After silence or a lost connection: what has been taken by now? */
-  refresh(): void {
-    this.load((mails) => this.view?.showMails(mails));
+  /** After silence: what has been taken by now? */
+  private refresh(): void {
+    this.load((mails) => this.view?.showMails(mails), true);
   }
 
   private fetch(id: string): void {
@@ -47,6 +47,7 @@ export class MailController extends BaseController {
       { id },
       {
         book: (answer) => takeRewards(userInfo, answer),
+        recover: () => recount(this, userInfo),
         show: ({ bonus, val }) => {
           this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_SHOW_BONUS, readList(bonus));
           this.view?.markFetched(id);
@@ -65,6 +66,7 @@ export class MailController extends BaseController {
       {},
       {
         book: (answer) => takeRewards(userInfo, answer),
+        recover: () => recount(this, userInfo),
         show: ({ mails }) => this.view?.showMails(readList<Mail>(mails)),
         reload: () => this.refresh(),
         end: () => this.view?.releaseAll(),

@@ -7,7 +7,6 @@ import { showReward } from '#display/rewardList';
 import { Ease, tween } from '#engine/tween';
 import { ChatUtils } from '#framework/ChatUtils';
 import { readList, readText } from '#model/readRecord';
-import type { MailController } from '#social/mail/MailController';
 import type { Mail } from '#social/mail/messages';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
@@ -23,7 +22,6 @@ const isFull = ({ attachment, isFetched }: Mail): boolean => isFetched === 0 && 
 /** Mails are a title and what lies in them. */
 export class MailView extends HostWin {
   declare protected _view: ComponentMap['cmpMail'];
-  declare protected _controller: MailController;
   private mails: Mail[] = [];
   /** Those whose attachment has been asked for. */
   private readonly asked = new Set<string>();
@@ -56,10 +54,6 @@ export class MailView extends HostWin {
   override close(...args: unknown[]): void {
     super.close(...args);
     this.applyControllerFunc(ControllerConst.Home, GameConst.HOME_REFRESH_UNREAD_MAIL_VAL);
-  }
-
-  override onReconnect(): void {
-    this._controller.refresh();
   }
 
   showMails(mails: Mail[]): void {

@@ -10,7 +10,7 @@ import { LangResService } from '#framework/LangResService';
 import { readList } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
-import { takeRewards } from '#rules/balances';
+import { recount, takeRewards } from '#rules/balances';
 import type { SigninDay } from '#social/signin/messages';
 import { SigninView } from '#social/signin/SigninView';
 
@@ -36,16 +36,16 @@ export class SigninController extends BaseController {
     this.load((days) => App.ViewManager.open(ViewConst.Signin, days));
   }
 
-  private load(show: (days: SigninDay[]) => void): void {
-    this.ask('player.playerHandler.reqSignin', {}, { show: ({ bonus }) => show(readList<SigninDay>(bonus)) });
+  private load(show: (days: SigninDay[]) => void, anew?: true): void {
+    this.ask('player.playerHandler.reqSignin', {}, { show: ({ bonus }) => show(readList<SigninDay>(bonus)), anew });
   }
 
-  /** After silence or a lost connection: is today signed by now? */
-  refresh(): void {
+  /** After silence: is today signed by now? */
+  private refresh(): void {
     this.load((days) => {
       this.view?.setBonus(days);
       if (days.every(({ status }) => status !== SigninStatus.SIGNINING)) this.hideBadge();
-    });
+    }, true);
   }
 
   private sign(): void {
@@ -57,6 +57,7 @@ export class SigninController extends BaseController {
         book: (answer) => {
           if (isSigned(answer)) takeRewards(userInfo, answer, [answer.items]);
         },
+        recover: () => recount(this, userInfo),
         show: (answer) => this.showSigned(answer),
         reload: () => this.refresh(),
         end: () => this.view?.release(),

@@ -6,7 +6,6 @@ import { showReward } from '#display/rewardList';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { readList } from '#model/readRecord';
 import type { SigninDay } from '#social/signin/messages';
-import type { SigninController } from '#social/signin/SigninController';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 
@@ -24,7 +23,6 @@ const veils: Record<string, number> = { signed: 0.2, today: 0.4 };
 /** One card a day. A tap on today's signs in. */
 export class SigninView extends HostWin {
   declare protected _view: ComponentMap['cmpSignin'];
-  declare protected _controller: SigninController;
   private days: SigninDay[] = [];
   private isAsked = false;
 
@@ -43,10 +41,6 @@ export class SigninView extends HostWin {
     list.scrollTo(0);
     list.reveal(this.days.findIndex(({ status }) => status !== SigninStatus.SIGNINED));
     this.showWin();
-  }
-
-  override onReconnect(): void {
-    this._controller.refresh();
   }
 
   /** A day that has been signed since opens its blossom. */

@@ -6,7 +6,7 @@ import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { readList } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
-import { takeRewards } from '#rules/balances';
+import { recount, takeRewards } from '#rules/balances';
 import type { ListedTask } from '#social/task/messages';
 import { TaskWin } from '#social/task/TaskWin';
 
@@ -47,6 +47,7 @@ export class TaskController extends BaseController {
       { id, style },
       {
         book: (answer) => takeRewards(userInfo, answer),
+        recover: () => recount(this, userInfo),
         show: ({ bonus, tasks }) => {
           this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_SHOW_BONUS, readList(bonus));
           this.win?.setTasks(readList<ListedTask>(tasks));

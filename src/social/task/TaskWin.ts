@@ -2,7 +2,7 @@ import { HostWin } from '#common/HostWin';
 import { ControllerConst } from '#consts/ControllerConst';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
-import { TaskStyle } from '#consts/TaskStyle';
+import type { TaskStyle } from '#consts/TaskStyle';
 import { shortNumber } from '#display/texts';
 import { UIUtils } from '#display/UIUtils';
 import { App } from '#framework/App';
@@ -44,10 +44,6 @@ export class TaskWin extends HostWin {
   override close(...args: unknown[]): void {
     super.close(...args);
     this.applyControllerFunc(ControllerConst.Home, GameConst.COMMON_TASK_STATUS);
-  }
-
-  override onReconnect(): void {
-    this.applyFunc(GameConst.TASK_GET, TaskStyle.CYCLICAL);
   }
 
   setTasks(tasks: ListedTask[]): void {
