@@ -19,6 +19,8 @@ export interface Showing {
   reload?: AnswerCallback;
   /** Once, before all others, also after a lost connection: buttons and loading signs. */
   end?: () => void;
+  /** How long he waits, in ms. */
+  patience?: number;
 }
 
 /** What comes of silence for the profile. */
@@ -50,7 +52,7 @@ const PATIENCE_MS = 8000;
 const CUT: Answer = { error: true, connection: true };
 
 /** A question under way, with whom its answer is for. */
-interface Question extends Omit<Showing, 'end'> {
+interface Question extends Omit<Showing, 'end' | 'patience'> {
   book?: AnswerCallback;
   refuse: AnswerCallback;
   recover?: () => void;
@@ -64,7 +66,7 @@ export class Questions {
   private readonly unanswered = new Map<string, Question>();
   private readonly freshness = new Freshness();
 
-  ask(route: string, body: object, { refuse = tellRefusal, anew, ...reply }: Reply): void {
+  ask(route: string, body: object, { refuse = tellRefusal, anew, patience = PATIENCE_MS, ...reply }: Reply): void {
     const text = `${route} ${JSON.stringify(body)}`;
     const whileHere = (hear?: AnswerCallback) => hear && App.SceneManager.whileHere(hear);
     const former = this.running.get(text);
@@ -78,11 +80,13 @@ export class Questions {
       ends: [...(former?.ends ?? []), reply.end, press.acting ? waitForAnswer() : undefined].filter((end) => !!end),
     };
     if (former && !anew) Object.assign(former, question);
-    else this.send(route, body, text, question, anew);
+    else {
+      if (anew) this.freshness.outdate(text);
+      this.send(route, body, text, question, patience);
+    }
   }
 
-  private send(route: string, body: object, text: string, question: Question, anew = false): void {
-    if (anew) this.freshness.outdate(text);
+  private send(route: string, body: object, text: string, question: Question, patience: number): void {
     this.unanswered.delete(text);
     this.running.set(text, question);
     const take = (answer: Answer) => {
@@ -107,7 +111,7 @@ export class Questions {
       this.unanswered.delete(text);
       question.show?.(answer);
     };
-    App.pomelo!.requestBounded(route, body, PATIENCE_MS, take, takeLate);
+    App.pomelo!.requestBounded(route, body, patience, take, takeLate);
   }
 
   /** The connection that was to answer is gone. */

@@ -5,7 +5,7 @@ import type { BonusItem } from '#model/BonusItem';
 import { readList } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
-import { Freshness, turnOf } from '#net/Freshness';
+import { Amounts } from '#net/Freshness';
 import { type BalanceAnswer, BuildingUtils } from '#rules/BuildingUtils';
 import { toNumber } from '#rules/toNumber';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
@@ -15,28 +15,8 @@ type Coin = 'gold' | 'diamond';
 type Store = 'food' | 'mithril' | 'wood' | 'lottery';
 
 export const coins: Record<string, Coin | undefined> = { [PropId.GOLD]: 'gold', [PropId.DIAMOND]: 'diamond' };
-/** What the server has told of each balance. */
-const told = new Freshness();
-/** What has been won lately of each, by the turn of its question. */
-const gains = new Map<string, { turn: number; amount: number }[]>();
-/** No question waits longer than it takes to win so often. */
-const MOST_GAINS = 50;
-
-/** The balance after an answer that tells it: what was won later comes on top. None when newer news are known. */
-function readBalance(balance: string, answer: Answer, amount: number): number | null {
-  if (!(amount >= 0) || !told.takes(balance, answer)) return null;
-  const later = (gains.get(balance) ?? []).filter(({ turn }) => turn > turnOf(answer));
-  gains.set(balance, later);
-  return later.reduce((sum, gain) => sum + gain.amount, amount);
-}
-
-/** False when a newer balance holds the gain already. */
-function noteGain(balance: string, answer: Answer, amount: number): boolean {
-  if (told.isOld(balance, answer)) return false;
-  const former = gains.get(balance) ?? [];
-  gains.set(balance, [...former.slice(1 - MOST_GAINS), { turn: turnOf(answer), amount }]);
-  return true;
-}
+/** What the server has told of each balance, and what has been won. */
+const amounts = new Amounts();
 
 /** Asks for the balances where no other answer tells them. */
 export function loadBalances(owner: BaseController, userInfo: UserInfo): void {
@@ -55,7 +35,7 @@ export function loadResource(owner: BaseController, userInfo: UserInfo, itemId: 
   const field = UserinfoUtils.fieldOf(itemId);
   if (!field) return;
   const book = (answer: Answer) => {
-    const amount = readBalance(field, answer, toNumber(answer.val, Number.NaN));
+    const amount = amounts.tell(field, answer, toNumber(answer.val, Number.NaN));
     if (amount !== null) UserinfoUtils.refreshBonus(userInfo, itemId, amount - toNumber(Reflect.get(userInfo, field)));
   };
   owner.ask('bag.bagHandler.getPlayerItem', { itemId }, { book, reload: () => {}, anew: true });
@@ -65,7 +45,7 @@ export function loadResource(owner: BaseController, userInfo: UserInfo, itemId: 
 export function takeBalances(userInfo: UserInfo, answer: Answer, balances: object = answer): void {
   for (const coin of ['gold', 'diamond'] as const) {
     const amount = toNumber(Reflect.get(balances, coin), Number.NaN);
-    userInfo[coin] = readBalance(coin, answer, amount) ?? userInfo[coin];
+    userInfo[coin] = amounts.tell(coin, answer, amount) ?? userInfo[coin];
   }
   refreshCurrency();
 }
@@ -78,7 +58,7 @@ export function addToBalance(
   gain: number,
   show: () => void = refreshCurrency,
 ): void {
-  if (noteGain(balance, answer, gain)) userInfo[balance] += gain;
+  if (amounts.gain(balance, answer, gain)) userInfo[balance] += gain;
   show();
 }
 
@@ -86,7 +66,7 @@ export function addToBalance(
 export function takeStock(userInfo: UserInfo, answer: Answer, { balances, building, crew }: BalanceAnswer): void {
   const stock = { ...(balances ?? building?.balances), ...(crew !== undefined && { crew }) };
   const news = Object.entries(stock).map(
-    ([name, amount]) => [name, readBalance(name, answer, Number(amount))] as const,
+    ([name, amount]) => [name, amounts.tell(name, answer, Number(amount))] as const,
   );
   const newer = Object.fromEntries(news.filter(([, amount]) => amount !== null));
   BuildingUtils.applyOutpostBalances(userInfo, { balances: newer });
@@ -99,6 +79,6 @@ export function takeRewards(userInfo: UserInfo, answer: Answer, rewards: BonusIt
     const coin = coins[itemId];
     const field = UserinfoUtils.fieldOf(itemId) ?? '';
     if (coin) addToBalance(userInfo, answer, coin, val);
-    else if (noteGain(field, answer, toNumber(val))) UserinfoUtils.refreshBonus(userInfo, itemId, val);
+    else if (amounts.gain(field, answer, toNumber(val))) UserinfoUtils.refreshBonus(userInfo, itemId, val);
   }
 }

@@ -73,7 +73,7 @@ beforeEach(() => {
   App.pomelo = fakeClient((route, body, answer) => {
     const [kind, , method] = route.split('.');
     asked.push({ method, body: body as Record<string, unknown>, answer });
-    const given = method in answers ? answers[method] : server.ask(`${kind}.${method}`, body);
+    const given = method in answers ? answers[method] : { code: 200, ...server.ask(`${kind}.${method}`, body) };
     if (given) answer(structuredClone(given));
   });
   leader.onAccountChange();
@@ -98,6 +98,8 @@ const panel = () => uiRoot.children[0] as ComponentMap['panelLeader'];
 const result = () =>
   App.ViewManager.getShown(ViewConst.LeaderBreakRst)?.getRootUI() as ComponentMap['cmpBreakRstWin'] | undefined;
 const breaks = () => asked.filter(({ method }) => method === 'breakCultivation');
+/** The server makes the break that was asked for first. */
+const serve = () => ({ code: 200, ...server.get('player.breakCultivation', breaks()[0].body) });
 const shownButtons = () =>
   (['btnBreak1', 'btnBreak2', 'btnBreak3'] as const).filter((name) => panel().get(name).visible);
 const power = () => panel().get('cmpAbility').get('cmpTotal').get('txtVal').text;
@@ -202,7 +204,7 @@ test('after silence the same break is asked for under the same id, and its gain 
   expect([tips, panel().get('btnBreak1').enabled]).toEqual([['突破请求超时，请重试'], true]);
 
   // The server had done it.
-  server.get('player.breakCultivation', breaks()[0].body);
+  serve();
   delete answers.breakCultivation;
   tap(panel().get('btnBreak1'));
   playFrames(machine, 1000);
@@ -232,7 +234,7 @@ test('the gain isn’t lost when news of the level come before an answer', () =>
   enter();
   tap(panel().get('btnBreak1'));
   playFrames(machine, 10_100);
-  server.get('player.breakCultivation', breaks()[0].body);
+  serve();
   delete answers.breakCultivation;
   const { maxHp } = userInfo.leader!;
   leader.applyFunc(GameConst.LEADER_REFRESH_CULT, 26_287, 26_290, 44);
@@ -246,7 +248,7 @@ test.each([true, false])('a late answer undoes nothing that the leader has reach
   answers.breakCultivation = null;
   enter();
   tap(panel().get('btnBreak1'));
-  const late = structuredClone(server.get('player.breakCultivation', breaks()[0].body));
+  const late = structuredClone(serve());
   delete answers.breakCultivation;
   const { maxHp, lv } = userInfo.leader!;
   // A won battle.
@@ -255,8 +257,7 @@ test.each([true, false])('a late answer undoes nothing that the leader has reach
   if (!isHere) App.ViewManager.close(ViewConst.Leader);
   breaks()[0].answer(late);
   expect([userInfo.lv, userInfo.leader!.lv, userInfo.leader!.maxHp > maxHp]).toEqual([44, lv + 1, true]);
-  expect(breaks()[1].body).toEqual(breaks()[0].body);
-  expect(!!result()).toBe(isHere);
+  expect([breaks().length, !!result()]).toEqual([1, isHere]);
 });
 
 test.each([
@@ -319,7 +320,7 @@ test('who has gone on to something else gets his gain without a window', () => {
   App.ControllerManager.register(ControllerConst.Home, home);
   App.SceneManager.register(SceneConsts.Home, new (class extends BaseScene {})());
   App.SceneManager.runScene(SceneConsts.Home);
-  breaks()[0].answer(server.get('player.breakCultivation', breaks()[0].body));
+  breaks()[0].answer(serve());
   App.ControllerManager.unregister(ControllerConst.Home);
   expect([userInfo.lv, result(), showPower.mock.calls.length]).toEqual([44, undefined, 1]);
 });

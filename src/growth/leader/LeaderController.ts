@@ -65,11 +65,6 @@ export class LeaderController extends BaseController {
     return App.ViewManager.getShown<LeaderView>(ViewConst.Leader);
   }
 
-  override onServerClient(): void {
-    super.onServerClient();
-    this.levelBreak.release();
-  }
-
   override onAccountChange(): void {
     super.onAccountChange();
     this.levelBreak.forget();
@@ -80,8 +75,9 @@ export class LeaderController extends BaseController {
   showBreakRst(toLv: number, gains: Abilities, before: Abilities): void {
     const { userInfo } = this;
     const hasNext = canBreakCultivation(userInfo) && breakKindOf(userInfo.lv + 1) !== 'tribulation';
-    const goOn = hasNext ? () => this.applyFunc(GameConst.LEADER_BREAK) : undefined;
-    App.ViewManager.openWin(ViewConst.LeaderBreakRst, userInfo, toLv, gains, before, { goOn });
+    // Meanwhile the server may have made it by itself.
+    const goOn = () => canBreakCultivation(userInfo) && this.applyFunc(GameConst.LEADER_BREAK);
+    App.ViewManager.openWin(ViewConst.LeaderBreakRst, userInfo, toLv, gains, before, hasNext ? { goOn } : {});
   }
 
   private viewInit(userInfo: UserInfo, figure: SpineSprite | null): void {

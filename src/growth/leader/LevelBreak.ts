@@ -2,37 +2,36 @@ import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { App } from '#framework/App';
 import type { LeaderController } from '#growth/leader/LeaderController';
-import type { JoinerInfo } from '#model/JoinerInfo';
-import { type Answer, hasFailed } from '#net/Answer';
+import type { Answer } from '#net/Answer';
+import { markTurn, nextTurn } from '#net/Freshness';
 import { RequestIds } from '#net/RequestIds';
 import { breakKindOf, takeBreak } from '#rules/cultivation';
 import { showPowerChange } from '#rules/grow';
 import { type Abilities, getAbilityDelta, getLeaderAbilityValues } from '#rules/leaderAbilities';
-import { takeLeader } from '#rules/leaderNews';
+import { growLeader, takeLeader } from '#rules/leaderNews';
 import { toNumber } from '#rules/toNumber';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 
 const PATIENCE_MS = 10_000;
 const SILENCE = '突破请求超时，请重试';
 
-/** How things stood when the player asked. */
-interface Start {
+/** A break that the player has asked for, maybe several times. */
+interface Attempt {
+  fromLv: number;
   requestId: string;
-  oldExp: number;
-  oldTotal: number;
+  /** When it was asked for first. */
+  turn: number;
   before: Abilities;
-  /** Opens the result, unless the player has gone on to something else. */
-  showResult: (answer: Answer, gains: Abilities) => void;
+  /** What the leader has gained, once he has it. */
+  gains?: Abilities;
+  isShown?: boolean;
 }
 
 /** The break to the next level: it happens once, however often the player has to ask. */
 export class LevelBreak {
   private readonly ids = new RequestIds('cult');
-  /** Those whose gain the leader has. */
-  private readonly applied = new Set<string>();
+  private attempt: Attempt | null = null;
   private isUnderWay = false;
-  /** Counts the requests: only the last one is heard. */
-  private turn = 0;
   /** The level whose break may have been made; 0 for none. */
   private unclearLv = 0;
 
@@ -46,7 +45,9 @@ export class LevelBreak {
       this.owner.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_REALM);
       return;
     }
-    this.request(fromLv);
+    this.isRunning = true;
+    this.unclearLv = fromLv;
+    this.request(fromLv, (text) => this.owner.view.showTip(text));
   }
 
   get isRunning(): boolean {
@@ -60,84 +61,88 @@ export class LevelBreak {
 
   /** The level has risen by a break whose answer was lost: the server tells again what the leader has gained. */
   recover(): void {
-    if (this.unclearLv && this.unclearLv < this.owner.userInfo.lv && !this.isRunning) {
-      this.request(this.unclearLv, () => {});
-    }
-  }
-
-  private request(fromLv: number, tell = (text: string) => this.owner.view.showTip(text)): void {
-    this.isRunning = true;
-    this.unclearLv = fromLv;
-    const turn = ++this.turn;
-    const start = this.remember(fromLv);
-    const take = (answer: Answer) => {
-      if (turn !== this.turn) return;
-      this.isRunning = false;
-      if (answer.timeout) tell(SILENCE);
-      // Whoever restores a lost connection tells the player of it.
-      else if (!answer.connection) this.receive(answer, start, tell);
-    };
-    const body = { expectedFromLv: fromLv, requestId: start.requestId };
-    App.pomelo!.requestBounded('player.playerHandler.breakCultivation', body, PATIENCE_MS, take, take);
-  }
-
-  /** Nobody answers any more; the id stays for the next try. */
-  release(): void {
-    this.isRunning = false;
-    this.turn++;
+    const { unclearLv } = this;
+    if (!unclearLv || unclearLv >= this.owner.userInfo.lv || this.isRunning) return;
+    this.unclearLv = 0;
+    this.request(unclearLv, () => {});
   }
 
   forget(): void {
-    this.release();
-    this.clear();
-    this.applied.clear();
-  }
-
-  private clear(): void {
     this.ids.clear();
+    this.attempt = null;
     this.unclearLv = 0;
   }
 
-  private remember(fromLv: number): Start {
+  private request(fromLv: number, tell: (text: string) => void): void {
+    const attempt = this.remember(fromLv);
     const { userInfo } = this.owner;
-    const oldTotal = UserinfoUtils.refreshSums(userInfo);
-    const before = getLeaderAbilityValues(userInfo.leader);
-    const showResult = App.SceneManager.whileHere(({ toLv, lv }: Answer, gains: Abilities) => {
-      if (this.owner.shownView) this.owner.showBreakRst(toNumber(toLv ?? lv), gains, before);
-    });
-    return { requestId: this.ids.idOf(String(fromLv)), oldExp: userInfo.exp, oldTotal, before, showResult };
+    const { exp: oldExp, total: oldTotal } = userInfo;
+    const refuse = (answer: Answer) => this.refuse(answer, oldExp, tell);
+    this.owner.ask(
+      'player.playerHandler.breakCultivation',
+      { expectedFromLv: fromLv, requestId: attempt.requestId },
+      {
+        patience: PATIENCE_MS,
+        book: (answer) => {
+          if (hasBroken(answer)) this.succeed(answer, attempt, oldExp, oldTotal);
+        },
+        show: (answer) => {
+          if (hasBroken(answer)) this.showResult(answer, attempt);
+          else refuse(answer);
+        },
+        refuse,
+        recover: () => {
+          this.unclearLv = fromLv;
+        },
+        reload: ({ connection }) => connection || tell(SILENCE),
+        end: () => {
+          this.isRunning = false;
+        },
+      },
+    );
   }
 
-  private receive(answer: Answer, start: Start, tell: (text: string) => void): void {
-    if (!hasFailed(answer)) this.succeed(answer, start);
-    else {
-      if (Number(answer.code) === App.CodeUtils.get('CULTIVATION', 'FA_LEVEL_CHANGED')) {
-        this.takeState(answer, answer.fromLv);
-        this.clear();
-        this.owner.shownView?.refreshAfterBreak(start.oldExp);
-      }
-      tell(answer.code ? this.owner.view.getGameMsg(answer.code) : 'Break failed');
+  private remember(fromLv: number): Attempt {
+    const requestId = this.ids.idOf(String(fromLv));
+    if (this.attempt?.requestId !== requestId) {
+      const { userInfo } = this.owner;
+      UserinfoUtils.refreshSums(userInfo);
+      this.attempt = { fromLv, requestId, turn: nextTurn(), before: getLeaderAbilityValues(userInfo.leader) };
     }
+    return this.attempt;
   }
 
-  private succeed(answer: Answer, { requestId, oldExp, oldTotal, before, showResult }: Start): void {
-    const { owner, applied } = this;
+  private refuse(answer: Answer, oldExp: number, tell: (text: string) => void): void {
+    if (Number(answer.code) === App.CodeUtils.get('CULTIVATION', 'FA_LEVEL_CHANGED')) {
+      this.takeState(answer, answer.fromLv);
+      this.forget();
+      this.owner.shownView?.refreshAfterBreak(oldExp);
+    }
+    tell(answer.code ? this.owner.view.getGameMsg(answer.code) : 'Break failed');
+  }
+
+  private succeed(answer: Answer, attempt: Attempt, oldExp: number, oldTotal: number): void {
+    const { owner } = this;
     const { userInfo } = owner;
-    const isKnown = applied.has(requestId) || answer.alreadyProcessed === true;
+    const [isProcessed, isReplayed] = [answer.alreadyProcessed === true, answer.replayed === true];
+    // The gain is as old as the first question, and so may be a record: only a mark says that it was read anew.
+    if (!answer.leader || !(isProcessed || isReplayed)) markTurn(answer, attempt.turn);
     this.takeState(answer, answer.toLv);
-    if (answer.leader && !takeLeader(userInfo, answer)) {
-      // The same request tells how he is now.
-      this.recover();
-      return;
-    }
-    if (!answer.leader && !isKnown && answer.replayed !== true) addGains(userInfo.leader!, answer.addProps);
-    applied.add(requestId);
-    this.clear();
+    const grow = () => !isProcessed && growLeader(userInfo, answer, isReplayed ? {} : answer.addProps);
+    const hasGrown = !attempt.gains && (answer.leader ? takeLeader(userInfo, answer) : grow());
     UserinfoUtils.refreshSums(userInfo);
+    if (hasGrown) attempt.gains = getAbilityDelta(attempt.before, getLeaderAbilityValues(userInfo.leader));
+    this.ids.settle(String(attempt.fromLv), answer);
+    if (this.unclearLv === attempt.fromLv) this.unclearLv = 0;
     owner.applyControllerFunc(ControllerConst.Common, GameConst.COMMON_REFRESH_TOTAL, userInfo.total);
     showPowerChange(userInfo, oldTotal);
     owner.shownView?.refreshAfterBreak(oldExp);
-    if (!isKnown) showResult(answer, getAbilityDelta(before, getLeaderAbilityValues(userInfo.leader)));
+  }
+
+  private showResult({ toLv, lv }: Answer, attempt: Attempt): void {
+    if (!attempt.gains || attempt.isShown || !this.owner.shownView) return;
+    attempt.isShown = true;
+    this.owner.showBreakRst(toNumber(toLv ?? lv), attempt.gains, attempt.before);
   }
 
   private takeState(answer: Answer, fallbackLv: unknown): void {
@@ -147,9 +152,4 @@ export class LevelBreak {
   }
 }
 
-function addGains(leader: JoinerInfo, gains: Record<string, unknown> | undefined): void {
-  const hp = toNumber(gains?.hp);
-  leader.maxHp += hp;
-  leader.hp += hp;
-  for (const stat of ['atk', 'def', 'agility', 'fortune', 'wisdom'] as const) leader[stat] += toNumber(gains?.[stat]);
-}
+const hasBroken = ({ code }: Answer): boolean => Number(code) === 200;

@@ -17,7 +17,7 @@ import type { Answer } from '#net/Answer';
 import { takeBreak } from '#rules/cultivation';
 import { showPowerChange } from '#rules/grow';
 import { type Abilities, getAbilityDelta, getLeaderAbilityValues, mapAbilities } from '#rules/leaderAbilities';
-import { takeRisenLeader } from '#rules/leaderNews';
+import { takeLeader } from '#rules/leaderNews';
 import { toNumber } from '#rules/toNumber';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 
@@ -110,7 +110,7 @@ export class RealmController extends BaseController {
     const { userInfo } = this;
     const { lv, toLv, exp, sense, leader, total } = answer;
     takeBreak(userInfo, { lv: lv ?? toLv, exp, sense }, answer);
-    if (leader) takeRisenLeader(userInfo, answer, leader);
+    if (leader) takeLeader(userInfo, answer);
     else if (total !== undefined) userInfo.total = toNumber(total) || userInfo.total;
     else UserinfoUtils.refreshSums(userInfo);
     this.applyControllerFunc(ControllerConst.Common, GameConst.COMMON_REFRESH_TOTAL, userInfo.total);

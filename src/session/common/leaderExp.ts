@@ -3,13 +3,12 @@ import { GameConst } from '#consts/GameConst';
 import { App } from '#framework/App';
 import { sendApplyFunc, sendBattleApplyFunc } from '#framework/sceneRouter';
 import type { CharRecord } from '#model/CharRecord';
-import type { JoinerInfo } from '#model/JoinerInfo';
 import { readWhole } from '#model/readRecord';
 import type { SpineSprite } from '#model/SpineSprite';
 import type { Answer } from '#net/Answer';
 import { Freshness } from '#net/Freshness';
 import { showPowerChange } from '#rules/grow';
-import { noteLeader } from '#rules/leaderNews';
+import { type Growth, growLeader } from '#rules/leaderNews';
 import { toNumber } from '#rules/toNumber';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 import type { CommonController } from '#session/common/CommonController';
@@ -46,9 +45,9 @@ export function addLeaderExp(
     const record: CharRecord = answer.char ?? {};
     if (!leader) return;
     if (told.takes('exp', answer)) leader.exp = toNumber(record.exp, leader.exp);
-    if (toNumber(answer.lvUp) && noteLeader(answer)) {
-      const formerTotal = userInfo.total;
-      raise(leader, record, answer);
+    const formerTotal = userInfo.total;
+    if (toNumber(answer.lvUp) && growLeader(userInfo, answer, growthIn(answer))) {
+      leader.lv = Math.max(leader.lv, readWhole(record.lv));
       UserinfoUtils.refreshSums(userInfo);
       EffeUtils.showLvUp(figure);
       if (opensSkillSlot(leader.lv)) sendBattleApplyFunc(GameConst.COMMON_REFRESH_SKILL);
@@ -59,13 +58,8 @@ export function addLeaderExp(
 }
 
 /** The record is without gear: only what it has gained counts. */
-function raise(leader: JoinerInfo, record: CharRecord, { oldHp, oldAtk, oldDef }: Answer): void {
-  leader.lv = Math.max(leader.lv, readWhole(record.lv));
-  const life = gain(record.hp, oldHp);
-  leader.maxHp += life;
-  leader.hp += life;
-  leader.atk += gain(record.atk, oldAtk);
-  leader.def += gain(record.def, oldDef);
+function growthIn({ char, oldHp, oldAtk, oldDef }: Answer): Growth {
+  return { hp: gain(char?.hp, oldHp), atk: gain(char?.atk, oldAtk), def: gain(char?.def, oldDef) };
 }
 
 const gain = (value: unknown, former: unknown): number => toNumber(value, toNumber(former)) - toNumber(former);

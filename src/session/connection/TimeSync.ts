@@ -8,7 +8,7 @@ import { sendApplyFunc } from '#framework/sceneRouter';
 import type { CharRecord } from '#model/CharRecord';
 import type { Answer } from '#net/Answer';
 import { raiseCultivation } from '#rules/cultivation';
-import { takeRisenLeader } from '#rules/leaderNews';
+import { takeLeader } from '#rules/leaderNews';
 import { SenseUtils } from '#rules/SenseUtils';
 import { syncServerTime } from '#rules/serverTime';
 import { type NumberLike, toNumber } from '#rules/toNumber';
@@ -101,7 +101,7 @@ export class TimeSync {
 
   private refreshLeader(record: CharRecord, answer: Answer): void {
     const { userInfo } = this.hub;
-    takeRisenLeader(userInfo, answer, record);
+    takeLeader(userInfo, answer, record);
     this.hub.applyControllerFunc(ControllerConst.Common, GameConst.COMMON_REFRESH_TOTAL, userInfo.total);
   }
 

@@ -5,6 +5,7 @@ import { JobStatus } from '#consts/JobStatus';
 import { App } from '#framework/App';
 import { readWhole } from '#model/readRecord';
 import { UserInfo } from '#model/UserInfo';
+import { outdateLeader } from '#rules/leaderNews';
 import { SenseUtils } from '#rules/SenseUtils';
 import { toNumber } from '#rules/toNumber';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
@@ -49,6 +50,7 @@ function fill(userInfo: UserInfo, aggregate: LoginAggregate, held: Pick<UserInfo
   });
   SenseUtils.applySnapshot(userInfo, player, true);
   UserinfoUtils.refreshUserData(userInfo, aggregate.userData);
+  outdateLeader();
   reportTotal(userInfo, aggregate);
 }
 
