@@ -4,6 +4,7 @@ import { ManualPlatform, type SilentSocket } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
 import { BaseScene } from '#framework/BaseScene';
+import type { Answer } from '#net/Answer';
 import { Pomelo } from '#net/Pomelo';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
@@ -38,7 +39,7 @@ beforeEach(() => {
   [told, tips] = [[], hearTips()];
 });
 afterEach(() => {
-  controller.onServerClient();
+  controller.onAccountChange();
   App.SceneManager.clear();
   vi.restoreAllMocks();
   restore();
@@ -110,6 +111,44 @@ test('after silence the profile is brought up to date also when the player has l
   App.SceneManager.runScene(SceneConsts.Shop);
   machine.advance(9000);
   expect([told, tips]).toEqual([['end', 'recover'], []]);
+});
+
+test.each<[string, () => unknown]>([
+  ['cut off', () => socket.onClose!({})],
+  ['asked on a dying line', () => machine.advance(9000)],
+])('what was %s may have been done: the next connection shows, also who has left', (_, lose) => {
+  const ways = {
+    recover: note('recover'),
+    reload: ({ connection }: Answer) => told.push(connection ? 'reload' : 'silence'),
+  };
+  ask({ id: 1 }, ways);
+  App.SceneManager.runScene(SceneConsts.Shop);
+  ask({ id: 2 }, ways);
+  lose();
+  controller.onServerClient();
+  told.length = 0;
+  controller.onReconnect();
+  controller.onReconnect();
+  expect([told, tips]).toEqual([['recover', 'recover', 'reload'], []]);
+});
+
+test('who asks anew takes no answer from before, and hears for all who have asked', () => {
+  ask({}, { anew: true });
+  controller.ask('a', {}, { book: note('book anew'), anew: true });
+  answer(1, {});
+  expect(told).toEqual([]);
+  answer(2, {});
+  expect(told).toEqual(['end', 'book anew', 'show']);
+});
+
+test('an answer from before a change doesn’t count after a silence either', () => {
+  ask({}, { anew: true });
+  machine.advance(9000);
+  ask({}, { anew: true });
+  told.length = 0;
+  answer(2, {});
+  answer(1, {});
+  expect(told).toEqual(['end', 'book', 'show']);
 });
 
 test('who comes back while his question is under way gets the answer', () => {

@@ -9,6 +9,7 @@ import { App } from '#framework/App';
 import type { BaseController } from '#framework/BaseController';
 import { UserInfo } from '#model/UserInfo';
 import type { Answer, AnswerCallback } from '#net/Answer';
+import { markTurn, nextTurn } from '#net/Freshness';
 import type { Pomelo } from '#net/Pomelo';
 import { MailController } from '#social/mail/MailController';
 import { SigninController } from '#social/signin/SigninController';
@@ -141,6 +142,23 @@ test('after silence the list says whether the reward has been paid', () => {
   answer('bonus', silence);
   answer('get', { tasks: [task({ curVal: 20, isFinished: 1, isBonus: 1 })] });
   expect([taskRow().get('cmpDone').visible, tips]).toEqual([true, []]);
+});
+
+test('of two claims that are answered out of turn neither can be claimed again', () => {
+  const done = { curVal: 20, isFinished: 1 };
+  openTasks(task({ id: 't1', ...done }), task({ id: 't2', ...done }));
+  for (const row of [0, 1]) tap(taskRow(row).get('btnGet'));
+  const [first, second] = questions.splice(0).map(({ take }) => take);
+  const answers = [
+    [task({ id: 't1', ...done, isBonus: 1 }), task({ id: 't2', ...done })],
+    [1, 2].map((id) => task({ id: `t${id}`, ...done, isBonus: 1 })),
+  ];
+  const [older, newer] = answers.map((list) => ({ bonus: [], tasks: list }));
+  for (const one of [older, newer]) markTurn(one, nextTurn());
+  second(newer);
+  first(older);
+  answer('get', newer);
+  expect([0, 1].map((row) => taskRow(row).get('btnGet').visible)).toEqual([false, false]);
 });
 
 test('whoever closes the list before the answer can claim again later; what was under way is booked', () => {

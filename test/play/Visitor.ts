@@ -40,7 +40,7 @@ export class Visitor {
   ) {
     page.on('pageerror', (error) => this.errors.push(error.message));
     page.on('console', (message) => {
-      if (message.type() === 'error' && !message.text().startsWith('WebSocket')) this.errors.push(message.text());
+      if (message.type() === 'error' && !isOffline(message.text())) this.errors.push(message.text());
     });
   }
 
@@ -189,6 +189,9 @@ export class Visitor {
     return (await this.page.evaluate(find, path))?.box ?? null;
   }
 }
+
+/** A connection can't be made. */
+const isOffline = (text: string): boolean => /^WebSocket|ERR_INTERNET_DISCONNECTED/.test(text);
 
 /** Runs in the page before its own scripts: the game finds no more than the oldest web view has. */
 function forget(paths: string[]): void {

@@ -1,4 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
+import { candidates, station, stationedIn } from '#standin/server/game/stations';
 import { readyPlayers } from '#standin/server/Player';
 import { Visitor } from './Visitor';
 
@@ -25,6 +26,35 @@ test('a lost network leaves everything on screen; when it is back the game goes 
   server.push(player, 'onRobGold', { gold: 500_000 });
   await visitor.until('no news come', async () => (await visitor.read('cmpGold.txtVal')) === '50万');
 });
+
+test('whatever a cut line has swallowed shows as done once there is a new one', async () => {
+  visitor = await Visitor.atHome();
+  const { server, player } = visitor;
+  const CITY = 'city000';
+  const cut = async (route: string, button: string, isDone: () => boolean) => {
+    server.faults.lost.push(`city.cityHandler.${route}`);
+    await visitor.tap(button);
+    await visitor.until(`${route} isn't asked`, async () => isDone());
+    server.dropLinks();
+  };
+  const { gold } = player.player;
+  await visitor.tap('panelHome.btnCity');
+  await visitor.until('no city is rich', async () => (await wealth()).some((one) => one > 1000));
+  await cut('taxAll', 'winCityInfo.btnTax', () => player.player.gold > gold);
+  await visitor.until('the wealth stays', async () => {
+    const left = await wealth();
+    return left.length > 0 && left.every((one) => one < 1000);
+  });
+  await visitor.tap('winCityInfo.btnClose');
+
+  station(player, CITY, String(candidates(player)[0].id));
+  await visitor.tap(`panelHome.cmpMap.${CITY}`);
+  await visitor.tap('cmpExploreCity.cmpStation1');
+  await cut('withdrawStation', 'cmpStationInfo.btnWithdraw', () => !stationedIn(player, CITY).length);
+  await visitor.see('cmpExploreCity.cmpNull1');
+});
+
+const wealth = async () => (await visitor.readAll('winCityInfo.listCity', 'txtWealth')).map(Number);
 
 test('a server that is away for a while is asked again and again', async () => {
   visitor = await Visitor.atHome();

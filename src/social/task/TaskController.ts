@@ -6,13 +6,17 @@ import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { readList } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
+import { Freshness } from '#net/Freshness';
 import { recount, takeRewards } from '#rules/balances';
 import type { ListedTask } from '#social/task/messages';
 import { TaskWin } from '#social/task/TaskWin';
 
+const LIST = 'list';
+
 /** The daily tasks. The server counts what the player does and pays for it. */
 export class TaskController extends BaseController {
   private userInfo!: UserInfo;
+  private readonly freshness = new Freshness();
 
   constructor() {
     super();
@@ -33,11 +37,11 @@ export class TaskController extends BaseController {
   }
 
   private refresh(style: TaskStyle): void {
-    this.load(style, (tasks) => this.win?.setTasks(tasks));
+    this.load(style, (tasks) => this.win?.setTasks(tasks), true);
   }
 
-  private load(style: TaskStyle, show: (tasks: ListedTask[]) => void): void {
-    this.ask('task.taskHandler.get', { style }, { show: ({ tasks }) => show(readList<ListedTask>(tasks)) });
+  private load(style: TaskStyle, show: (tasks: ListedTask[]) => void, anew?: true): void {
+    this.ask('task.taskHandler.get', { style }, { show: ({ tasks }) => show(readList<ListedTask>(tasks)), anew });
   }
 
   private claim(id: string, style: TaskStyle): void {
@@ -48,9 +52,11 @@ export class TaskController extends BaseController {
       {
         book: (answer) => takeRewards(userInfo, answer),
         recover: () => recount(this, userInfo),
-        show: ({ bonus, tasks }) => {
-          this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_SHOW_BONUS, readList(bonus));
-          this.win?.setTasks(readList<ListedTask>(tasks));
+        show: (answer) => {
+          this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_SHOW_BONUS, readList(answer.bonus));
+          // Of two claims the one asked last knows of both.
+          if (this.freshness.takes(LIST, answer)) this.win?.setTasks(readList<ListedTask>(answer.tasks));
+          else this.refresh(style);
         },
         reload: () => this.refresh(style),
         end: () => this.win?.release(id),
