@@ -93,7 +93,7 @@ export class InheritRstWin extends BaseWin {
   /** The more he gains, the longer it takes. */
   private fill(): void {
     const to = toNumber(this._char.val);
-    const from = to - this._addVal;
+    const from = Math.max(0, to - this._addVal);
     const bar = this._view.get('cmpCharInfo').get('progLv');
     Object.assign(bar, { min: 0, max: this.needed });
     Object.assign(bar.get('progFormer'), { min: 0, max: this.needed, value: from });

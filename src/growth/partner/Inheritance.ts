@@ -92,6 +92,8 @@ export class Inheritance {
     this._inheritAllInfoLoading = true;
     App.EasyLoading.showLoading();
     const show = ({ gold, costCount }: Answer) => {
+      // The player may have gone on to something else.
+      if (!App.ViewManager.isShow(PartnerInheritQualitySel)) return;
       if (!(toNumber(costCount) > 0)) {
         this.tellNobody(quality);
         return;

@@ -148,7 +148,8 @@ export class PartnerController extends BaseController {
   takeTeam(answer: Answer, fighters: unknown = answer.fighters): void {
     const { hasFight, hasLvUp } = answer;
     takeTeam(this.userInfo, answer, fighters);
-    if (!this.freshness.takes(BADGE, answer)) return;
+    const isTold = hasFight !== undefined || hasLvUp !== undefined;
+    if (!isTold || !this.freshness.takes(BADGE, answer)) return;
     this.userInfo.charUpdate = Number([hasFight, hasLvUp].some((flag) => toNumber(flag) === 1));
   }
 

@@ -63,7 +63,11 @@ export class ItemDetailWin extends GoodsWin {
       most: Math.max(1, this.most),
       count,
       show: (chosen) => this.showTotal(chosen),
-      exceed: (wanted) => this.explain(Math.min(MOST, wanted)),
+      exceed: (wanted) => {
+        // Gold may have come in since.
+        this.stepper.most = Math.max(1, this.most);
+        this.explain(Math.min(MOST, wanted));
+      },
     });
   }
 

@@ -1,4 +1,6 @@
+import { GameConst } from '#consts/GameConst';
 import { App } from '#framework/App';
+import { sendApplyFunc } from '#framework/sceneRouter';
 import type { Answer } from '#net/Answer';
 import { grow } from '#rules/grow';
 import { takeTeam } from '#rules/teamNews';
@@ -23,7 +25,11 @@ export function refreshTotal({ userInfo: { leader } }: CommonController, total =
 }
 
 export function refreshFighter(session: CommonController): void {
-  const book = (answer: Answer) => takeTeam(session.userInfo, answer);
+  const { userInfo } = session;
+  const book = (answer: Answer) => {
+    takeTeam(userInfo, answer);
+    sendApplyFunc(GameConst.EXPLORE_REFRESH_PARTNER, userInfo.team);
+  };
   grow(session, 'char.charHandler.getFighters', {}, { book, anew: true });
 }
 
