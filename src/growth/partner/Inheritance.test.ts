@@ -179,6 +179,19 @@ test('an offer for somebody whose window has closed opens nothing', () => {
   expect(choice()).toBeUndefined();
 });
 
+function chooseQuality(): void {
+  partners.applyFunc(GameConst.PARTNER_SHOW_INHERIT_QUALITY_SEL);
+  partners.applyFunc(GameConst.PARTNER_SHOW_INHERIT_ALL, 2);
+}
+
+test('what it costs is asked about only while the player is choosing', () => {
+  answers.inheritAllInfo = null;
+  chooseQuality();
+  App.ViewManager.close(ViewConst.PartnerInheritQualitySel);
+  held[0](server.get('char.inheritAllInfo', { quality: 2 }));
+  expect(confirmation()).toBeUndefined();
+});
+
 test('all of a quality go after the player has read what it costs', () => {
   const { gold } = server.player.player;
   tap(partners.view.getRootUI()!.get('btnInherit'));
@@ -199,7 +212,7 @@ test('all of a quality go after the player has read what it costs', () => {
   expect([userInfo.gold, App.ViewManager.isShow(ViewConst.PartnerInheritAllRst)]).toEqual([gold - price, true]);
   App.ViewManager.close(ViewConst.PartnerInheritAllRst);
 
-  partners.applyFunc(GameConst.PARTNER_SHOW_INHERIT_ALL, 2);
+  chooseQuality();
   expect(tips.map(([text]) => text)).toEqual(['[color=#D66922]优秀[/color]品质没有可以继承的同伴。']);
   expect(confirmation()).toBeUndefined();
 });
@@ -208,7 +221,7 @@ test.each<[string, () => void]>([
   ['a refusal', () => undefined],
   ['a lost link', () => partners.onServerClient()],
 ])('%s gives the button of the confirmation back', (name, happen) => {
-  partners.applyFunc(GameConst.PARTNER_SHOW_INHERIT_ALL, 2);
+  chooseQuality();
   playFrames(machine, 500);
   answers.inheritAll = name === 'a refusal' ? { error: true, code: 8003 } : null;
   tap(confirmation().get('btnExcute'));

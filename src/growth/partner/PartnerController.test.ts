@@ -214,6 +214,20 @@ test('the deeds of the window are those that make sense for the partner', () => 
   expect(win().get('cmpAct').get('btnFight').enabled).toBe(false);
 });
 
+test('a borrowed partner who is given back fights no more', () => {
+  server.get('char.unfight', { id: 'partner-2' });
+  server.get('char.fight', { id: 'follower-5' });
+  UserinfoUtils.refreshAllTeamMember(userInfo, server.player.formation.fighter);
+  enter();
+  expect(userInfo.team.map(({ id }) => id)).toContain('follower-5');
+  meet('follower-5');
+  tap(win().get('cmpAct').get('btnAssign'));
+  playFrames(machine, 500);
+  tap(App.ViewManager.getShown(ViewConst.PartnerExternalReturnConfirm)!.getRootUI()!.get('btnExcute'));
+  playFrames(machine, 500);
+  expect([userInfo.team.map(({ id }) => id), team()[2]]).toEqual([['partner-1', 'partner-3'], '????']);
+});
+
 test('a friend who has a partner already is named', () => {
   enter();
   meet('partner-5');

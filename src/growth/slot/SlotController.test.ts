@@ -191,6 +191,7 @@ test('after a silence the player draws again; of two pieces that come after all 
   heard = [];
   reply(lottery());
   expect([shown(), userInfo.lottery]).toEqual([0, 6]);
+  expect(JSON.parse(machine.stored.get('lottery')!)).toMatchObject([{ id: 72 }, { id: 71 }]);
   sell({ id: 72 });
   reply({ code: 200, gold: 1 });
   draw();

@@ -282,8 +282,10 @@ test('what automatic drawing keeps is chosen from menus, which any tap closes', 
   expect(JSON.parse(machine.stored.get('autoLotteryCfg')!)).toMatchObject({ equipment: 4, buff1: '', buff2: 'atk' });
   slot.applyFunc(GameConst.SLOT_SHOW_AUTO);
   wait();
+  choose('btnEquipmentLv', 'cmpEquimentOptGroup', 5);
   tap(win.get('btnStart'));
   expect([userInfo.autoSlot, label, told.mock.calls]).toEqual([true, 'stop', [['SLOT']]]);
+  expect(JSON.parse(machine.stored.get('autoLotteryCfg')!)).toMatchObject({ equipment: 6, buff2: 'atk' });
 });
 
 test.each(['{', '5', '{"equipment":"x","buff1":{},"auto":1}'])('the stored filter %o does no harm', (text) => {

@@ -12,6 +12,7 @@ import type { AnswerCallback } from '#net/Answer';
 import { CityController } from '#places/city/CityController';
 import { CityScene } from '#places/city/CityScene';
 import { type CityRecord, readCity } from '#places/city/OwnCity';
+import { ownCity } from '#standin/server/game/cities';
 import { readyPlayers } from '#standin/server/Player';
 import { fakeClient } from '#test/fakeClient';
 import { playFrames } from '#test/frames';
@@ -305,9 +306,11 @@ test('a tax from the list changes its rows where they are', () => {
   controller.applyFunc(GameConst.CITY_SHOW, userInfo, cities);
   playFrames(machine, 600);
   const window = shown('winCityInfo') as ComponentMap['winCityInfo'];
-  const row = window.get('listCity').cellAt(0) as ComponentMap['cmpCityItemL'];
-  tap(row.get('btnTax'));
-  expect([row.get('txtWealth').text, window.scale.x, window.alpha]).toEqual(['0', 1, 1]);
+  const rows = [0, 1].map((index) => window.get('listCity').cellAt(index) as ComponentMap['cmpCityItemL']);
+  const other = rows[0].get('txtWealth').text;
+  tap(rows[1].get('btnTax'));
+  expect([rows.map((row) => row.get('txtWealth').text), window.scale.x, window.alpha]).toEqual([[other, '0'], 1, 1]);
+  expect([0, 1].map((index) => ownCity(server.player, cities[index].cityId).wealth < 1)).toEqual([false, true]);
 });
 
 test('four defenders leave no room, whatever the answer says', () => {

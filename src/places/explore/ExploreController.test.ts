@@ -271,6 +271,19 @@ test('what a beaten enemy leaves belongs to the player, also when the answer is 
   expect([userInfo.gold, fly.mock.calls.length]).toEqual([100_125, 1]);
 });
 
+test.each([true, false])('a soul counts, whether the player is still there (%s) or not', async (isThere) => {
+  let drop: AnswerCallback = () => {};
+  await enter(deadly());
+  App.pomelo!.request = ((_: string, __: object, callback: AnswerCallback) => {
+    drop = callback;
+  }) as never;
+  explore.applyFunc(GameConst.COMMON_RIGHT_BONUS, 300, 400);
+  const { lottery } = userInfo;
+  if (!isThere) App.SceneManager.leave();
+  drop({ itemId: '703002', val: 1 });
+  expect(userInfo.lottery).toBe(lottery + 1);
+});
+
 test('a soul counts once, also when a newer answer that holds it comes first', async () => {
   let late: AnswerCallback = () => {};
   await enter(deadly());

@@ -311,10 +311,16 @@ test('a question that another scene has taken away comes back, until the player 
 });
 
 test('a surrender tells what is lost, whatever the attacker is called; the screen of a city asks what is left', () => {
+  enter('Home');
+  poll('autoAtk', { defendInfo: attack });
+  tap(App.ViewManager.getShown(ViewConst.CommonDefendInfo)!.getRootUI()!.get('btnCancel'));
+  const surrender = client.asked.at(-1)!;
+  expect(surrender).toMatchObject({
+    route: 'city.cityHandler.defendSurrender',
+    body: { id: 'p7', city: 'city000' },
+  });
   enter('City');
-  session.applyFunc(GameConst.COMMON_DEFEND_SURRENDER, attack.id, attack.name, attack.city);
-  expect(client.asked[0]).toMatchObject({ body: { id: 'p7', city: 'city000' } });
-  client.answer({ wealth: 500, support: 80 });
+  surrender.callback({ wealth: 500, support: 80 });
   expect(tips[0]).toContain('［b］墨尘');
   expect(tips[0]).toContain('青岚城');
   expect(tips[0]).toContain('500');
@@ -570,6 +576,21 @@ test.each([
   client.answer({ char });
   expect(userInfo.total).toBe(total);
   expect(heard).toEqual([...redrawn, ...powerTold('Explore', 20).slice(0, total === 20 ? 1 : 2)]);
+});
+
+test('a level-up that is told late leaves the window of another partner alone', () => {
+  enter('Explore');
+  const meet = (id: string) => {
+    session.applyFunc(GameConst.COMMON_SHOW_CHAR_INFO, { id });
+    client.answer({ char: { ...member, id, lv: 7 } });
+  };
+  meet('p1');
+  session.applyFunc(GameConst.COMMON_LVUP, 'p1', EntityType.PARTNER);
+  const [levelUp] = client.asked.splice(0);
+  meet('p2');
+  levelUp.callback({ char: { ...member, lv: 9 } });
+  const window = App.ViewManager.getShown(ViewConst.CommonCharInfo)!.getRootUI() as ComponentMap['cmpCharInfo'];
+  expect(window.get('txtLv').text).toBe('7级');
 });
 
 test('a partner leaves the team on any screen but his own', () => {

@@ -326,6 +326,13 @@ test('a choice that was cut off is offered again, and what the player takes stay
   expect([choice(), App.ViewManager.isShow(ViewConst.CommonAmuletInfo)]).toEqual([undefined, true]);
 });
 
+test('who refuses the new roll keeps the old one', () => {
+  const hp = userInfo.amulet!.hp;
+  refine();
+  press(choice().get('btnCancel'));
+  expect([choice(), userInfo.amulet!.hp, server.player.formation.amulet!.hp]).toEqual([undefined, hp, hp]);
+});
+
 test.each<[string, Answer | null]>([
   ['refused', { error: true, code: 500 }],
   ['never answered', null],
