@@ -131,7 +131,7 @@ export class ProfilePanel {
     const show = (slot: ComponentMap['wornSlot'], item: Worn | null | undefined, emptyImage: string) =>
       this.fill(slot, item, item ? readText(item.itemId) : emptyImage, this.deeds?.forItem);
     for (const { component, emptyImage, name } of equipmentSlots) {
-      show(slots.find<ComponentMap['wornSlot']>(component)!, equipments[name], emptyImage);
+      show(slots.get(component), equipments[name], emptyImage);
     }
     show(slots.get('cmpAmulet'), amulet, EMPTY_AMULET);
   }

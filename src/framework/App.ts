@@ -32,22 +32,33 @@ import { ViewManager } from '#framework/ViewManager';
 import type { Pomelo } from '#net/Pomelo';
 import { uiConfig } from '#ui/uiConfig';
 
-/** The settings that are installed with the game as `global.json`. */
+/** The settings that are installed with the game as `resource/config/global.json`. */
 export interface GlobalData {
+  /** Writes debug lines to the console. */
   IsDebug: boolean;
-  /** Address of the account server. */
+  /** Address of the account server, with "https://". */
   HttpSerever: string;
+  /** Host and port of the game server's gate. */
   SocketServer: string;
   SocketPort: string;
+  /** What the player sees as the game's version, and the server hears at sign-in. */
   version: string;
+  /** What the shell's update check compares; without it there is nothing newer to ask for. */
   bundledResourceVersion: number | string;
+  /** The folder of the language tables. */
   lang: string;
+  /** A `PlayerChannel`: 11 signs in by the platform's button in place of the phone form. */
   channel: number;
+  /** Goes along with purchases. With "TapTap" diamonds can't be bought. */
   pay: string;
+  /** Stands before prices in real money. */
   currency: string;
+  /** From 0 to 100, until the player has chosen. */
   musicVolume: string;
   effectVolume: string;
+  /** By which the account server knows the game. */
   product: string;
+  /** With "None" the buttons for adverts say that there are none yet. */
   AD: string;
 }
 

@@ -1,41 +1,40 @@
 import { ActType } from '#consts/ActType';
-import { EquipmentName } from '#consts/EquipmentName';
+import type { EquipmentName } from '#consts/EquipmentName';
 import { EquipmentType } from '#consts/EquipmentType';
 import { getQualityColor } from '#display/qualities';
 import type { UIComponent } from '#ui/UIComponent';
 import type { UIImage } from '#ui/UIImage';
 import type { UIText } from '#ui/UIText';
 
-/** One of the nine places for equipment on a character. */
+/** A place for equipment on a character. */
 export interface EquipmentSlot {
+  name: EquipmentName;
   /** First four characters of its item ids. */
   type: EquipmentType;
-  name: EquipmentName;
-  /** Its part of the equipment panel, and the picture that this shows when it is empty. */
-  component: string;
+  /** Its part of an equipment panel, and the picture that this shows when it is empty. */
+  component: `cmp${Capitalize<EquipmentName>}`;
   emptyImage: string;
   actType: ActType;
 }
 
-const slot = (
-  type: EquipmentType,
-  name: EquipmentName,
-  component: string,
-  emptyImage: string,
-  actType: ActType,
-): EquipmentSlot => ({ type, name, component, emptyImage, actType });
+const { ATK, DEF } = ActType;
 
-export const equipmentSlots = [
-  slot(EquipmentType.WEAPON, EquipmentName.WEAPON, 'cmpWeapon', 'frame001', ActType.ATK),
-  slot(EquipmentType.ACCESSORY, EquipmentName.ACCESSORY, 'cmpAccessory', 'frame002', ActType.ATK),
-  slot(EquipmentType.HAT, EquipmentName.HAT, 'cmpHat', 'frame003', ActType.DEF),
-  slot(EquipmentType.ARMOR, EquipmentName.ARMOR, 'cmpArmor', 'frame004', ActType.DEF),
-  slot(EquipmentType.BELT, EquipmentName.BELT, 'cmpBelt', 'frame005', ActType.DEF),
-  slot(EquipmentType.WRISTBAND, EquipmentName.WRISTBAND, 'cmpWristband', 'frame006', ActType.ATK),
-  slot(EquipmentType.SHOE, EquipmentName.SHOE, 'cmpShoe', 'frame007', ActType.DEF),
-  slot(EquipmentType.NECKLACE, EquipmentName.NECKLACE, 'cmpNecklace', 'frame008', ActType.ATK),
-  slot(EquipmentType.RING, EquipmentName.RING, 'cmpRing', 'frame009', ActType.ATK),
-];
+const slots: Record<EquipmentName, Omit<EquipmentSlot, 'name'>> = {
+  weapon: { type: EquipmentType.WEAPON, component: 'cmpWeapon', emptyImage: 'frame001', actType: ATK },
+  accessory: { type: EquipmentType.ACCESSORY, component: 'cmpAccessory', emptyImage: 'frame002', actType: ATK },
+  hat: { type: EquipmentType.HAT, component: 'cmpHat', emptyImage: 'frame003', actType: DEF },
+  armor: { type: EquipmentType.ARMOR, component: 'cmpArmor', emptyImage: 'frame004', actType: DEF },
+  belt: { type: EquipmentType.BELT, component: 'cmpBelt', emptyImage: 'frame005', actType: DEF },
+  wristband: { type: EquipmentType.WRISTBAND, component: 'cmpWristband', emptyImage: 'frame006', actType: ATK },
+  shoe: { type: EquipmentType.SHOE, component: 'cmpShoe', emptyImage: 'frame007', actType: DEF },
+  necklace: { type: EquipmentType.NECKLACE, component: 'cmpNecklace', emptyImage: 'frame008', actType: ATK },
+  ring: { type: EquipmentType.RING, component: 'cmpRing', emptyImage: 'frame009', actType: ATK },
+};
+
+export const equipmentSlots: EquipmentSlot[] = Object.entries(slots).map(([name, slot]) => ({
+  name: name as EquipmentName,
+  ...slot,
+}));
 
 type ItemId = string | number | null | undefined;
 

@@ -35,7 +35,7 @@ const sites = {
   [BuildingType.HOUSE]: 'btnHouse',
   [BuildingType.SLOT]: 'btnSlot',
   [BuildingType.TIMBER]: 'btnTimber',
-} as const;
+} as const satisfies Record<Exclude<BuildingType, 'steel' | 'arena'>, string>;
 type SiteType = keyof typeof sites;
 
 /** Where the gold may be kept. */
