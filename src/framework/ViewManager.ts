@@ -12,6 +12,8 @@ export class ViewManager extends SingtonClass {
   private opened = new Set<number>();
   /** What was wanted last of each view. */
   private wishes = new Map<number, object>();
+  /** What goes on once some windows have closed. */
+  private waiting: [keys: readonly number[], run: () => void][] = [];
 
   /** Keeps the view that was registered first. */
   register(key: number, view: BaseSpriteView): void {
@@ -73,6 +75,13 @@ export class ViewManager extends SingtonClass {
     if (!view.isInit) return;
     view.close(...args);
     view.removeFromParent();
+    for (const [keys, run] of this.waiting.splice(0)) this.whenClosed(keys, run);
+  }
+
+  /** For what opens by itself: it doesn't come under the finger of a player who is busy in one of the windows. */
+  whenClosed(keys: readonly number[], run: () => void): void {
+    if (keys.some((key) => this.opened.has(key))) this.waiting.push([keys, run]);
+    else run();
   }
 
   isShow(key: number): boolean {

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { GatherBonusWin } from '#common/GatherBonusWin';
 import { BattlePos } from '#consts/BattlePos';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
@@ -8,6 +9,7 @@ import { ViewConst } from '#consts/ViewConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
+import { LayerManager } from '#framework/LayerManager';
 import { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
 import type { UserInfo } from '#model/UserInfo';
@@ -230,6 +232,22 @@ test('a cave is entered or passed by, by itself after a while; a guided player m
   await enter(weak());
   await passUntil('nextRound');
   expect(requests('nextRound')[0]).toMatchObject({ skipGather: true });
+});
+
+test.each([
+  ['a cave', 1, { nextRound: [{ gather: true }] }, 'ExploreGatherConfirm'],
+  ['the boss', 10, {}, 'ExploreArenaInit'],
+] as const)('%s waits until the player has decided on a drawn piece', async (_, round, next, name) => {
+  const { ViewManager } = App;
+  ViewManager.register(ViewConst.SlotEquipmentNew, new GatherBonusWin(explore, LayerManager.UI_Popup));
+  Object.assign(answers, structuredClone(next));
+  await enter(weak(), round);
+  ViewManager.openWin(ViewConst.SlotEquipmentNew, []);
+  await passUntil(round === 1 ? 'nextRound' : 'boss');
+  await pass(1000);
+  expect(ViewManager.isShow(ViewConst[name])).toBe(false);
+  ViewManager.close(ViewConst.SlotEquipmentNew);
+  expect(ViewManager.isShow(ViewConst[name])).toBe(true);
 });
 
 test('a cave that was passed by is not offered again', async () => {

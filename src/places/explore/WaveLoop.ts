@@ -16,6 +16,9 @@ const BOSS_ROUND = 10;
 const CAVE_SECONDS = 6;
 const CAVE =
   '发现一处古老的山洞，看起透露着一股诡异的气息，不过这种地方往往藏着天材地宝，要不要进去看看？当然，你也可以从坊市购买引路蜂代替你进去探查。';
+/** The player decides what becomes of a drawn piece. */
+const offers = [ViewConst.SlotEquipmentNew, ViewConst.SlotEquipmentRep];
+
 /** What follows on each wave of a layer: the next one, a cave, the boss, or another try. */
 export class WaveLoop {
   private _round = 1;
@@ -83,8 +86,12 @@ export class WaveLoop {
     const key = ViewConst.ExploreArenaInit;
     const again = () => this.fetchBoss();
     this.ask('boss', { city, layer }, again, ({ monsters }) =>
-      App.ViewManager.openWin(key, userInfo, monsters, ArenaType.BOSS),
+      this.whenDecided(() => App.ViewManager.openWin(key, userInfo, monsters, ArenaType.BOSS)),
     );
+  }
+
+  private whenDecided(goOn: () => void): void {
+    App.ViewManager.whenClosed(offers, App.SceneManager.whileHere(goOn));
   }
 
   /** A new player, who is guided, isn't led astray. */
@@ -92,7 +99,7 @@ export class WaveLoop {
     const { view, city, layer } = this.explore;
     const again = () => this.fetchWave(skipGather);
     this.ask('nextRound', { city, layer, skipGather }, again, ({ gather, gathers, monsters }) => {
-      if (gather && !skipGather) this.offerCave(readList(gathers));
+      if (gather && !skipGather) this.whenDecided(() => this.offerCave(readList(gathers)));
       else void view.restart(monsters);
     });
   }
