@@ -27,10 +27,10 @@ export interface Showing {
 export type Recovery =
   | {
       /**
-       * For who only asks how things stand: no answer from before counts any more, since something may have changed
-       * meanwhile. Never for a question that pays something out.
+       * For who only asks how things stand. When true, no answer from before counts any more, since something may have
+       * changed meanwhile. Never for a question that pays something out.
        */
-      anew: true;
+      anew: boolean;
       recover?: () => void;
     }
   | {
@@ -46,7 +46,7 @@ export type Change = Showing & {
 } & Recovery;
 
 /** What becomes of an answer. */
-export type Reply = Change | (Showing & { book?: undefined; anew?: true; recover?: () => void });
+export type Reply = Change | (Showing & { book?: undefined; anew?: boolean; recover?: () => void });
 
 const PATIENCE_MS = 8000;
 const CUT: Answer = { error: true, connection: true };
@@ -124,10 +124,8 @@ export class Questions {
   recover(): void {
     const questions = [...this.unanswered.values()];
     this.unanswered.clear();
-    for (const { recover, reload } of questions) {
-      recover?.();
-      reload?.(CUT);
-    }
+    for (const recover of new Set(questions.map((question) => question.recover))) recover?.();
+    for (const { reload } of questions) reload?.(CUT);
   }
 
   /** Another player has signed in. */

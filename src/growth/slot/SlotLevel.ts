@@ -19,7 +19,11 @@ export class SlotLevel {
       const lv = this.takeLevel(curLv);
       if (toNumber(up) === 1) tell('Explore', GameConst.COMMON_REFRESH_LOTTERY_UPGRADE, lv, false);
     };
-    this.slot.ask('bag.bagHandler.lotteryRate', {}, { book, show: (answer) => this.showLevel(answer), anew: true });
+    this.slot.ask(
+      'bag.bagHandler.lotteryRate',
+      {},
+      { book, show: (answer) => this.showLevel(answer), anew: !!this.shownWindow },
+    );
   }
 
   showGold(): void {

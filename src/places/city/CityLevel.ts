@@ -139,7 +139,7 @@ export class CityLevel {
           if (facility && isWanted() && owner.shows(city))
             App.ViewManager.openWin(ViewConst.CityFacilityInfo, facility);
         },
-        anew: true,
+        anew: false,
       },
     );
   }

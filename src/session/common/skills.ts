@@ -172,7 +172,7 @@ export function skillUpgradeRst(session: CommonController, id: string): void {
     App.ViewManager.close(commonSkillUpgrading);
     App.ViewManager.openWin(CommonSkillUpgrade, userInfo, answer.skill, EntityType.SKILL);
   };
-  grow(session, 'char.charHandler.getSkillDesp', { sid: id }, { book, show, anew: true });
+  grow(session, 'char.charHandler.getSkillDesp', { sid: id }, { book, show, anew: false });
 }
 
 export function skillAutoFight(session: CommonController): void {
