@@ -129,7 +129,7 @@ test.each<[string, () => unknown]>([
   told.length = 0;
   controller.onReconnect();
   controller.onReconnect();
-  expect([told, tips]).toEqual([['recover', 'recover', 'reload'], []]);
+  expect([told, tips]).toEqual([['recover', 'reload'], []]);
 });
 
 test('who asks anew takes no answer from before, and hears for all who have asked', () => {
