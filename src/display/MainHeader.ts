@@ -1,5 +1,6 @@
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
+import { MsgStyle } from '#consts/MsgStyle';
 import { ViewConst } from '#consts/ViewConst';
 import { shortNumber } from '#display/texts';
 import { UIUtils } from '#display/UIUtils';
@@ -7,8 +8,11 @@ import { App } from '#framework/App';
 import type { BaseController } from '#framework/BaseController';
 import { type PreviewMessage, showChatPreview } from '#framework/chatPreview';
 import type { Handler } from '#framework/Messages';
+import { blocks } from '#model/Blocks';
 import { UserInfo } from '#model/UserInfo';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
+
+const NOTHING: PreviewMessage = { msg: null, style: MsgStyle.RAW };
 
 /** The field of the bottom menu that a main screen stands for. */
 export type MenuPage = 'explore' | 'partner' | 'clan' | 'home' | 'shop';
@@ -19,6 +23,7 @@ export type MenuPage = 'explore' | 'partner' | 'clan' | 'home' | 'shop';
  */
 export class MainHeader {
   private userInfo = new UserInfo();
+  private message = NOTHING;
 
   constructor(
     controller: BaseController,
@@ -49,6 +54,7 @@ export class MainHeader {
     this.refreshExp();
     this.refreshCurrency();
     this.setBottomEntry();
+    this.showChatMsg(null);
   }
 
   refreshCurrency(): void {
@@ -84,7 +90,9 @@ export class MainHeader {
     this.parts.get('cmpBottomEntry').get('btnPartner').get('imgTip').visible = visible;
   }
 
+  /** Nobody reads a blocked player. Without a message, that is asked of the one that shows. */
   showChatMsg(message: PreviewMessage | null): void {
-    if (message) showChatPreview(this.parts.get('cmpChatMsg'), message);
+    this.message = [message, this.message].find((one) => one && !blocks.has(one.fromId)) ?? NOTHING;
+    showChatPreview(this.parts.get('cmpChatMsg'), this.message);
   }
 }

@@ -3,6 +3,7 @@ import { GlobalCfg } from '#consts/GlobalCfg';
 import { shortNumber } from '#display/texts';
 import { LangResService } from '#framework/LangResService';
 import { showLevel } from '#framework/levelBar';
+import { type Id, readText } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import { canBreakCultivation } from '#rules/cultivation';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
@@ -34,6 +35,12 @@ export function getEffectivePlayerHead(userInfo: UserInfo): string {
   const heads = getPlayerHeadIds(userInfo);
   const chosen = String(userInfo.head || userInfo.leader?.itemId);
   return heads.includes(chosen) ? chosen : (heads[0] ?? standardHeads[getPlayerHeadCategory(userInfo)]);
+}
+
+/** The picture of another player's head. His word for it is a number: any other one could name the administration's. */
+export function headPicture(head: Id | null | undefined): string {
+  const id = readText(head);
+  return /^\d+$/.test(id) ? `avatar${id}` : '';
 }
 
 function headsOf(category: HeadCategory): string[] {

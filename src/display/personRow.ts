@@ -1,3 +1,4 @@
+import { headPicture } from '#display/avatar';
 import { ChatUtils } from '#framework/ChatUtils';
 import { LangResService } from '#framework/LangResService';
 import { type Id, readText } from '#model/readRecord';
@@ -19,7 +20,7 @@ export function showPersonRow(row: ComponentMap['cmpBlackBar'], person: Person, 
   row.pages('row').selectedPage = index % 2 ? 'odd' : 'even';
   row.pages('presence').selectedPage = isOnline ? 'online' : 'offline';
   const head = row.get('cmpHead');
-  head.get('loadAvatar').src = `avatar${readText(person.head)}`;
+  head.get('loadAvatar').src = headPicture(person.head);
   head.greyed = !isOnline;
   row.get('txtName').text = ChatUtils.formatReceived(person.name);
   row.get('txtLv').text = `${readText(person.lv)}级`;

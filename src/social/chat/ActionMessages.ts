@@ -11,8 +11,8 @@ import { FRIEND_ASKS, isFight, PARTNER_OFFERED } from '#social/chat/deeds';
 import type { Deed } from '#social/chat/messages';
 
 const [FRIEND_ACCEPTED, PARTNER_HAS_COME] = [5006, 5055];
-/** He is a friend already, there is no such wish any more, or it was answered: another try changes nothing. */
-const OVER = [5001, 5005, 5006, 5007];
+/** He is a friend already, there is no such wish or offer any more, or it was answered: another try changes nothing. */
+const OVER = [5001, 5005, 5006, 5007, 29021, 29022, 29025, 29030];
 
 /** Does what the button of a message offers. The message is done once the server has agreed. */
 export class ActionMessages {
@@ -52,7 +52,7 @@ export class ActionMessages {
         view.showTip(ChatUtils.getPreSetMsg(JSON.stringify({ code: thanks, param })));
       },
       refuse: ({ code, name }) => {
-        view.showTipByCode(code, { name: App.StringUtils.replaceSymbol(readText(name)) });
+        this.chat.tell(code, readText(name));
         this.finish(message, OVER.includes(Number(code)));
       },
     });

@@ -1,9 +1,12 @@
 import { ChatMsgType } from '#consts/ChatMsgType';
 import { App } from '#framework/App';
+import { waitForAnswer } from '#framework/waitForAnswer';
+import { blocks } from '#model/Blocks';
 import { ChatMsgInfo, type ServerChatMsg } from '#model/ChatMsgInfo';
 import { readList } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
 import type { ChatController } from '#social/chat/ChatController';
+import { press } from '#ui/press';
 
 export const NOT_IN_CLAN = 39013;
 const PATIENCE_MS = 8000;
@@ -22,12 +25,15 @@ interface Load {
 export class ChannelPages {
   private sequence = 0;
   private readonly tokens = new Map<string, number>();
+  /** The channels whose newest page is under way. */
+  private readonly opening = new Set<string>();
 
   constructor(private readonly chat: ChatController) {}
 
   /** No answer that is still under way counts any more. */
   forget(): void {
     this.tokens.clear();
+    this.opening.clear();
   }
 
   load(channel: string, page = 0, friendName = ''): void {
@@ -38,13 +44,22 @@ export class ChannelPages {
       view.hideMsgTip(channel);
       view.setSendNotice(channel === SYSTEM);
     }
-    if (page === 0) this.tokens.set(channel, ++this.sequence);
+    if (page === 0) {
+      // Whoever taps again before the answer comes waits for the same one.
+      if (press.acting && this.opening.has(channel)) return;
+      this.opening.add(channel);
+      this.tokens.set(channel, ++this.sequence);
+    }
     const token = this.tokens.get(channel);
     const load = { channel, page, friendName, former: page === 0 ? view.history.of(channel).captureIds() : null };
     const body = route ? { page } : { id: channel, page };
+    const stopWaiting = press.acting ? waitForAnswer() : () => {};
     // The same page may be asked for again at once: what has been said since then counts.
     App.pomelo!.requestBounded(`chat.chatHandler.${route ?? 'getF'}`, body, PATIENCE_MS, (answer) => {
-      if (token !== undefined && this.tokens.get(channel) === token) this.receive(load, answer);
+      stopWaiting();
+      if (token === undefined || this.tokens.get(channel) !== token) return;
+      if (page === 0) this.opening.delete(channel);
+      this.receive(load, answer);
     });
   }
 
@@ -91,20 +106,20 @@ export class ChannelPages {
     }
   }
 
-  private refuse({ channel, page, former }: Load, { code, connection }: Answer): void {
+  private refuse({ channel, page, friendName, former }: Load, { code, connection }: Answer): void {
     const { view } = this.chat;
     if (channel === CLAN && code === NOT_IN_CLAN) {
       this.closeClan(former);
       return;
     }
     // Whoever restores a lost connection tells the player of it.
-    if (!connection) view.showTipByCode(code);
+    if (!connection) this.chat.tell(code, friendName);
     // No talk has opened: its friend is still chosen from the list.
     if (!routes[channel] && page === 0 && !view.isTalkShown) view.setSelChannel(FRIEND, FRIEND);
   }
 
   private read(messages: (ServerChatMsg | null)[], channel: string): ChatMsgInfo[] {
-    const { userInfo, blocks } = this.chat;
+    const { userInfo } = this.chat;
     const isOpen = channel === GLOBAL || channel === CLAN;
     return readList(messages)
       .map((message) => ChatMsgInfo.createMsg(userInfo, message))

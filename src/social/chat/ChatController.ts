@@ -9,11 +9,11 @@ import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
 import { isRecord } from '#framework/parseRecord';
+import { blocks } from '#model/Blocks';
 import { ChatMsgInfo, type ServerChatMsg } from '#model/ChatMsgInfo';
 import { UserInfo } from '#model/UserInfo';
 import { ActionMessages } from '#social/chat/ActionMessages';
 import { BlackActWin } from '#social/chat/BlackActWin';
-import { Blocks } from '#social/chat/Blocks';
 import { ChannelPages } from '#social/chat/ChannelPages';
 import { ChatProxy } from '#social/chat/ChatProxy';
 import { ChatWin } from '#social/chat/ChatWin';
@@ -29,7 +29,6 @@ const { GLOBAL, CLAN, SYSTEM, FRIEND, BLACK } = ChatMsgType;
 export class ChatController extends BaseController {
   userInfo = new UserInfo();
   readonly view = new ChatWin(this, LayerManager.UI_Main);
-  readonly blocks = new Blocks();
   readonly marks = new ReadMarks(() => String(this.userInfo.id));
   readonly pages = new ChannelPages(this);
   readonly sending = new Sending(this);
@@ -67,6 +66,9 @@ export class ChatController extends BaseController {
     this.registerFunc(GameConst.CHAT_RECONNECT_PROXY, () => this.proxy.detectPomeloMsg());
     this.registerFunc(GameConst.CHAT_GO, this.actionMessages.go, this.actionMessages);
     this.proxy.detectPomeloMsg();
+    blocks.onChange = () => {
+      if (App.SceneManager.traits.showsChat) UIUtils.sendApplyFunc(GameConst.COMMON_SET_SIMPLE_CHATMSG, null);
+    };
   }
 
   /** Who was blocked while there was no connection? */
@@ -77,7 +79,7 @@ export class ChatController extends BaseController {
 
   override onAccountChange(): void {
     super.onAccountChange();
-    this.blocks.clear();
+    blocks.clear();
     this.pages.forget();
     this.sending.forget();
     this.view.forget();
@@ -94,6 +96,12 @@ export class ChatController extends BaseController {
       });
     }
     this.newest = record;
+  }
+
+  /** Tells what has become of a deed with somebody. The friend to whom a partner is offered is the player himself. */
+  tell(code: number | string | undefined, name = ''): void {
+    const [other, own] = [name, this.userInfo.playerName].map((one) => App.StringUtils.replaceSymbol(one));
+    this.view.showTipByCode(code, { name: other, friend: own });
   }
 
   /** At each sign-in. */
@@ -127,7 +135,7 @@ export class ChatController extends BaseController {
     if (!isRecord(message)) return;
     const record = ChatMsgInfo.createMsg(this.userInfo, message);
     const { type, fromId, isMe } = record;
-    const isHidden = this.blocks.has(fromId);
+    const isHidden = blocks.has(fromId);
     if (isMe !== SysBool.TRUE && type && App.ViewManager.isShow(ViewConst.Chat)) {
       const channel = type === FRIEND ? String(fromId) : type;
       this.view.showMsgTip(channel);
@@ -150,7 +158,7 @@ export class ChatController extends BaseController {
 
   private setBlockedBy({ from }: FromPlayer, isBlocked: boolean): void {
     if (this.view.getSelChannel() === BLACK) this.circle.loadBlacklist();
-    this.blocks.setOther(from, isBlocked);
+    blocks.setOther(from, isBlocked);
   }
 
   private showAct(key: number, player: { id: FromPlayer['from'] }): void {

@@ -2,6 +2,7 @@ import { ChatMsgType } from '#consts/ChatMsgType';
 import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
 import type { Reply } from '#framework/Questions';
+import { blocks } from '#model/Blocks';
 import { type Id, readList } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
 import { Freshness } from '#net/Freshness';
@@ -21,7 +22,7 @@ export class Circle {
 
   /** The player hasn't asked for it, so that silence is none of his business. */
   loadBlocks(): void {
-    const book = ({ blacklist }: Answer) => this.chat.blocks.load(blacklist);
+    const book = ({ blacklist }: Answer) => blocks.load(blacklist);
     this.chat.ask('social.socialHandler.ids', {}, { book, reload: () => {}, anew: true });
   }
 
@@ -45,7 +46,7 @@ export class Circle {
   friend(id: Id, name?: string, callback?: FriendCallback, receiver?: unknown): void {
     const tellSender = callback?.bind(receiver);
     const show = () => {
-      this.tell(ASKED, name);
+      this.chat.tell(ASKED, name);
       tellSender?.(true, null, id);
     };
     this.change('friendApply', id, name, { show }, tellSender);
@@ -57,7 +58,7 @@ export class Circle {
     const isStillThere = this.watchPanel();
     const show = (answer: Answer) => {
       if (isStillThere()) view.setSelChannel(FRIEND, FRIEND);
-      else this.tell(UNFRIENDED, answer.name);
+      else this.chat.tell(UNFRIENDED, answer.name);
       if (this.isPanelShown) this.showFriends(answer);
       tellSender?.(true, false, id);
     };
@@ -65,20 +66,19 @@ export class Circle {
   }
 
   black(id: Id, name?: string): void {
-    const { view, blocks } = this.chat;
+    const { view } = this.chat;
     const isStillThere = this.watchPanel();
     const show = (answer: Answer) => {
       if (isStillThere()) view.setSelChannel(BLACK, BLACK);
-      else this.tell(BLOCKED, name);
+      else this.chat.tell(BLOCKED, name);
       this.showBlocked(answer);
     };
     this.change('black', id, name, { book: () => blocks.setOwn(id, true), recover: this.recover, show });
   }
 
   unBlack(id: Id, name?: string): void {
-    const { blocks } = this.chat;
     const show = (answer: Answer) => {
-      if (!this.isPanelShown) this.tell(UNBLOCKED, name);
+      if (!this.isPanelShown) this.chat.tell(UNBLOCKED, name);
       this.showBlocked(answer);
     };
     this.change('unBlack', id, name, { book: () => blocks.setOwn(id, false), recover: this.recover, show });
@@ -99,14 +99,10 @@ export class Circle {
 
   private change(method: string, id: Id, name: string | undefined, reply: Reply, tellSender?: FriendCallback): void {
     const refuse = ({ code }: Answer) => {
-      this.tell(code, name);
+      this.chat.tell(code, name);
       tellSender?.(false, null, id);
     };
     this.chat.ask(`social.socialHandler.${method}`, { id }, { ...reply, refuse });
-  }
-
-  private tell(code: number | undefined, name = ''): void {
-    this.chat.view.showTipByCode(code, { name: App.StringUtils.replaceSymbol(name) });
   }
 
   private showFriends(answer: Answer): void {

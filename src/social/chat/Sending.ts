@@ -13,6 +13,8 @@ const routes: Record<string, string> = { [GLOBAL]: 'toG', [CLAN]: 'toC' };
 
 interface Line {
   text: string;
+  /** Whom he talks to, unless it is for all. */
+  friendName: string;
   /** What the channel held before it was sent. */
   before: Set<string>;
 }
@@ -33,7 +35,7 @@ export class Sending {
     const { view } = this.chat;
     if (!text) return;
     const pane = view.paneOf(channel);
-    const line = { text, before: view.history.of(channel).captureIds() };
+    const line = { text, friendName: view.friendName, before: view.history.of(channel).captureIds() };
     pane.text = '';
     pane.isSending = true;
     this.unclear.set(channel, line);
@@ -83,7 +85,7 @@ export class Sending {
     this.unclear.delete(channel);
     this.giveBack(channel, line);
     if (channel === CLAN && code === NOT_IN_CLAN) pages.closeClan(view.history.of(CLAN).captureIds());
-    else view.showTipByCode(code);
+    else this.chat.tell(code, line.friendName);
   }
 
   /** Unless the player has begun to write something else, or to somebody else. */

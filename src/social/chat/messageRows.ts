@@ -2,6 +2,7 @@ import { GlobalCfg } from '#consts/GlobalCfg';
 import { JobStatus } from '#consts/JobStatus';
 import { MsgStyle } from '#consts/MsgStyle';
 import { SysBool } from '#consts/SysBool';
+import { headPicture } from '#display/avatar';
 import { platform } from '#engine/platform';
 import { App } from '#framework/App';
 import { ChatUtils } from '#framework/ChatUtils';
@@ -51,7 +52,7 @@ function showSpeaker(row: Row, record: ChatMsgInfo): void {
   const isAdmin = ChatUtils.isAdmin(record);
   const isOffice = String(record.fromId) === String(GlobalCfg.ADMIN_ID);
   const head = row.get('cmpHead').get('loadAvatar');
-  head.src = isOffice || (isAdmin && !readText(record.head)) ? 'avatarAdmin' : `avatar${readText(record.head)}`;
+  head.src = isOffice || (isAdmin && !readText(record.head)) ? 'avatarAdmin' : headPicture(record.head);
   const [name, lv] = [row.get('txtName'), row.get('txtLv')];
   name.text = isAdmin ? LangResService.getGameUI('common', 'adminName') : ChatUtils.formatReceived(record.from);
   const level = isAdmin ? '99' : readText(record.lv);

@@ -99,10 +99,14 @@ test('only neighbours of own cities can be taken, and each player has a map of h
 test('partners are stationed, strengthened by the defences, and withdrawn', () => {
   const client = new ServerClient(readyPlayers.veteran.account);
   const city = 'city000';
-  const { stations } = client.get('city.getChar4Station', { city });
+  const { stations, facilities } = client.get('city.getChar4Station', { city });
   expect(client.get('city.station', { city, id: stations[0].id })).toEqual({ isStation: 1 });
   const { char, stationProp } = client.get('char.getCharInfo', { id: stations[0].id });
   expect(char.hp).toBe(stations[0].hp + stationProp.addHp);
+  // As much as the window has promised where he was chosen.
+  const promised = (stat: string, type: string) =>
+    Math.ceil((stations[0][stat] * facilities.find((one: { type: string }) => one.type === type).val) / 100);
+  expect(stationProp).toMatchObject({ addHp: promised('hp', 'abatis'), addDef: promised('def', 'barrier') });
   expect(client.ask('city.station', { city, id: stations[0].id }).code).toBe(29007);
   expect(client.ask('city.station', { city, id: 'partner-1' }).code).toBe(29007);
   expect(client.get('city.autoStation', { city }).stations).toHaveLength(4);

@@ -7,7 +7,7 @@ import { Refusal } from '#standin/server/Refusal';
 import type { StandInServer } from '#standin/server/StandInServer';
 import { stateOf } from '#standin/server/stateOf';
 
-const NOT_FOUND = 5005;
+const LAPSED = 29030;
 
 /** Partners whom friends would lend. */
 export const OFFERS = [{ id: 'rival-2', char: '102040' }];
@@ -18,7 +18,7 @@ export function acceptPartner(player: Player, id: string, char: string, server: 
   const state = offersOf(player);
   const { name } = findRival(player, id);
   const offer = state.open.find((one) => one.id === id && one.char === char);
-  if (!offer) throw new Refusal(NOT_FOUND, { name });
+  if (!offer) throw new Refusal(LAPSED, { name });
   state.open = state.open.filter((one) => one !== offer);
   const guest = {
     ...createCharacter(char, toNumber(leaderOf(player)?.lv, 1), 4),

@@ -1,6 +1,7 @@
 import { EntityStatus } from '#consts/EntityStatus';
 import { FacilityType } from '#consts/FacilityType';
 import type { CharRecord } from '#model/CharRecord';
+import { roundUp } from '#rules/roundUp';
 import { toNumber } from '#rules/toNumber';
 import { ownCities, ownCity } from '#standin/server/game/cities';
 import { yieldAt } from '#standin/server/game/cityTable';
@@ -60,9 +61,9 @@ export function describeStationed(player: Player, char: CharRecord): { char: Cha
   const city = ownCities(player).find(({ cityId }) => !isFree(char) && cityId === char.city);
   if (!city) return { char };
   const add = (stat: 'hp' | 'def' | 'atk', type: keyof typeof city.facilities) =>
-    Math.round((toNumber(char[stat]) * yieldAt(type, city.facilities[type])) / 100);
-  const addHp = add('hp', FacilityType.BARRIER);
-  const addDef = add('def', 'abatis');
+    roundUp((toNumber(char[stat]) * yieldAt(type, city.facilities[type])) / 100);
+  const addHp = add('hp', 'abatis');
+  const addDef = add('def', FacilityType.BARRIER);
   const addAtk = add('atk', FacilityType.ARROW);
   const hp = toNumber(char.hp) + addHp;
   const stronger = { ...char, hp, def: toNumber(char.def) + addDef, atk: toNumber(char.atk) + addAtk };

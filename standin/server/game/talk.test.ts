@@ -66,5 +66,5 @@ test('what the player can act on is done once', () => {
 
   client.get('char.assignConfirm', { id: 'rival-2', char: '102040' });
   expect(push).toHaveBeenCalledWith(client.player, 'onAssign', expect.anything());
-  expect(client.ask('char.assignConfirm', { id: 'rival-2', char: '102040' })).toMatchObject({ code: 5005 });
+  expect(client.ask('char.assignConfirm', { id: 'rival-2', char: '102040' })).toMatchObject({ code: 29030 });
 });

@@ -1,4 +1,5 @@
 import { ClanRole } from '#consts/ClanRole';
+import { headPicture } from '#display/avatar';
 import { shortNumber } from '#display/texts';
 import { type Id, readText, readWhole } from '#model/readRecord';
 import { type NumberLike, toNumber } from '#rules/toNumber';
@@ -36,10 +37,9 @@ export function showPerson(
   { role, leaderItemId, leaderLv, playerName }: Pick<MemberRecord, 'role' | 'leaderItemId' | 'leaderLv' | 'playerName'>,
   index: number,
 ): void {
-  const face = readText(leaderItemId);
   for (const part of [row, row.get('cmpHead')]) part.pages('rank').selectedPage = plates[toNumber(role)] ?? 'member';
   row.get('imgRow').src = index % 2 ? 'rowOdd' : 'rowEven';
-  row.get('cmpHead').get('loadAvatar').src = face && `avatar${face}`;
+  row.get('cmpHead').get('loadAvatar').src = headPicture(leaderItemId);
   row.get('txtLv').text = readWhole(leaderLv, 1);
   row.get('txtName').text = readText(playerName);
 }

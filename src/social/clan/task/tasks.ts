@@ -1,3 +1,4 @@
+import { headPicture } from '#display/avatar';
 import { UIUtils } from '#display/UIUtils';
 import { LangResService } from '#framework/LangResService';
 import { type Id, readText, readWhole } from '#model/readRecord';
@@ -41,7 +42,7 @@ export function goodsOf({ type, itemId, quality3ItemId, quality4ItemId }: TaskTa
 }
 
 export function showTask(row: ComponentMap['clanTaskRow'], task: ClanTask): void {
-  row.get('cmpHead').get('loadAvatar').src = `avatar${readText(task.publisherHead)}`;
+  row.get('cmpHead').get('loadAvatar').src = headPicture(task.publisherHead);
   row.get('txtLv').text = readWhole(task.publisherLv, 1);
   row.get('txtName').text = readText(task.publisherName);
   const unit = LangResService.getGameUI('common', 'clanContributionUnit');
