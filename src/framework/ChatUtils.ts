@@ -94,7 +94,8 @@ export class ChatUtils {
   /** Lists gathered herbs, those of one kind and quality together. */
   static formatAutoGatherItems(items: unknown): string {
     const groups = new Map<string, { herb: string; grade: number; quantity: number }>();
-    for (const { itemId = '', quality, val } of (Array.isArray(items) ? items : []).filter(isRecord) as GatheredItem[]) {
+    const found: GatheredItem[] = Array.isArray(items) ? items.filter(isRecord) : [];
+    for (const { itemId = '', quality, val } of found) {
       const grade = Math.min(4, Math.max(1, wholeNumber(quality)));
       const key = `${itemId} ${grade}`;
       const group = groups.get(key) ?? { herb: String(itemId), grade, quantity: 0 };

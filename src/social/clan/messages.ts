@@ -32,7 +32,7 @@ declare module '#framework/Messages' {
     [GameConst.CLAN_SHOW_TREE]: () => void;
     [GameConst.CLAN_WATER_TREE]: () => void;
     [GameConst.CLAN_SHOW_FORMATION]: () => void;
-    [GameConst.CLAN_SHOW_EVENTS]: (isFirst?: boolean) => void;
+    [GameConst.CLAN_SHOW_EVENTS]: (isFirst: boolean) => void;
     [GameConst.CLAN_REVIEW_EVENT]: (decision: ClanEventReviewDecision, event: ClanEvent) => void;
     [GameConst.CLAN_SHOW_WAREHOUSE]: () => void;
     [GameConst.CLAN_SHOW_REDEEM_DETAIL]: (item: StockItem, balance: number) => void;

@@ -65,7 +65,7 @@ export class ClanArena {
   }
 
   private change(name: 'borrowMartialPartner' | 'recycleMartialPartner', { listingId }: Listing, news = ''): void {
-    const renew = () => this.renew();
+    const renew = () => this.shared.follow();
     const done = () => {
       // While he waited he may have looked at somebody else, whom he can't borrow now.
       App.ViewManager.close(INFO);
@@ -79,15 +79,10 @@ export class ClanArena {
   private share(charIds: string[]): void {
     const done = () => {
       App.ViewManager.close(SHARE);
-      this.renew();
+      this.shared.follow();
       tell('Partner', GameConst.PARTNER_REFRESH_ALL);
     };
-    const failed = () => App.ViewManager.isShow(SHARE) && this.candidates.turnTo();
+    const failed = () => this.candidates.follow();
     this.clan.write('shareMartialPartners', { charIds }, { windows: [SHARE], done, failed });
-  }
-
-  /** After a deed the list is read at once. */
-  private renew(): void {
-    if (App.ViewManager.isShow(ARENA)) this.shared.turnTo();
   }
 }

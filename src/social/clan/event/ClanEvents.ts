@@ -5,6 +5,7 @@ import { App } from '#framework/App';
 import { readText, readWhole } from '#model/readRecord';
 import type { ClanController } from '#social/clan/ClanController';
 import { type ClanEvent, type EventPage, isPending } from '#social/clan/event/events';
+import type { HallWin } from '#social/clan/hall/HallWin';
 import type { ClanLoad } from '#social/clan/requests/ClanLoad';
 
 const PAGE = 50;
@@ -28,7 +29,7 @@ export class ClanEvents {
   }
 
   /** The first page, or the one that follows what the hall lists. */
-  private requestEvents(isFirst = true): void {
+  private requestEvents(isFirst: boolean): void {
     const window = this.clan.hall.getVisibleHallWindow();
     if (!window) return;
     this.cursor = isFirst ? '' : window.eventCursor;
@@ -38,9 +39,7 @@ export class ClanEvents {
   private reviewEvent(decision: ClanEventReviewDecision, event: ClanEvent): void {
     const eventId = readText(event.eventId);
     if (!eventId || !isPending(event) || event.review?.canReview !== true) return;
-    const showNews = () => {
-      if (App.ViewManager.isShow(ViewConst.ClanMember)) this.requestEvents();
-    };
+    const showNews = () => App.ViewManager.getShown<HallWin>(ViewConst.ClanMember)?.reloadEvents();
     this.clan.write(
       'reviewEvent',
       { eventId, decision, expectedReviewVersion: readWhole(event.review.version) },

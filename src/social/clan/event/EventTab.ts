@@ -82,7 +82,8 @@ export class EventTab implements HallTab {
   }
 
   private ask(isFirst: boolean): void {
-    if (this.isLoading) return;
+    // Whoever scrolls on waits for the list that begins anew.
+    if (this.isLoading && !isFirst) return;
     this.isLoading = true;
     this.send(GameConst.CLAN_SHOW_EVENTS, isFirst);
   }

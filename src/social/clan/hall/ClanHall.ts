@@ -128,8 +128,10 @@ export class ClanHall {
       {
         done: ({ membership }) => {
           if (action === 'transfer' && membership) this.clan.setMembership(membership);
+          if (action === 'banish')
+            App.ViewManager.getShown<ClanHallWin>(ViewConst.ClanMember)?.removeMember(targetPlayerId);
           this.followRole();
-          this.members.renew();
+          this.members.follow();
         },
         // It may have taken place.
         failed: (answer) => action === 'transfer' && isAmbiguousFailure(answer) && this.members.renew(),

@@ -62,6 +62,11 @@ export abstract class HallWin extends BaseWin {
     this.redraw('event');
   }
 
+  /** What an officer has decided shows in the first page. */
+  reloadEvents(): void {
+    this.events.enter();
+  }
+
   failEvents(): void {
     this.events.fail();
     this.redraw('event');

@@ -44,7 +44,7 @@ export class ClanRefund {
     if (!this.hall || !itemId || !snapshotVersion) return;
     const showNews = () => {
       App.ViewManager.close(ViewConst.ClanRefundDetail);
-      this.clan.hall.refunds.renew();
+      this.clan.hall.refunds.follow();
     };
     this.clan.write(
       'refundWarehouseItem',

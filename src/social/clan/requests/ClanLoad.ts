@@ -61,11 +61,16 @@ export class ClanLoad<Data extends object> {
     else this.ask(body);
   }
 
-  /** The player, who sees it, wants another part of it, or has just changed it: asks at once. */
+  /** The player, who sees it, wants another part of it: asks at once. */
   turnTo(body: object = this.body): void {
     this.turns = true;
     if (this.isRunning) this.body = body;
     else this.ask(body);
+  }
+
+  /** The player has just changed what he sees: he is told when the news doesn't come. */
+  follow(): void {
+    if (this.isShown()) this.turnTo();
   }
 
   /** Asks without a word, at most once a second and less often after failures. Nothing opens. */

@@ -124,9 +124,9 @@ export class ClanTasks {
         if (readText(publisherPlayerId) === String(this.clan.userInfo.id))
           this.clan.view.setContributionBalance(publisherContributionBalance);
         App.ViewManager.getShown<ClanHallWin>(ViewConst.ClanMember)?.applyTaskCancellation(taskId ?? state.taskId);
-        tasks.renew();
+        tasks.follow();
       },
-      reload: () => tasks.renew(),
+      reload: () => tasks.follow(),
     });
   }
 }

@@ -25,7 +25,7 @@ export class ClanTree {
     clan.write<TreeState>(
       'waterTree',
       {},
-      { windows: [KEY], done: (tree) => this.grow(tree), reload: () => state.refresh() },
+      { windows: [KEY], done: (tree) => this.grow(tree), reload: () => state.follow() },
     );
   }
 

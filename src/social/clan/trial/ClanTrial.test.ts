@@ -5,13 +5,17 @@ import { PropId } from '#consts/PropId';
 import { SceneConsts } from '#consts/SceneConsts';
 import { ViewConst } from '#consts/ViewConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
+import { stage } from '#engine/Stage';
 import { ticker } from '#engine/Ticker';
 import { App } from '#framework/App';
+import { BaseScene } from '#framework/BaseScene';
 import { ClanBeastScene } from '#social/clan/trial/ClanBeastScene';
 import type { ClanBeastView } from '#social/clan/trial/ClanBeastView';
 import { ClanBench } from '#test/clan';
+import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
+import { tap } from '#test/tap';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 
 await useGameScreens();
@@ -45,7 +49,14 @@ beforeEach(() => {
   vi.spyOn(bench.clan.view, 'showTip').mockImplementation((text) => void tips.push(text));
   vi.spyOn(view, 'open').mockReturnValue();
   vi.spyOn(view, 'beginFight').mockReturnValue();
-  vi.spyOn(view, 'standing', 'get').mockReturnValue({ damage: 70, clientElapsedMs: 9000, leaderHp: 3 });
+  // Of a fight whose scene has closed nothing is left.
+  const damage = () => (App.ViewManager.isShow(ViewConst.ClanBeastBattle) ? 70 : 0);
+  vi.spyOn(view, 'standing', 'get').mockImplementation(() => ({
+    damage: damage(),
+    clientElapsedMs: 9000,
+    leaderHp: 3,
+  }));
+  vi.spyOn(view, 'reached', 'get').mockImplementation(damage);
   bench.enter(ClanRole.MEMBER);
 });
 afterEach(() => {
@@ -177,6 +188,12 @@ test('a skip from before the fight is asked for once it has begun', () => {
 });
 
 test('a result that the server hasn’t heard of is told again from the clan', () => {
+  bringResultHome();
+  expect(bench.open('finishClanBeastAttempt')[0].body).toMatchObject({ damage: 70, seq: 1 });
+});
+
+/** The result gets through neither from the field nor, so far, from the clan. */
+function bringResultHome(): void {
   fight();
   bench.tell(FINISH, 70);
   for (let times = 0; times < 4; times++) {
@@ -185,7 +202,48 @@ test('a result that the server hasn’t heard of is told again from the clan', (
   }
   bench.answer('getClanBeastAttemptStatus', { status: 'FIGHTING' });
   arrive();
-  expect(bench.open('finishClanBeastAttempt')[0].body).toMatchObject({ damage: 70, seq: 1 });
+}
+
+test('who has gone on to the map hears of his result when he comes back, and not before', () => {
+  bringResultHome();
+  App.SceneManager.register(SceneConsts.Home, new (class extends BaseScene {})());
+  App.SceneManager.runScene(SceneConsts.Home);
+  machine.advance(5000);
+  expect(App.EasyLoading.isShown).toBe(false);
+  bench.answer('finishClanBeastAttempt', won);
+  expect([scene(), bench.open('getEntryState'), bench.userInfo.gold, shown]).toEqual([
+    SceneConsts.Home,
+    [],
+    20_005,
+    [],
+  ]);
+  bench.tell(GameConst.CLAN_ENTRY, bench.userInfo);
+  arrive();
+  expect(shown).toEqual([shownGold]);
+});
+
+test('in the lobby a sign turns for who waits for his former result, and keeps no tap away', () => {
+  bringResultHome();
+  const win = openLobby({ activeAttempt: { ...attempt, status: 'FIGHTING' } });
+  playFrames(machine, 1500);
+  const signs = () => [stage.children.some(({ label }) => label === 'cmpWait'), App.EasyLoading.isShown];
+  expect(signs()).toEqual([false, false]);
+  tap(win.get('btnStart'));
+  playFrames(machine, 1500);
+  expect([signs(), bench.open('finishClanBeastAttempt').length]).toEqual([[true, false], 1]);
+  bench.answer('finishClanBeastAttempt', won);
+  expect([signs(), shown]).toEqual([[false, false], [shownGold]]);
+});
+
+test('a trial without rewards names what it has reached, unless it was fought before a restart', () => {
+  fight();
+  bench.tell(FINISH, 70);
+  bench.answer('finishClanBeastAttempt', { tierKey: 'a' });
+  arrive();
+  const win = openLobby({ activeAttempt: { ...attempt, status: 'FIGHTING' } });
+  win.get('btnStart').onTap!({} as never);
+  bench.answer('skipClanBeastAttempt', { tierKey: 'a' });
+  expect(tips).toEqual(['本场试炼获得70点镇压值。', '本场试炼已结算。']);
 });
 
 test('a fight that the server doesn’t let begin is given back, and the player returns', () => {

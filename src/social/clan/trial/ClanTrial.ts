@@ -117,14 +117,17 @@ export class ClanTrial {
   private claim(): void {
     const { canClaim, claimableGrant } = this.data;
     if (canClaim !== true) return;
-    const renew = () => this.lobby.refresh();
     const done = ({ rewards }: { rewards?: RewardEntry[] }, answer: Answer) => {
       this.book(answer, rewards);
       this.showRewards(rewards, '宗门试炼里程碑奖励');
-      renew();
+      this.lobby.follow();
     };
     const grantId = readText(claimableGrant?.grantId);
-    this.clan.write('claimClanBeastReward', { grantId }, { windows: [LOBBY], done, failed: renew });
+    this.clan.write(
+      'claimClanBeastReward',
+      { grantId },
+      { windows: [LOBBY], done, failed: () => this.lobby.refresh() },
+    );
   }
 
   // ---- The trial
@@ -142,27 +145,29 @@ export class ClanTrial {
   }
 
   private createAttempt(record: AttemptRecord): TrialAttempt {
-    return new TrialAttempt(this.clan, this.view, record, {
-      settled: (answer, isBooked) => this.settle(answer, isBooked),
-      failed: () => this.goBack(),
+    const attempt: TrialAttempt = new TrialAttempt(this.clan, this.view, record, {
+      settled: (answer, isBooked) => this.settle(attempt, answer, isBooked),
+      failed: () => this.goBack(attempt),
     });
+    return attempt;
   }
 
-  private settle(answer: Answer, isBooked: boolean): void {
-    const { reached } = this.view;
+  private settle(attempt: TrialAttempt, answer: Answer, isBooked: boolean): void {
+    const { reached } = attempt;
     const { rewards, granted }: Settlement = answer.data ?? {};
     if (!isBooked) this.book(answer, granted ?? rewards);
     this.news = () => {
       if (rewards?.length) this.showRewards(rewards, '宗门试炼奖励');
-      else this.clan.showTip(`本场试炼获得${reached}点镇压值。`);
-      this.lobby.renew();
+      else this.clan.showTip(reached === null ? '本场试炼已结算。' : `本场试炼获得${reached}点镇压值。`);
+      this.lobby.follow();
     };
-    this.goBack();
+    this.goBack(attempt);
   }
 
-  private goBack(): void {
+  /** From elsewhere than its field nobody is led away: he hears of it when he comes into his clan. */
+  private goBack({ isHere }: TrialAttempt): void {
     if (this.clan.isHere) this.tellNews();
-    else this.clan.applyFunc(GameConst.CLAN_ENTRY, this.clan.userInfo);
+    else if (isHere) this.clan.applyFunc(GameConst.CLAN_ENTRY, this.clan.userInfo);
   }
 
   /** The player has come into his clan. */

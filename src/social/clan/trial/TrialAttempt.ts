@@ -1,5 +1,6 @@
 import { after, cancelTimer, every, type TimerId } from '#engine/timers';
 import { App } from '#framework/App';
+import { waitForAnswer } from '#framework/waitForAnswer';
 import { readText } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
 import { createRequestId } from '#net/createRequestId';
@@ -8,6 +9,7 @@ import { isAmbiguousFailure, isSuccess } from '#social/clan/requests/answers';
 import type { ReportName } from '#social/clan/requests/clanRoutes';
 import type { ClanBeastView, Standing } from '#social/clan/trial/ClanBeastView';
 import type { AttemptRecord, Settlement } from '#social/clan/trial/records';
+import { press } from '#ui/press';
 
 const CHECKPOINT_MS = 5000;
 /** A wait that is shorter needs no sign. */
@@ -43,6 +45,12 @@ export class TrialAttempt {
   private isFighting = false;
   private isAsking = false;
   private isOver = false;
+  /** The player is on its field. */
+  isHere = true;
+  /** What the bar showed when he left it. */
+  private lastReached: number | null = null;
+  /** End the signs by which he sees that he waits. */
+  private readonly waits: (() => void)[] = [];
   /** A new one has come with a profile that holds all that was settled before. */
   private client = App.pomelo;
 
@@ -138,9 +146,16 @@ export class TrialAttempt {
   leave(): void {
     this.stopCheckpoints();
     this.checkpoint = null;
+    this.lastReached = this.reached;
     if (!this.isFighting) this.ending = null;
     else if (!this.isOver) this.result ??= this.createReport();
-    this.isFighting = false;
+    this.isFighting = this.isHere = false;
+    this.stopWaiting();
+  }
+
+  /** None for a trial that was fought before a restart. */
+  get reached(): number | null {
+    return this.isFighting ? this.view.reached : this.lastReached;
   }
 
   /** Whether the server still has to hear of it. */
@@ -165,7 +180,7 @@ export class TrialAttempt {
     const client = App.pomelo;
     this.ask('getClanBeastAttemptStatus', { retries: 0 }, (answer) => {
       if (isAmbiguousFailure(answer)) {
-        this.clan.showError(answer);
+        if (this.isAwaited) this.clan.showError(answer);
         return;
       }
       this.client = client;
@@ -176,6 +191,7 @@ export class TrialAttempt {
 
   /** One of which this client knows only that it has begun. */
   settleByServer(): void {
+    this.isHere = false;
     this.ending = 'skip';
     this.sendSkip();
   }
@@ -206,9 +222,9 @@ export class TrialAttempt {
       if (tierKey) this.settle(answer);
       else if (status === 'FIGHTING' && this.ending === 'skip' && this.isFighting) this.goOn();
       else {
-        this.clan.showError(failure);
         // What the server hasn't heard of is told again when he comes back.
         const isUnheard = isAmbiguousFailure(failure) && (isAmbiguousFailure(answer) || status === 'FIGHTING');
+        if (this.isAwaited || !isUnheard) this.clan.showError(failure);
         this.isOver = !isUnheard;
         this.owner.failed();
       }
@@ -233,16 +249,34 @@ export class TrialAttempt {
 
   /** A question on which all waits, one at a time. When the connection is lost, the way back leads on. */
   private ask(name: ReportName, body: object, use: (answer: Answer) => void): void {
-    if (this.isAsking || this.isOver) return;
+    if (this.isOver) return;
+    // On the field there is nothing else to do. Elsewhere only who has tapped waits, and his other taps count.
+    if (this.isHere) this.waits.push(this.holdTaps());
+    else if (press.acting) this.waits.push(waitForAnswer());
+    if (this.isAsking) return;
     this.isAsking = true;
-    let stopWaiting = () => {};
-    const patience = after(PATIENCE_MS, () => (stopWaiting = this.clan.requests.wait()));
     this.send(name, body, (answer) => {
-      cancelTimer(patience);
-      stopWaiting();
       this.isAsking = false;
       if (!answer.connection && !this.isOver) use(answer);
+      if (!this.isAsking) this.stopWaiting();
     });
+  }
+
+  private holdTaps(): () => void {
+    let stop = () => {};
+    const patience = after(PATIENCE_MS, () => (stop = this.clan.requests.wait()));
+    return () => {
+      cancelTimer(patience);
+      stop();
+    };
+  }
+
+  private get isAwaited(): boolean {
+    return this.waits.length > 0;
+  }
+
+  private stopWaiting(): void {
+    for (const stop of this.waits.splice(0)) stop();
   }
 
   private send(name: ReportName, body: object, use: (answer: Answer) => void): void {

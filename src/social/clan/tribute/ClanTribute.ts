@@ -27,7 +27,7 @@ export class ClanTribute {
         {
           windows: [ViewConst.ClanTribute],
           done: (result) => this.showResult(result, candidate),
-          reload: () => candidates.renew(),
+          reload: () => candidates.follow(),
         },
       );
     });
