@@ -264,8 +264,8 @@ test('who has lost the clan gets home also when the connection is lost on the wa
 
 const people: MemberRecord[] = [
   { playerId: 'me', role: LEADER },
-  { playerId: 'e', role: ELDER, isFriend: true },
-  { playerId: 'm', role: MEMBER, alchemyLv: 12 },
+  { playerId: 'e', playerName: '楚星河', role: ELDER, isFriend: true },
+  { playerId: 'm', playerName: '柳七', role: MEMBER, alchemyLv: 12 },
 ];
 
 /** The player's own place is that of his role. */
@@ -302,6 +302,35 @@ test.each([
   bench.enter(role);
   const button = (openHall(role, people.slice(0, count)) as ComponentMap['winClanHall']).get('btnQuit');
   expect(button.visible ? button.title : null).toBe(title);
+});
+
+function manage(row: number, button: 'btnBanish' | 'btnRank' | 'btnUnRank'): ComponentMap['winClanHall'] {
+  bench.enter(LEADER);
+  const hall = openHall(LEADER) as ComponentMap['winClanHall'];
+  tap((hall.get('listItems').cellAt(row) as ComponentMap['cmpClanMemberItem4M']).get(button));
+  playFrames(machine, 600);
+  return hall;
+}
+const question = () => bench.shown<ComponentMap['cmpConfirmWin']>('cmpConfirmWin')!;
+
+test.each([
+  ['btnRank', 2, 'promoteMember', '您打算赋予柳七长老身份？'],
+  ['btnUnRank', 1, 'demoteMember', '您打算剥夺楚星河长老身份？'],
+] as const)('%s of row %i asks, and then does it by %s', (button, row, method, text) => {
+  manage(row, button);
+  expect(question().get('txtDesp').text).toBe(text);
+  tap(question().get('btnExcute'));
+  const deeds = bench.asked.filter(({ body }) => body.requestId);
+  expect(deeds.map(({ method, body }) => [method, body.targetPlayerId])).toEqual([[method, people[row].playerId]]);
+});
+
+test('who is banished leaves the list at once, and the leader hears when the new list doesn’t come', () => {
+  const hall = manage(2, 'btnBanish');
+  tap(question().get('btnExcute'));
+  bench.answer('banishMember');
+  expect([hall.get('listItems').count, tips]).toEqual([2, []]);
+  bench.refuse('getMembers', 39011);
+  expect(tips).toEqual([bench.clan.view.getGameMsg(39011)]);
 });
 
 test('an elder who succeeds the leader sees those who are left, with more room for them', () => {

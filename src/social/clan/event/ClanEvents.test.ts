@@ -140,6 +140,19 @@ test('an officer decides once, and sees what has become of it', () => {
   expect(list.count).toBe(1);
 });
 
+test('who scrolls on after his decision still sees what has become of it', () => {
+  const { bench, machine } = visit;
+  const list = openEvents([pending, ...eventsFrom(2, 49)], { hasMore: true, nextCursor: 'c' });
+  tap((list.cellAt(0) as ComponentMap['cmpClanInfoWItem']).get('btnAgree'));
+  playFrames(machine, 600);
+  tap(bench.shown<ComponentMap['cmpConfirmWin']>('cmpConfirmWin')!.get('btnExcute'));
+  bench.answer('reviewEvent');
+  list.scrollToEnd();
+  bench.answer('listEvents', { membership, events: eventsFrom(1, 50), hasMore: true, nextCursor: 'c' });
+  list.scrollTo(0);
+  expect(list.cellAt(0)!.label).toBe('cmpClanInfoRItem');
+});
+
 test('news of another role opens the hall of that role', () => {
   const { bench } = visit;
   openEvents([], { membership: { joined: true, role: ClanRole.MEMBER } });
