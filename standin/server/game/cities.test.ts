@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { ownCity } from '#standin/server/game/cities';
 import { readyPlayers } from '#standin/server/Player';
 import { ServerClient } from '#test/ServerClient';
 
@@ -99,6 +100,7 @@ test('only neighbours of own cities can be taken, and each player has a map of h
 test('partners are stationed, strengthened by the defences, and withdrawn', () => {
   const client = new ServerClient(readyPlayers.veteran.account);
   const city = 'city000';
+  ownCity(client.player, city).facilities.abatis = 9;
   const { stations, facilities } = client.get('city.getChar4Station', { city });
   expect(client.get('city.station', { city, id: stations[0].id })).toEqual({ isStation: 1 });
   const { char, stationProp } = client.get('char.getCharInfo', { id: stations[0].id });
