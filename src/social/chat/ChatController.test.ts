@@ -5,6 +5,8 @@ import { JobStatus } from '#consts/JobStatus';
 import { MsgStyle } from '#consts/MsgStyle';
 import { SceneConsts } from '#consts/SceneConsts';
 import { ViewConst } from '#consts/ViewConst';
+import { loadChatLine } from '#display/loadChatLine';
+import { MainHeader } from '#display/MainHeader';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
@@ -22,6 +24,7 @@ import { useGameTables } from '#test/gameTables';
 import { PlainController } from '#test/PlainController';
 import { tap } from '#test/tap';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
+import { createComponent } from '#ui/screens';
 import type { UIComponent } from '#ui/UIComponent';
 import { UIText } from '#ui/UIText';
 
@@ -285,6 +288,45 @@ test('each friend has his own read mark; the dot of the tab follows them', () =>
   expect([unread(), dots()]).toEqual([[false, true, false], ['btnFriendlist']]);
 });
 
+function openFriends(): void {
+  open();
+  tap(panel().get('btnFriendlist'));
+  answer('getFriendlist', { list: friends });
+  pass(100);
+}
+
+test('who taps a talk again before it comes gets in with the first answer', () => {
+  openFriends();
+  for (let taps = 0; taps < 3; taps++) tap(friendRow(0).get('btnChat'));
+  answer('getF', { msgs: [said(5, 5, { type: 1, fromId: 'p1' })] });
+  pass(500);
+  expect([wordsIn(friendPane()), questions.filter(({ method }) => method === 'getF')]).toEqual([['line 5'], []]);
+});
+
+test('a line that was begun for one friend isn’t in the talk with another', () => {
+  openFriends();
+  tap(friendRow(0).get('btnChat'));
+  answer('getF', { msgs: [] });
+  friendPane().get('txtMsg').text = '只对你说';
+  tap(panel().get('btnFriendlist'));
+  pass(100);
+  tap(friendRow(1).get('btnChat'));
+  answer('getF', { msgs: [] });
+  expect([friendPane().get('txtName').text, friendPane().get('txtMsg').text]).toEqual(['[b]江晚', '']);
+});
+
+test('a refusal names the friend whom it is about', () => {
+  openFriends();
+  tap(friendRow(0).get('btnChat'));
+  answer('getF', { error: true, code: 5002 });
+  tap(friendRow(0).get('btnChat'));
+  answer('getF', { msgs: [] });
+  write('在吗', friendPane());
+  answer('toF', { error: true, code: 5002 });
+  const refusal = '白鹿 已把您列入黑名单，您无法向对方进行该操作';
+  expect(tips).toEqual([refusal, refusal]);
+});
+
 test('what a friend says counts as read only in a talk that has opened', () => {
   open();
   answer('getFriendlist', { list: friends });
@@ -361,12 +403,29 @@ test('a player who has asked for nothing hears nothing of a lost answer', () => 
   expect(tips).toEqual([]);
 });
 
-test('after a lost connection he is told again who is blocked', () => {
+test('after a lost connection he is told again who is blocked, and who isn’t any more', () => {
   answer('ids', lostLink);
+  chat.applyFunc(GameConst.CHAT_BLACKED, { from: 'p8' });
   chat.onServerClient();
   answer('ids', { blacklist: ['p7'] });
   open(said(1, 1), said(2, 2, { fromId: 'p8' }));
   expect(wordsIn()).toEqual(['line 2']);
+});
+
+test('a blocked player is quiet in the header, too, also when his line comes before the list', () => {
+  const parts = createComponent('mainHeader');
+  const line = new MainHeader(new PlainController(), parts);
+  header.mockImplementation((message) => line.showChatMsg(message));
+  const read = (msg: ServerChatMsg) => {
+    loadChatLine(home);
+    answer('lastMsg', { msg });
+    return parts.get('cmpChatMsg').get('txtMsg').text;
+  };
+  expect(read(said(1, 1))).toBe('line 1');
+  answer('ids', { blacklist: ['p7'] });
+  expect(parts.get('cmpChatMsg').get('txtMsg').text).toBe('');
+  expect([read(said(2, 2, { fromId: 'p8' })), read(said(3, 3))]).toEqual(['line 2', 'line 2']);
+  header.mockReset();
 });
 
 test('blocked players are hidden, also those who have blocked the player; each block ends by itself', () => {
@@ -437,16 +496,38 @@ test.each([
   expect(notify).toHaveBeenCalledWith('chat.chatHandler.done', { id: 5 });
 });
 
-test('a request that is answered already is offered no more', () => {
+test.each([
+  [5057, 'friendConfirm', 5001, '您已在 白鹿 的好友名单中，无需重复添加'],
+  [5059, 'assignConfirm', 29030, '该派遣申请已经失效'],
+])('request %i that is answered already or has lapsed is offered no more', (code, method, refusal, text) => {
   open();
   tap(panel().get('btnSystem'));
-  answer('getS', { msgs: [ask(5057, { id: 'p1' })] });
+  answer('getS', { msgs: [ask(code, { id: 'p1', charId: 'c4' })] });
   pass(500);
   tap(deed());
-  answer('friendConfirm', silence);
+  answer(method, silence);
   tap(deed());
-  answer('friendConfirm', { error: true, code: 5001, name: '白鹿' });
-  expect([deed().enabled, notify.mock.calls.length]).toEqual([false, 1]);
+  answer(method, { error: true, code: refusal, name: '白鹿' });
+  expect([tips.at(-1), deed().enabled, notify.mock.calls.length]).toEqual([text, false, 1]);
+});
+
+test('an offered partner for whom the player has no room is still offered later', () => {
+  open();
+  tap(panel().get('btnSystem'));
+  answer('getS', { msgs: [ask(5059, { id: 'p1', charId: 'c4' })] });
+  pass(500);
+  tap(deed());
+  answer('assignConfirm', { error: true, code: 29029, name: '白鹿' });
+  expect([tips, deed().enabled]).toEqual([['云中客已经有一名派遣角色，无法再次派遣'], true]);
+});
+
+test('only the administration has its portrait', () => {
+  open(said(1, 1, { head: 'Admin' }), said(2, 2, { fromId: 10000 }), said(3, 3));
+  const heads = [0, 1, 2].map((index) => {
+    const row = listOf(channelPane()).cellAt(index) as ComponentMap['cmpChatL'];
+    return row.get('cmpHead').get('loadAvatar').src;
+  });
+  expect(heads).toEqual(['', 'avatarAdmin', 'avatar102801']);
 });
 
 test('a fight back is done once it has begun', () => {
@@ -505,6 +586,7 @@ test('damaged messages hide none of the good ones, and each is one row of bounde
     said(6, 6, { msg: 'a\n\n\nb\u202ec' }),
     said(7, 7, { style: MsgStyle.PRESET, msg: '{' }),
     said(8, 8, { style: MsgStyle.ACTION, msg: '[]' }),
+    said(12, 12, { style: MsgStyle.PRESET, msg: JSON.stringify({ code: 5061, param: { items: [null] } }) }),
     said(9, 9, { style: MsgStyle.ACTION, msg: JSON.stringify({ code: 5057, param: 'none' }) }),
     said(10, 10, { sendDate: '2027-01-01T12:00:00.000Z', type: 9, style: 77 as never }),
     said(11, 11, {
