@@ -149,8 +149,8 @@ test('another name shows at once', () => {
 
 // ---- Others
 
-function meet(profile: object, leader: CharRecord = {}, buffs: object[] = []): void {
-  App.ViewManager.openWin(CommonSocialInfo, 'p1', { name: '白鹿', cultLv: 10, ...profile }, leader, null, []);
+function meet(profile: object, leader: CharRecord = {}, buffs: object[] = [], id = 'p1'): void {
+  App.ViewManager.openWin(CommonSocialInfo, id, { name: '白鹿', cultLv: 10, ...profile }, leader, null, []);
   (App.ViewManager.getView(CommonSocialInfo) as SocialInfoWin).loadBuffs(leader, buffs);
   playFrames(machine, 500);
 }
@@ -165,6 +165,8 @@ test.each([
 });
 
 test('a friend is challenged from his profile, which stays; who is no friend any more has none', () => {
+  // Nor do the buttons remember whom he has looked at before.
+  meet({ friend: 1, name: '江晚' }, {}, [], 'p0');
   meet({ friend: 1 });
   tap(other().get('cmpFriendAct').get('btnChallenge'));
   expect(App.ViewManager.isShow(CommonSocialInfo)).toBe(true);

@@ -167,6 +167,11 @@ export abstract class BaseSpriteView extends Container {
     tween(shade).to({ alpha: isSecond ? modalAlpha / 2 : modalAlpha }, GlobalCfg.TWEEN_TIME);
   }
 
+  /** Whether the panel shows. */
+  get isModal(): boolean {
+    return !!this._modalWaitPane?.parent;
+  }
+
   hideModalPanel(): void {
     this.disableClickOutsideClose();
     if (!this._modalWaitPane) {

@@ -9,9 +9,11 @@ import { preparePictures } from '#ui/pictures';
 /** The screens and windows by key, and which of them are open. */
 export class ViewManager extends SingtonClass {
   private views = new Map<number, BaseSpriteView>();
-  private opened = new Set<number>();
-  /** What was wanted last of each view. */
-  private wishes = new Map<number, object>();
+  /** The open ones, each with the turn in which it was wanted. */
+  private opened = new Map<number, number>();
+  /** When each view was wanted last that hasn't opened since. */
+  private wishes = new Map<number, number>();
+  private turn = 0;
   /** What goes on once some windows have closed. */
   private waiting: [keys: readonly number[], run: () => void][] = [];
 
@@ -37,7 +39,8 @@ export class ViewManager extends SingtonClass {
       return;
     }
     this.close(key);
-    this.opened.add(key);
+    this.opened.set(key, this.wishes.get(key) ?? ++this.turn);
+    this.wishes.delete(key);
     const show = () => {
       // It may have been closed while its resources were loading.
       if (!this.opened.has(key)) return;
@@ -54,13 +57,14 @@ export class ViewManager extends SingtonClass {
   }
 
   /**
-   * For a view that opens once the server has answered: tells then whether the player hasn't asked for something else
-   * in it since.
+   * For a view that opens once the server has answered: tells then whether the player has neither asked for something
+   * else in it since nor come to a window that he has wanted later.
    */
   want(key: number): () => boolean {
-    const wish = {};
-    this.wishes.set(key, wish);
-    return () => this.wishes.get(key) === wish;
+    const turn = ++this.turn;
+    this.wishes.set(key, turn);
+    const isLater = ([other, wanted]: [number, number]) => wanted > turn && this.views.get(other)!.isModal;
+    return () => this.wishes.get(key) === turn && ![...this.opened].some(isLater);
   }
 
   /** Opens a window, which is told its own key. */
@@ -98,15 +102,15 @@ export class ViewManager extends SingtonClass {
   }
 
   closeAll(): void {
-    for (const key of [...this.opened]) this.close(key);
+    for (const key of [...this.opened.keys()]) this.close(key);
   }
 
   closeOn(layers: BaseSpriteLayer[]): void {
-    for (const key of [...this.opened]) if (layers.includes(this.views.get(key)!.myParent)) this.close(key);
+    for (const key of [...this.opened.keys()]) if (layers.includes(this.views.get(key)!.myParent)) this.close(key);
   }
 
   onReconnect(): void {
-    const views = [...this.opened].map((key) => this.views.get(key)!);
+    const views = [...this.opened.keys()].map((key) => this.views.get(key)!);
     for (const view of views) if (view.isInit) attempt('[Error]news after a reconnect', () => view.onReconnect());
   }
 }

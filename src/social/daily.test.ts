@@ -82,6 +82,21 @@ const viewAt = <Name extends keyof ComponentMap>(key: number, _name: Name) =>
   App.ViewManager.getView(key)!.getRootUI() as ComponentMap[Name];
 const words = () => heard.map(([word]) => word);
 
+test('a window that comes late doesn’t open over what the player has come to since', () => {
+  const shown = () => [ViewConst.Mail, ViewConst.Task].map((key) => App.ViewManager.isShow(key));
+  mail.applyFunc(GameConst.MAIL_INIT, userInfo);
+  openTasks(task());
+  answer('mail', { mails: [] });
+  expect(shown()).toEqual([false, true]);
+  App.ViewManager.close(ViewConst.Task);
+  // What he has asked for last he gets in any case.
+  mail.applyFunc(GameConst.MAIL_INIT, userInfo);
+  tasks.applyFunc(GameConst.TASK_INIT, userInfo);
+  answer('mail', { mails: [] });
+  answer('get', { tasks: [] });
+  expect(shown()).toEqual([true, true]);
+});
+
 // ---- Tasks
 
 const task = (more: object = {}) => ({

@@ -116,6 +116,7 @@ export class LeaderController extends BaseController {
 
   /** The recipes that the player owns. */
   private showRecipe(): void {
+    const isWanted = App.ViewManager.want(ViewConst.LeaderRecipe);
     const refuse = (answer: Answer) => this.view.showTipByCode(failureCode(answer));
     const show = (answer: Answer) => {
       if (!Array.isArray(answer.items)) {
@@ -123,7 +124,7 @@ export class LeaderController extends BaseController {
         return;
       }
       const recipes = answer.items.filter((item) => item?.type === EntityType.RECIPE);
-      App.ViewManager.openWin(ViewConst.LeaderRecipe, recipes, answer.items);
+      if (isWanted()) App.ViewManager.openWin(ViewConst.LeaderRecipe, recipes, answer.items);
     };
     this.ask('bag.bagHandler.getPlayerBagItems', {}, { show, refuse });
   }

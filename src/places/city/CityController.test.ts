@@ -277,18 +277,17 @@ test('nothing of one city stays over the next', () => {
   }
 });
 
-test('of two facilities or defenders the one tapped last shows, whichever answer comes first', () => {
+test.each([
+  ['cmpFacilityInfo', () => [0, 1].map((index) => panel().get('listFactilies').cellAt(index)!)],
+  ['cmpStationInfo', () => [panel().get('cmpStation1'), panel().get('cmpStation2')]],
+])('%s shows what was tapped last, whichever answer comes first', (name, cellsOf) => {
   tap(panel().get('btnStation'));
-  const defenders = ['cmpStation1', 'cmpStation2'] as const;
-  const names = [panel().get('listFactilies').cellAt(1)!, panel().get(defenders[1])].map(
-    (cell) => (cell as ComponentMap['partnerCard']).get('txtName').text,
-  );
+  const cells = cellsOf() as ComponentMap['partnerCard'][];
   held = [];
-  for (const index of [0, 1]) tap(panel().get('listFactilies').cellAt(index)!);
-  for (const place of defenders) tap(panel().get(place));
+  for (const cell of cells) tap(cell);
   for (const answer of held.reverse()) answer();
-  const windows = [shown('cmpFacilityInfo'), shown('cmpStationInfo')] as ComponentMap['cmpStationInfo'][];
-  expect(windows.map((window) => window.get('txtName').text.replace(/^\[.*\]/, ''))).toEqual(names);
+  const window = shown(name) as ComponentMap['cmpStationInfo'];
+  expect(window.get('txtName').text.replace(/^\[.*\]/, '')).toBe(cells[1].get('txtName').text);
 });
 
 test('a city that an attacker has plundered shows what is left', () => {

@@ -15,8 +15,9 @@ export function profileWin(): LeaderInfoWin | null {
 }
 
 export function showLeader(session: CommonController): void {
+  const isWanted = App.ViewManager.want(ViewConst.CommonLeaderInfo);
   const show = ({ skill, amulet }: Answer) =>
-    App.ViewManager.openWin(ViewConst.CommonLeaderInfo, session.userInfo, skill, amulet);
+    isWanted() && App.ViewManager.openWin(ViewConst.CommonLeaderInfo, session.userInfo, skill, amulet);
   session.ask('char.charHandler.checkUpdate', {}, { show });
 }
 

@@ -28,7 +28,8 @@ export class MailController extends BaseController {
 
   private init(userInfo: UserInfo): void {
     this.userInfo = userInfo;
-    this.load((mails) => App.ViewManager.open(ViewConst.Mail, mails));
+    const isWanted = App.ViewManager.want(ViewConst.Mail);
+    this.load((mails) => isWanted() && App.ViewManager.open(ViewConst.Mail, mails));
   }
 
   private load(show: (mails: Mail[]) => void, anew?: true): void {

@@ -33,7 +33,8 @@ export class SigninController extends BaseController {
 
   private init(userInfo: UserInfo): void {
     this.userInfo = userInfo;
-    this.load((days) => App.ViewManager.open(ViewConst.Signin, days));
+    const isWanted = App.ViewManager.want(ViewConst.Signin);
+    this.load((days) => isWanted() && App.ViewManager.open(ViewConst.Signin, days));
   }
 
   private load(show: (days: SigninDay[]) => void, anew?: true): void {

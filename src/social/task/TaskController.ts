@@ -33,7 +33,9 @@ export class TaskController extends BaseController {
 
   private init(userInfo: UserInfo): void {
     this.userInfo = userInfo;
-    this.load(TaskStyle.CYCLICAL, (tasks) => App.ViewManager.openWin(ViewConst.Task, userInfo, tasks));
+    const isWanted = App.ViewManager.want(ViewConst.Task);
+    const show = (tasks: ListedTask[]) => isWanted() && App.ViewManager.openWin(ViewConst.Task, userInfo, tasks);
+    this.load(TaskStyle.CYCLICAL, show);
   }
 
   private refresh(style: TaskStyle): void {

@@ -51,8 +51,9 @@ test('choice and count outlast what he puts up, as far as he has more', () => {
   const window = showCandidates();
   choose(window, 0);
   tap(window.get('cmpVal').get('btnMax'));
+  for (let times = 0; times < 3; times++) tap(window.get('cmpVal').get('btnSub'));
   tap(window.get('btnTribute'));
-  expect(bench.open('tributeWarehouseItem')[0].body).toMatchObject({ playerItemId: 'a', quantity: 8 });
+  expect(bench.open('tributeWarehouseItem')[0].body).toMatchObject({ playerItemId: 'a', quantity: 5 });
   const result = { playerItemId: 'a', playerItemQuantity: 3, quantity: 5, expectedContribution: 60, slotsUsed: 4 };
   bench.answer('tributeWarehouseItem', result);
   expect(tips).toEqual(['已寄售5个青灵草，成交后预计获得60贡献；\n未成交部分72小时后返还']);
