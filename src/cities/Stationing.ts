@@ -60,12 +60,13 @@ export class Stationing {
 
   showCandidates(city: CityRef, slot: string): void {
     const cityId = idOf(city);
+    const isWanted = App.ViewManager.want(this.keys.sel);
     this.owner.ask(
       'city.cityHandler.getChar4Station',
       { city: cityId },
       {
         show: ({ stations, facilities }) => {
-          if (this.slots(cityId)) this.open(this.keys.sel, city, readList(stations), slot, facilities);
+          if (isWanted() && this.slots(cityId)) this.open(this.keys.sel, city, readList(stations), slot, facilities);
         },
       },
     );

@@ -12,7 +12,7 @@ import type { JoinerInfo } from '#model/JoinerInfo';
 import { readList } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
 
-const { CommonAssignFriend, PartnerAssignConfirm, PartnerCharInfo, PartnerExternalReturnConfirm } = ViewConst;
+const { CommonAssignFriend, PartnerAssignConfirm, PartnerExternalReturnConfirm } = ViewConst;
 const QUESTION = 29027;
 const FRIEND_HAS_ONE = 29029;
 const ASKED = 29031;
@@ -32,10 +32,9 @@ export class Lending {
   }
 
   private showAssignFriendInfo(partner: JoinerInfo): void {
+    const isWanted = App.ViewManager.want(CommonAssignFriend);
     const show = ({ list }: Answer) => {
-      // He looks at another one by now.
-      if (App.ViewManager.isShow(PartnerCharInfo)) return;
-      App.ViewManager.openWin(CommonAssignFriend, partner, readList(list), PartnerActType.ASSIGN);
+      if (isWanted()) App.ViewManager.openWin(CommonAssignFriend, partner, readList(list), PartnerActType.ASSIGN);
     };
     this.owner.ask('social.socialHandler.getFriendlist', {}, { show });
   }

@@ -64,13 +64,13 @@ export class Draws {
   /** Asks for the odds of the kind's level and of the next one. */
   showSlotLv(type: UnsealKind): void {
     const key = ViewConst.ShopSlotLvWin;
+    const isWanted = App.ViewManager.want(key);
     this.owner.ask(
       'bag.bagHandler.getSlotInfo',
       { type },
       {
         show: (answer) => {
-          App.ViewManager.close(key);
-          App.ViewManager.openWin(key, answer);
+          if (isWanted()) App.ViewManager.openWin(key, answer);
         },
       },
     );

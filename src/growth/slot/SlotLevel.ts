@@ -15,6 +15,7 @@ export class SlotLevel {
   constructor(private readonly slot: SlotController) {}
 
   showSlotLvWin(): void {
+    const isWanted = App.ViewManager.want(ViewConst.SlotLv);
     const book = ({ curLv, up }: Answer) => {
       const lv = this.takeLevel(curLv);
       if (toNumber(up) === 1) tell('Explore', GameConst.COMMON_REFRESH_LOTTERY_UPGRADE, lv, false);
@@ -22,7 +23,7 @@ export class SlotLevel {
     this.slot.ask(
       'bag.bagHandler.lotteryRate',
       {},
-      { book, show: (answer) => this.showLevel(answer), anew: !!this.shownWindow },
+      { book, show: (answer) => this.showLevel(answer, isWanted()), anew: !!this.shownWindow },
     );
   }
 
@@ -81,11 +82,11 @@ export class SlotLevel {
     });
   }
 
-  private showLevel(answer: Answer): void {
+  private showLevel(answer: Answer, isWanted: boolean): void {
     const { ViewManager } = App;
     const { shownWindow, slot } = this;
     if (!shownWindow) {
-      ViewManager.openWin(ViewConst.SlotLv, slot.userInfo, ...readInfo(answer));
+      if (isWanted) ViewManager.openWin(ViewConst.SlotLv, slot.userInfo, ...readInfo(answer));
       return;
     }
     shownWindow.info(...readInfo(answer));

@@ -28,8 +28,9 @@ export class ArenaEntry {
 
   private showOppo(medal: number, total: number, rank: number, ticket: number): void {
     const key = ViewConst.HomelandOppo;
+    const isWanted = App.ViewManager.want(key);
     const show = ({ oppo }: Answer) =>
-      App.ViewManager.openWin(key, this.owner.userInfo, readList(oppo), medal, total, rank, ticket);
+      isWanted() && App.ViewManager.openWin(key, this.owner.userInfo, readList(oppo), medal, total, rank, ticket);
     this.owner.ask('city.cityHandler.getOppo', {}, { show });
   }
 

@@ -5,7 +5,7 @@ import { GameConst } from '#consts/GameConst';
 import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
 import type { Reply } from '#framework/Questions';
-import { sendBattleApplyFunc } from '#framework/sceneRouter';
+import { sendApplyFunc, sendBattleApplyFunc } from '#framework/sceneRouter';
 import type { AccessoryInfo, ItemRecord } from '#model/AccessoryInfo';
 import type { Answer } from '#net/Answer';
 import { Freshness } from '#net/Freshness';
@@ -44,9 +44,11 @@ export class WornGear {
 
   showList(session: CommonController): void {
     App.ViewManager.close(this.kind.list);
+    const isWanted = App.ViewManager.want(this.kind.list);
     const show = (answer: Answer) => {
       const { hasFight, hasLvUp } = answer;
-      App.ViewManager.openWin(this.kind.list, session.userInfo, this.read(answer), hasFight, hasLvUp);
+      if (!isWanted()) sendApplyFunc(GameConst.COMMON_SET_BOTTOM_ENTRY);
+      else App.ViewManager.openWin(this.kind.list, session.userInfo, this.read(answer), hasFight, hasLvUp);
     };
     session.ask(this.route('get#s'), {}, { show, refuse: (answer) => refuseList(session, answer) });
   }

@@ -43,8 +43,11 @@ function windowOf(id: string): SkillUpgradeWin | undefined {
 
 export function showSkills(session: CommonController): void {
   const { userInfo } = session;
-  const show = ({ skills }: Answer) =>
-    App.ViewManager.openWin(CommonSkills, userInfo, readSkills(userInfo.leader, skills));
+  const isWanted = App.ViewManager.want(CommonSkills);
+  const show = ({ skills }: Answer) => {
+    if (isWanted()) App.ViewManager.openWin(CommonSkills, userInfo, readSkills(userInfo.leader, skills));
+    else sendApplyFunc(GameConst.COMMON_SET_BOTTOM_ENTRY);
+  };
   session.ask('char.charHandler.getAllSkill', {}, { show, refuse: (answer) => refuseList(session, answer) });
 }
 

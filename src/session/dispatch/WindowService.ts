@@ -81,7 +81,9 @@ export class WindowService {
       return;
     }
     bringUp('City');
+    const isWanted = App.ViewManager.want(ViewConst.CityWin);
     const show = ({ cities }: Answer) =>
+      isWanted() &&
       this.hub.applyControllerFunc(ControllerConst.City, GameConst.CITY_SHOW, this.hub.userInfo, listOf(cities));
     this.ask(['city.cityHandler.get'], { show });
   }
