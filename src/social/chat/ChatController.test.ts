@@ -285,7 +285,8 @@ test('each friend has his own read mark; the dot of the tab follows them', () =>
   expect(unread()).toEqual([false, true, true]);
   answer('getFriendlist', { list: [{ ...friends[0], lastChat: at(6) }, friends[1], friends[2]] });
   pass(100);
-  expect([unread(), dots()]).toEqual([[false, true, false], ['btnFriendlist']]);
+  // The list was written before the third one's message.
+  expect([unread(), dots()]).toEqual([[false, true, true], ['btnFriendlist']]);
 });
 
 function openFriends(): void {

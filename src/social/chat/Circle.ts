@@ -108,8 +108,10 @@ export class Circle {
   private showFriends(answer: Answer): void {
     if (!this.told.takes(FRIEND, answer)) return;
     const { marks, view } = this.chat;
-    const friends = readList<SocialRow>(answer.list);
-    view.setFriends(friends.map((friend) => ({ ...friend, read: !marks.isNew(String(friend.id), friend.lastChat) })));
+    // A message may have come since the list was written.
+    const isRead = ({ id, lastChat }: SocialRow) =>
+      ![lastChat, view.history.of(String(id)).newestDate].some((date) => marks.isNew(String(id), date));
+    view.setFriends(readList<SocialRow>(answer.list).map((friend) => ({ ...friend, read: isRead(friend) })));
   }
 
   private showBlocked(answer: Answer): void {
