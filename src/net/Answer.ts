@@ -17,3 +17,8 @@ export function failureCode({ code }: Answer): number {
 export function hasFailed({ error, code }: Answer): boolean {
   return !!error || (code !== undefined && Number(code) !== 200);
 }
+
+/** Whether nobody knows what the server has made of the request: another try may do. */
+export function isLost({ timeout, connection, key }: Answer): boolean {
+  return timeout || connection || key === 'REQUEST_CAPACITY';
+}

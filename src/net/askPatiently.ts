@@ -1,6 +1,6 @@
 import { after } from '#engine/timers';
 import { App } from '#framework/App';
-import type { Answer, AnswerCallback } from '#net/Answer';
+import { type AnswerCallback, isLost } from '#net/Answer';
 
 const TIMEOUT_MS = 8000;
 const ATTEMPTS = 3;
@@ -18,8 +18,4 @@ export function askPatiently(route: string, body: object, callback: AnswerCallba
       });
     }
   });
-}
-
-function isLost({ timeout, connection, key }: Answer): boolean {
-  return timeout || connection || key === 'REQUEST_CAPACITY';
 }

@@ -259,23 +259,32 @@ test('where the script is still to come the player waits for it, and after a fai
   expect(load).toHaveBeenCalledTimes(2);
 });
 
-test('behind the loading screen a failed way offers another try, and a missing scene leads home', () => {
-  stayAt('Loading');
-  const loading = Object.assign(App.ControllerManager.getController(ControllerConst.Loading)!, {
-    offerRetry: vi.fn(),
-  });
-  delete features.Explore;
-  send(GameConst.DISPATCH_TO_EXPLORE, 'city000');
-  client.answer({ error: true, code: 500 });
-  const [reason, again] = loading.offerRetry.mock.calls[0];
-  expect(reason).toBe('系统异常');
-  again();
-  client.answer({ cities: [] });
-  expect(current()).toBe(SceneConsts.Home);
-});
+test.each([
+  [GameConst.DISPATCH_TO_EXPLORE, 'city000', true],
+  [GameConst.DISPATCH_TO_PARTNER, false],
+])(
+  'behind the loading screen silence about way %i can be tried again; a refusal leads home, with the rewards',
+  (...way) => {
+    stayAt('Loading');
+    const offerRetry = vi.fn();
+    Object.assign(App.ControllerManager.getController(ControllerConst.Loading)!, { offerRetry });
+    const bonus = { gold: 5 };
+    const tryAgain = () => offerRetry.mock.lastCall![1]();
+    send(...way, bonus);
+    client.answer({ error: true, code: 500, timeout: true });
+    tryAgain();
+    client.answer({ error: true, code: 8017 });
+    // There is nothing behind the map.
+    client.answer({ error: true, code: 503 });
+    tryAgain();
+    client.answer({ cities: [] });
+    expect([offerRetry.mock.calls.map(([reason]) => reason), tips]).toEqual([[text(500), text(503)], [text(8017)]]);
+    expect([current(), heard.at(-1)?.at(-1)]).toEqual([SceneConsts.Home, bonus]);
+  },
+);
 
-test('who has fought comes home when the way on is missing', () => {
-  stayAt('Assault');
+test.each(['Loading', 'Assault'] as const)('who stands in %s comes home when the way on is missing', (from) => {
+  stayAt(from);
   delete features.Clan;
   send(GameConst.DISPATCH_TO_CLAN);
   client.answer({ cities: [] });

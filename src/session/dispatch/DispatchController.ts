@@ -133,7 +133,7 @@ export class DispatchController extends BaseController implements Hub {
       return;
     }
     if (!features[feature]) {
-      this.travel.turnAway(() => this.startFeature(feature, message));
+      this.travel.turnAway({ again: () => this.startFeature(feature, message) });
       return;
     }
     bringUp(feature);

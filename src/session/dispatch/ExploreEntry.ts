@@ -8,7 +8,7 @@ import { askPatiently } from '#net/askPatiently';
 import { toNumber } from '#rules/toNumber';
 import type { DispatchController } from '#session/dispatch/DispatchController';
 import { listOf } from '#session/dispatch/sceneRoutes';
-import type { Travel } from '#session/dispatch/Travel';
+import type { Travel, Trip } from '#session/dispatch/Travel';
 import { features, isCurrent } from '#session/features';
 
 const ENTER_TIMEOUT_MS = 12_000;
@@ -22,21 +22,21 @@ export class ExploreEntry {
   ) {}
 
   go(city?: string, force = false, bonus?: OfflineBonus): void {
-    const again = () => this.go(city, force, bonus);
+    const trip = { again: () => this.go(city, force, bonus), bonus };
     const { onboardingV2, onboardingStage } = this.hub.userInfo;
     if (!force && isCurrent('Explore')) this.hub.showOfflineBonus(bonus);
-    else if (!features.Explore) this.travel.turnAway(again, bonus);
-    else if (onboardingV2 && onboardingStage === OnboardingStage.NEED_FIRST_EXPLORE) this.goFirst(city, bonus, again);
-    else this.travel.ask(['city.cityHandler.explore', { city }], (start) => this.enter(start, bonus, again), again);
+    else if (!features.Explore) this.travel.turnAway(trip);
+    else if (onboardingV2 && onboardingStage === OnboardingStage.NEED_FIRST_EXPLORE) this.goFirst(city, trip);
+    else this.travel.ask(['city.cityHandler.explore', { city }], (start) => this.enter(start, trip), trip);
   }
 
   /** The first exploration of a new player, which completes the first steps. */
-  private goFirst(city: string | undefined, bonus: OfflineBonus | undefined, again: () => void): void {
+  private goFirst(city: string | undefined, trip: Trip): void {
     const enter = this.travel.untilAnswer((start) => {
       this.hub.userInfo.onboardingBattleId = start.battleId;
-      this.enter(start, bonus, again);
+      this.enter(start, trip);
       this.acknowledge(start.battleId);
-    }, again);
+    }, trip);
     askPatiently('city.cityHandler.getFirstExplore', { city }, (start) =>
       enter(demand(start, Array.isArray(start.monsters) && typeof start.battleId === 'string')),
     );
@@ -50,19 +50,19 @@ export class ExploreEntry {
     });
   }
 
-  private enter(start: Answer, bonus: OfflineBonus | undefined, again: () => void): void {
+  private enter(start: Answer, trip: Trip): void {
     if (!start.city || !start.layer) {
-      this.travel.refuse(GameConst.SERVER_ERR, again);
+      this.travel.refuse({ code: GameConst.SERVER_ERR }, trip);
       return;
     }
     const exploreToken = readText(start.exploreToken);
     if (!TOKEN.test(exploreToken)) {
-      this.run(start, '', bonus);
+      this.run(start, '', trip.bonus);
       return;
     }
     const run = this.travel.untilAnswer(
-      ({ pillEffects }) => this.run({ ...start, pillEffects: listOf(pillEffects) }, exploreToken, bonus),
-      again,
+      ({ pillEffects }) => this.run({ ...start, pillEffects: listOf(pillEffects) }, exploreToken, trip.bonus),
+      trip,
     );
     // Whoever restores a lost connection tells the player of it.
     App.pomelo!.requestBounded(
@@ -90,6 +90,6 @@ export class ExploreEntry {
 
 /** The answer; a failure when it isn't what it has to be. */
 function demand(answer: Answer, isComplete: boolean): Answer {
-  if (isComplete && !answer.error) return answer;
-  return { error: true, code: answer.error && answer.code ? answer.code : GameConst.SERVER_ERR };
+  if (answer.error) return { ...answer, code: answer.code || GameConst.SERVER_ERR };
+  return isComplete ? answer : { error: true, code: GameConst.SERVER_ERR };
 }

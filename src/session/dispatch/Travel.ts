@@ -6,7 +6,7 @@ import { after } from '#engine/timers';
 import { App } from '#framework/App';
 import { sendApplyFunc } from '#framework/sceneRouter';
 import type { OfflineBonus } from '#model/OfflineBonus';
-import type { Answer, AnswerCallback } from '#net/Answer';
+import { type Answer, type AnswerCallback, isLost } from '#net/Answer';
 import type { DispatchController } from '#session/dispatch/DispatchController';
 import { prepareBoss, prepareExploration } from '#session/dispatch/prepareExploration';
 import { prepareScreens } from '#session/dispatch/prepareScreens';
@@ -29,6 +29,15 @@ const TIMEOUT_MS = 12_000;
 /** By then a scene stands. */
 const IDLE_MS = 1000;
 
+/** What becomes of a trip that fails. */
+export interface Trip {
+  /** Sets out once more. */
+  again(): void;
+  /** Goes along wherever the player arrives. */
+  bonus?: OfflineBonus;
+  leadsHome?: boolean;
+}
+
 /** Takes the player from scene to scene. Of several trips only the last one arrives. */
 export class Travel {
   private trips = 0;
@@ -45,20 +54,20 @@ export class Travel {
       goOn();
       return;
     }
-    const use = this.untilAnswer(goOn, () => this.withFeature(name, goOn));
+    const use = this.untilAnswer(goOn, { again: () => this.withFeature(name, goOn) });
     loadFeatures().then(
       () => use({}),
-      () => use({ error: true, code: NO_NETWORK }),
+      () => use({ error: true, code: NO_NETWORK, connection: true }),
     );
   }
 
   private goNow(visit: Visit): void {
-    const { scene, stays, refusal, request } = visit;
-    const again = () => this.go(visit);
-    if (stays && isCurrent(scene)) this.stay(visit.bonus);
-    else if (!features[scene]) this.turnAway(again, visit.bonus);
-    else if (refusal) this.refuse(refusal, again);
-    else if (request) this.ask(request, (answer) => this.arrive(visit, answer), again);
+    const { scene, stays, refusal, request, bonus } = visit;
+    const trip = { again: () => this.go(visit), bonus, leadsHome: scene === 'Home' };
+    if (stays && isCurrent(scene)) this.stay(bonus);
+    else if (!features[scene]) this.turnAway(trip);
+    else if (refusal) this.refuse({ code: refusal }, trip);
+    else if (request) this.ask(request, (answer) => this.arrive(visit, answer), trip);
     else {
       this.depart();
       this.arrive(visit);
@@ -74,22 +83,22 @@ export class Travel {
   }
 
   /** Begins a trip with a question. The player can do nothing else meanwhile, so he doesn't wait for ever. */
-  ask([route, body]: ServerRequest, goOn: AnswerCallback, again: () => void): void {
+  ask([route, body]: ServerRequest, goOn: AnswerCallback, trip: Trip): void {
     // The way back after a reconnect leads him on, and nothing may cover the notice until then.
     if (!App.connected) return;
-    const use = this.untilAnswer(goOn, again);
+    const use = this.untilAnswer(goOn, trip);
     // Whoever restores a lost connection tells the player of it.
     App.pomelo!.requestBounded(route, body, TIMEOUT_MS, (answer) => answer.connection || use(answer));
   }
 
-  /** Begins a trip that goes on with a good answer. After a failed one the player may go `again`. */
-  untilAnswer(goOn: AnswerCallback, again: () => void): AnswerCallback {
+  /** Begins a trip that goes on with a good answer. */
+  untilAnswer(goOn: AnswerCallback, trip: Trip): AnswerCallback {
     const isLast = this.depart();
     App.EasyLoading.showLoading();
     return (answer) => {
       if (!isLast()) return;
       App.EasyLoading.hideLoading();
-      if (answer.error) this.refuse(answer.code, again);
+      if (answer.error) this.refuse(answer, trip);
       else goOn(answer);
     };
   }
@@ -122,20 +131,28 @@ export class Travel {
     if (features.Partner) after(IDLE_MS, () => prepareScreens(this.hub.userInfo));
   }
 
-  /** Says why the player stays where he is. The loading screen has no other way on than to try again. */
-  refuse(code: number | undefined, again: () => void): void {
-    const text = this.hub.view.getGameMsg(code);
-    if (isCurrent('Loading')) {
-      App.ControllerManager.getController<LoadingController>(ControllerConst.Loading)!.offerRetry(text, again);
-    } else if (!leadsOn(text)) this.hub.view.showTip(text);
-    this.restoreMenu();
+  /**
+   * Says why the player stays where he is. Behind the loading screen nobody can stay: what the server refuses there it may
+   * refuse for ever, so the way leads home. Only what is lost, or the map itself, is worth another try.
+   */
+  refuse(answer: Answer, trip: Trip): void {
+    const text = this.hub.view.getGameMsg(answer.code);
+    if (!isCurrent('Loading')) {
+      if (!leadsOn(text)) this.hub.view.showTip(text);
+      this.restoreMenu();
+    } else if (trip.leadsHome || isLost(answer)) {
+      App.ControllerManager.getController<LoadingController>(ControllerConst.Loading)!.offerRetry(text, trip.again);
+    } else {
+      this.hub.view.showTip(text);
+      this.goHome(trip.bonus);
+    }
   }
 
   /** For what isn't built. Nobody can stay at the entrance or in a fight: from there the way leads home. */
-  turnAway(again: () => void, bonus?: OfflineBonus): void {
+  turnAway(trip: Trip): void {
     const { isEntrance, fight } = App.SceneManager.traits;
-    if ((isEntrance || fight) && features.Home) this.goHome(bonus);
-    else this.refuse(NOT_OPEN, again);
+    if ((isEntrance || fight) && features.Home) this.goHome(trip.bonus);
+    else this.refuse({ code: NOT_OPEN }, trip);
   }
 
   private turnBack(message: number, bonus?: OfflineBonus): void {

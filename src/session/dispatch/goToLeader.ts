@@ -9,7 +9,7 @@ import { features } from '#session/features';
 /** The leader screen opens with the player's figure, which is loaded first. */
 export async function goToLeader(travel: Travel, gender: Gender): Promise<void> {
   if (!features.Leader) {
-    travel.turnAway(() => goToLeader(travel, gender));
+    travel.turnAway({ again: () => goToLeader(travel, gender) });
     return;
   }
   const isLast = travel.depart();
