@@ -72,14 +72,15 @@ test.each<[string, CharRecord[], Answer[], string[], unknown[]]>([
   expect([trial.asked.map(([method]) => method), trial.toHub.mock.calls]).toEqual([methods, [way]]);
 });
 
-test('a first battle that the server no longer knows is not told as a success, and leads home', async () => {
+test('a first battle that the server no longer knows is not told as a success, and can be asked for again', async () => {
   Object.assign(trial.userInfo, { onboardingV2: true, onboardingStage: 20, onboardingBattleId: 'b1' });
   trial.answers = [{ code: 200, battleId: 'b9' }, { code: 200 }];
   await fight('city000', weak);
   const alert = trial.shown('cmpAlertWin')!;
   expect([trial.shown('cmpTip')!.get('txtTip').text, alert.get('txtDesp').text]).toEqual(Array(2).fill('未知错误原因'));
+  trial.answers = [{ chars: weak, battleId: 'b2' }];
   tap(alert.get('btnExcute'));
-  expect(trial.toHub.mock.calls).toEqual([[GameConst.DISPATCH_TO_HOME]]);
+  expect(trial.toHub.mock.calls).toEqual([[GameConst.DISPATCH_TO_ASSAULT, 'city000', weak, 'b2']]);
 });
 
 test('a conquered city gets defenders, also when the link broke while they were being chosen', () => {

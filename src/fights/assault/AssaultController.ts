@@ -1,4 +1,5 @@
 import { Stationing } from '#cities/Stationing';
+import { offerAgain } from '#common/offerAgain';
 import { GameConst } from '#consts/GameConst';
 import { GlobalCfg } from '#consts/GlobalCfg';
 import { OnboardingStage } from '#consts/OnboardingStage';
@@ -104,8 +105,9 @@ export class AssaultController extends ModeController {
     askPatiently('city.cityHandler.settleFirstAssault', { battleId, result: isWon ? 'win' : 'loss' }, wait);
   }
 
-  /** The server says whether the battle has counted, or gives another one. */
+  /** The server says whether the battle has counted, or gives another one. The map has no way to it. */
   private recover(): void {
+    const refuse = (answer: Answer) => offerAgain(this.view.getGameMsg(failureCode(answer)), () => this.recover());
     const show = (answer: Answer) => {
       const { settled, result, chars, battleId } = answer;
       const city = answer.city || PLAYER_CITY_ID;
@@ -115,8 +117,8 @@ export class AssaultController extends ModeController {
       } else if (Array.isArray(chars) && typeof battleId === 'string') {
         this.userInfo.onboardingBattleId = battleId;
         this.leaveTo(GameConst.DISPATCH_TO_ASSAULT, city, chars, battleId);
-      } else this.refuse(answer);
+      } else refuse(answer);
     };
-    this.ask('city.cityHandler.getFirstAssault', {}, { show, refuse: (answer) => this.refuse(answer) });
+    this.ask('city.cityHandler.getFirstAssault', {}, { show, refuse });
   }
 }

@@ -1,3 +1,4 @@
+import { offerAgain } from '#common/offerAgain';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { GlobalCfg } from '#consts/GlobalCfg';
@@ -73,17 +74,26 @@ function goOnboarding(userInfo: UserInfo): boolean {
   return false;
 }
 
-/** In the game a failure leaves the player where he is; the loading screen offers another try. */
+/** The map has no way to this battle, so that a failure always offers another try. */
 function goToFirstAssault(userInfo: UserInfo): void {
-  askPatiently('city.cityHandler.getFirstAssault', {}, ({ error, code, chars, battleId, city }) => {
+  const again = () => goToFirstAssault(userInfo);
+  askPatiently('city.cityHandler.getFirstAssault', {}, ({ error, code, connection, chars, battleId, city }) => {
+    App.EasyLoading.hideLoading();
+    // Whoever restores a lost connection comes here again.
+    if (connection) return;
     if (!error && Array.isArray(chars) && typeof battleId === 'string') {
       userInfo.onboardingBattleId = battleId;
       tell('Dispatch', GameConst.DISPATCH_TO_ASSAULT, city || PLAYER_CITY_ID, chars, battleId);
-    } else if (isCurrent('Loading')) {
-      const text = LangResService.getGameMsg(error ? code : GameConst.SERVER_ERR);
-      App.ControllerManager.getController<LoadingController>(ControllerConst.Loading)!.offerRetry(text, () =>
-        goToFirstAssault(userInfo),
-      );
+      return;
+    }
+    const text = LangResService.getGameMsg(error ? code : GameConst.SERVER_ERR);
+    if (isCurrent('Loading')) {
+      App.ControllerManager.getController<LoadingController>(ControllerConst.Loading)!.offerRetry(text, again);
+    } else {
+      offerAgain(text, () => {
+        App.EasyLoading.showLoading();
+        again();
+      });
     }
   });
 }

@@ -35,6 +35,7 @@ const AUTH = 'connector.entryHandler.authLogin';
 const STEP = 'connector.entryHandler.loadLoginStep';
 const SYNC = 'connector.timeSyncHandler.timeSync';
 const CHECK = 'player.playerHandler.chk';
+const FIRST_ASSAULT = 'city.cityHandler.getFirstAssault';
 const gateUrl = 'wss://gate.test:1';
 
 class HomeScene extends BaseScene {
@@ -128,6 +129,18 @@ test('a lost connection comes back behind the game, which keeps what the session
   expect([scene(), machine.stored.get('platToken')]).toEqual([SceneConsts.Home, 'plat']);
   await pass(1000);
   expect(server.log.at(-1)).toBe(SYNC);
+});
+
+test('a first battle that the server refuses after a lost connection can be asked for again', async () => {
+  server.replies[AUTH] = { loadPlan: [{ step: 'all' }], onboardingV2: true, onboardingStage: 20 };
+  server.replies[FIRST_ASSAULT] = { error: true, code: 503 };
+  server.drop();
+  await pass(3000);
+  expect([isOpen('CommonOffline'), isOpen('CommonAlert')]).toEqual([false, true]);
+  server.replies[FIRST_ASSAULT] = { chars: [], battleId: 'b2' };
+  tap(App.ViewManager.getView(ViewConst.CommonAlert)!.getRootUI()!.get('btnExcute'));
+  await pass(100);
+  expect([isOpen('CommonAlert'), userInfo.onboardingBattleId]).toEqual([false, 'b2']);
 });
 
 test.each([

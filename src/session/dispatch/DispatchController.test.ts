@@ -259,7 +259,7 @@ test('where the script is still to come the player waits for it, and after a fai
   expect(load).toHaveBeenCalledTimes(2);
 });
 
-test.each([
+test.each<[message: number, ...args: unknown[]]>([
   [GameConst.DISPATCH_TO_EXPLORE, 'city000', true],
   [GameConst.DISPATCH_TO_PARTNER, false],
 ])(

@@ -3,7 +3,8 @@ import { GameConst } from '#consts/GameConst';
 import { SceneConsts } from '#consts/SceneConsts';
 import { App } from '#framework/App';
 import type { UserInfo } from '#model/UserInfo';
-import { type LoginFailure, type LoginMessage, loginText, readFailure } from '#session/connection/LoginFailure';
+import { LoginConnectPolicy } from '#session/connection/LoginConnectPolicy';
+import { LoginFailure, type LoginMessage, loginText, readFailure } from '#session/connection/LoginFailure';
 import type { LoginAggregate } from '#session/connection/LoginFlowUtils';
 import { type LoginWay, ServerLogin } from '#session/connection/ServerLogin';
 import { isCurrent } from '#session/features';
@@ -44,7 +45,10 @@ export class GameEntry {
     try {
       const aggregate = await this.login.run(way, this.userInfo);
       const game = await loadGame();
-      if (entry === this.entries) this.handleLoginReady(game, aggregate);
+      if (entry !== this.entries) return;
+      // The game's script may have taken long, and nobody has watched the connection.
+      if (!this.login.isConnected) throw new LoginFailure(LoginFailure.LOAD, LoginConnectPolicy.FAILURE_TRANSPORT);
+      this.handleLoginReady(game, aggregate);
     } catch (error) {
       this.onFailure(readFailure(error));
     }

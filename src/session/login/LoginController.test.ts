@@ -404,14 +404,18 @@ test.each<[string, () => void, string, string[]]>([
   expect([server.log.slice(0, log.length), App.connected]).toEqual([log, true]);
 });
 
-test('a connection that is lost on the loading screen starts again at the gate', async () => {
-  server.replies[STEP] = undefined;
+test.each<[string, object | undefined, string]>([
+  ['before', undefined, '登录步骤请求失败：all'],
+  ['right after', { data: {} }, '登录失败，请检查网络或稍后重试'],
+])('a connection that is lost %s the last answer of the login starts again at the gate', async (_, answer, text) => {
+  server.replies[STEP] = () => {
+    queueMicrotask(() => server.drop());
+    return answer;
+  };
   remember({ account: 'a', channel: '1', platToken: 'p' });
   visit();
   await arrive();
-  server.drop();
-  await arrive();
-  expect(loading().get('labError').text).toBe('登录步骤请求失败：all');
+  expect(loading().get('labError').text).toBe(text);
   server.replies[STEP] = {};
   await retry();
   expect([server.log[1], App.connected]).toEqual([GATE, true]);
