@@ -109,15 +109,15 @@ test('a needed update is downloaded under a screen that follows it', () => {
   expect(shown()).toBe(5);
 });
 
-test('a shell that falls silent, or says nothing readable, ends in another try, which works without it', () => {
+test('a shell that is silent for minutes still works; in the end another try is offered, which works without it', () => {
   say('HotUpdateNeed', { needUpdate: true });
-  for (let percent = 0; percent < 5; percent++) {
-    machine.advance(29_000);
+  for (let i = 0; i < 3; i++) {
+    machine.advance(4 * 60_000);
     say('HotUpdateProgress', { phase: 'unpack' });
   }
   expect(shown()).not.toBe('retry');
   say('HotUpdateReady', '{');
-  machine.advance(30_000);
+  machine.advance(5 * 60_000);
   expect(shown()).toBe('retry');
   tap((uiRoot.children[0] as ComponentMap['panelUpdate']).get('btnRetry'));
   expect(sent.at(-1)).toBe('RestartApp');

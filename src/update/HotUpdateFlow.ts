@@ -10,8 +10,11 @@ import type { UpdateView } from '#update/UpdateView';
 
 const LEAVE_MS = 50;
 const ADDRESS_TIMEOUT_MS = 10_000;
-/** A download that tells nothing for so long has failed. */
-const SILENCE_MS = 30_000;
+/**
+ * Only a shell that tells nothing for so long has given up without a word: one that unpacks, or counts whole percents on a
+ * slow line, may be silent for minutes, and another try would end its work.
+ */
+const SILENCE_MS = 300_000;
 const PAGE_PROTOCOLS = ['http:', 'https:', 'file:'];
 
 /** Has the native shell put a newer copy of the game in place, and leaves for it. */
