@@ -21,8 +21,10 @@ const CATALOGUES: Record<CharType, string> = {
   [CharType.MONSTER]: EntityType.MONSTER,
 };
 
-/** What gear adds beside life. */
-const GEAR_STATS = ['atk', 'def', 'agility', 'fortune', 'wisdom'] as const;
+/** Beside life. A horse and an amulet add to all of them, equipment only to attack and defence. */
+const STATS = ['atk', 'def', 'agility', 'fortune', 'wisdom'] as const;
+const EQUIPMENT_STATS = ['atk', 'def'] as const;
+type Stat = (typeof STATS)[number];
 
 /** A character or a monster: who it is, what it can do and what it wears. */
 export class Character {
@@ -110,7 +112,7 @@ export class Character {
     this.skills = readList(record.skills);
 
     this.maxHp = this.hp = Math.max(0, toNumber(record.hp));
-    for (const stat of GEAR_STATS) this[stat] = toNumber(record[stat]);
+    for (const stat of STATS) this[stat] = toNumber(record[stat]);
     this.addHp = this.addAtk = this.addDef = this.addAgility = this.addFortune = this.addWisdom = 0;
 
     this.clanShared = record.clanShared === true;
@@ -148,12 +150,12 @@ export class Character {
   }
 
   /** Takes off what the old item adds, and adds what the new one does. Nobody dies of it. */
-  changeGear(old: AccessoryInfo | null | undefined, item: AccessoryInfo | null): void {
-    const change = (stat: 'hp' | (typeof GEAR_STATS)[number]) => (item?.[stat] ?? 0) - (old?.[stat] ?? 0);
+  changeGear(old: AccessoryInfo | null | undefined, item: AccessoryInfo | null, stats: readonly Stat[] = STATS): void {
+    const change = (stat: 'hp' | Stat) => (item?.[stat] ?? 0) - (old?.[stat] ?? 0);
     const least = Math.min(1, this.hp);
     this.maxHp += change('hp');
     this.hp += change('hp');
-    for (const stat of GEAR_STATS) this[stat] += change(stat);
+    for (const stat of stats) this[stat] += change(stat);
     if (old) this.hp = Math.min(this.maxHp, Math.max(least, this.hp));
   }
 
@@ -201,7 +203,7 @@ export class Character {
     if (!slot) return;
     const old = this.equipments[slot];
     this.equipments[slot] = item;
-    this.changeGear(old, item);
+    this.changeGear(old, item, EQUIPMENT_STATS);
     if (old) BuffUtils.rmAffixes(userInfo, old);
     BuffUtils.addAffixes(userInfo, item);
   }

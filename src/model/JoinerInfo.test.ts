@@ -198,8 +198,8 @@ test('a new piece takes the place of the old one, in the midst of a battle too',
 
   enterBattle(hero);
   hero.hp = 100;
-  hero.resetEquipment(player, weapon({ hp: 50, atk: 30 }));
-  expect(hero).toMatchObject({ maxHp: 1050, hp: 1, atk: 80 });
+  hero.resetEquipment(player, weapon({ hp: 50, atk: 30, agility: 9, fortune: 9, wisdom: 9 }));
+  expect(hero).toMatchObject({ maxHp: 1050, hp: 1, atk: 80, agility: 0, fortune: 0, wisdom: 0 });
   expect(hero.hpBar).toMatchObject({ max: 1050, value: 1 });
   expect(hero.equipments.weapon).toMatchObject({ atk: 30 });
   expect(player.total).toBe(1050 / 5 + 8 * 80);

@@ -8,7 +8,7 @@ import type { DrawnPiece } from '#growth/slot/drawnPiece';
 import { fitCards } from '#growth/slot/fitCards';
 import type { AccessoryInfo } from '#model/AccessoryInfo';
 import type { UserInfo } from '#model/UserInfo';
-import { toNumber } from '#rules/toNumber';
+import { totalWith } from '#rules/totalWith';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 
@@ -37,7 +37,8 @@ export class EquipmentRepWin extends DrawnPieceWin {
     UIUtils.setCard(oldCard, worn);
     UIUtils.setCard(newCard, piece);
     this.compared = compare(worn.total, piece.total);
-    const isWorse = this.compared === CompareVal.LARGE;
+    const change = Math.floor(totalWith(userInfo, piece)) - Math.floor(userInfo.total);
+    const isWorse = change < 0;
     newCard.get('btnSell').pages('rank').selectedPage = isWorse ? 'best' : 'danger';
     newCard.get('btnUse').pages('rank').selectedPage = isWorse ? 'other' : 'best';
     newCard.get('cmpTotal').pages('change').selectedPage = marks[this.compared];
@@ -46,11 +47,12 @@ export class EquipmentRepWin extends DrawnPieceWin {
       const row = newCard.get(`cmpAbility${index + 1}` as 'cmpAbility1');
       row.pages('change').selectedPage = marks[compare(wornStats.get(stat) ?? 0, value)];
     }
-    this.showChange(Math.floor(piece.total) - Math.floor(toNumber(worn.total)));
+    this.showChange(change);
     fitCards(this._view, [oldCard, newCard]);
     this.offer(userInfo, piece, newCard);
   }
 
+  /** Of the player's power: attack also strengthens his leader's skills. */
   private showChange(change: number): void {
     const sign = change < 0 ? '-' : '+';
     const amount = `[color=${change < 0 ? LOSS : GAIN}]${sign}${shortNumber(Math.abs(change))}[/color]`;

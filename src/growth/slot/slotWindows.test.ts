@@ -10,6 +10,7 @@ import { SlotController } from '#growth/slot/SlotController';
 import type { SlotLvWin } from '#growth/slot/SlotLvWin';
 import { AccessoryInfo } from '#model/AccessoryInfo';
 import { UserInfo } from '#model/UserInfo';
+import { UserinfoUtils } from '#rules/UserinfoUtils';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
 import { PlainController } from '#test/PlainController';
@@ -64,10 +65,12 @@ const rootOf = <Name extends keyof ComponentMap>(key: number, _name: Name) =>
 
 // ---- A drawn piece
 
+const leader = { id: 1, hp: 1000, atk: 50, skills: [{ cd: 2000, val: 100, baseVal: 4 }] };
 const drawn = { id: 7, type: 'equipment', itemId: '10011001', quality: 2, lv: 3, hp: 60, atk: 20, total: 172 };
 
 function compare(worn: object, piece: object = {}): ComponentMap['cmpEquipmentReplace'] {
   const old = Object.assign(new AccessoryInfo(), { itemId: '10011002', hp: 50, atk: 30, total: 250 }, worn);
+  UserinfoUtils.refreshLeader(userInfo, { ...leader, equipment: { weapon: old } });
   slot.applyFunc(GameConst.SLOT_SHOW_REP_WIN, old, { ...drawn, ...piece });
   wait();
   return rootOf(SlotEquipmentRep, 'cmpEquipmentReplace');
@@ -128,15 +131,20 @@ test.each(['btnSell', 'btnUse'] as const)(
 );
 
 test.each([
-  [100, 'btnUse'],
-  [172, 'btnUse'],
-  [900, 'btnSell'],
-] as const)('beside a worn piece of power %d, gold marks %s', (total, best) => {
-  const card = compare({ total }).get('cmpNew');
+  [{ hp: 1000, atk: 0, total: 200 }, '+972', 'btnUse'],
+  [{ hp: 60, atk: 20 }, '+0', 'btnUse'],
+  [{ hp: 60, atk: 21, total: 0 }, '-58', 'btnSell'],
+] as const)("beside %o the leader's power changes by %s, and gold marks %s", (worn, change, best) => {
+  const win = compare(worn);
+  const card = win.get('cmpNew');
+  expect(win.get('txtChange').text).toContain(`]${change}[`);
   const golden = (['btnSell', 'btnUse'] as const).filter(
     (name) => card.get(name).pages('rank').selectedPage === 'best',
   );
   expect(golden).toEqual([best]);
+  const { total } = userInfo;
+  userInfo.leader!.resetEquipment(userInfo, drawn);
+  expect(userInfo.total - total).toBe(Number(change));
 });
 
 test('cards grow with their affixes, and shrink again', () => {
