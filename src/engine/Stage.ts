@@ -38,3 +38,9 @@ export class Stage extends Container {
 }
 
 export const stage = new Stage();
+
+export function isOnStage(object: Container): boolean {
+  let top = object;
+  while (top.parent) top = top.parent;
+  return top === stage;
+}

@@ -3,7 +3,7 @@ import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { Gender } from '#consts/Gender';
 import { GlobalCfg } from '#consts/GlobalCfg';
-import { stage } from '#engine/Stage';
+import { isOnStage, stage } from '#engine/Stage';
 import { cancelTimer, type TimerId } from '#engine/timers';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
@@ -24,6 +24,7 @@ import { PACKAGE_ADDRESS, UIImage } from '#ui/UIImage';
 import type { TapHandler, UINode } from '#ui/UINode';
 import type { UIProgressBar } from '#ui/UIProgressBar';
 import { UIText } from '#ui/UIText';
+import { UITextInput } from '#ui/UITextInput';
 import { uiConfig } from '#ui/uiConfig';
 
 type Callback = (...args: never[]) => void;
@@ -154,6 +155,7 @@ export abstract class BaseSpriteView extends Container {
 
   /** Dims the stage and keeps taps from all that lies below. Whatever is added to the stage later stands above it. */
   showModalPanel(): void {
+    UITextInput.endTyping();
     const { modalAlpha } = uiConfig;
     this._modalWaitPane ??= createShade();
     const shade = this._modalWaitPane;
@@ -508,11 +510,6 @@ function createShade(): Sprite {
   stage.onResize(cover);
   cover();
   return shade;
-}
-
-function isOnStage(object: Container): boolean {
-  for (let one: Container | null = object; one; one = one.parent) if (one === stage) return true;
-  return false;
 }
 
 /** Whatever has lain below it may be gone. */

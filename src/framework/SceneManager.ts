@@ -5,6 +5,7 @@ import { EasyLoading } from '#framework/EasyLoading';
 import { Log } from '#framework/Log';
 import { SingtonClass } from '#framework/SingtonClass';
 import { ViewManager } from '#framework/ViewManager';
+import { UITextInput } from '#ui/UITextInput';
 
 /** The scenes by key, of which one runs. */
 export class SceneManager extends SingtonClass {
@@ -34,6 +35,7 @@ export class SceneManager extends SingtonClass {
       Log.warn(`scene ${this.current} doesn't give way to ${key}`);
       return;
     }
+    UITextInput.endTyping();
     this.running?.onExit();
     const { isPassing } = traitsOf(key);
     if (isPassing) {

@@ -1,4 +1,5 @@
-import { stage } from '#engine/Stage';
+import { isOnStage, stage } from '#engine/Stage';
+import { ticker } from '#engine/Ticker';
 import { lookOf } from '#ui/textLooks';
 import { UIImage } from '#ui/UIImage';
 import { UINode } from '#ui/UINode';
@@ -14,6 +15,9 @@ const MARGIN = 12;
  * that composes Chinese; at other times the text is drawn like all others.
  */
 export class UITextInput extends UINode {
+  /** The one that the player types in. */
+  private static typedIn: UITextInput | null = null;
+
   /** After the player has changed the text; letters from which a Chinese word is still being composed don't count. */
   onChange: ((text: string) => void) | null = null;
   /** The enter key of a field of one line. */
@@ -32,12 +36,19 @@ export class UITextInput extends UINode {
   private hintText = '';
   private padding = { left: 20, right: 16 };
   private field: Field | null = null;
+  /** Where the page's field lies on the stage. */
+  private fieldBox = '';
 
   constructor() {
     super();
     this.onTap = () => this.focus();
-    this.on('destroyed', () => this.field?.remove());
+    this.on('destroyed', () => this.blur());
     this.show();
+  }
+
+  /** For whatever takes the player's attention: the keyboard closes, and what he has typed stays. */
+  static endTyping(): void {
+    UITextInput.typedIn?.blur();
   }
 
   get text(): string {
@@ -115,6 +126,8 @@ export class UITextInput extends UINode {
     document.body.append(field);
     visualViewport?.addEventListener('resize', this.keepInSight);
     field.focus();
+    UITextInput.typedIn = this;
+    ticker.add(this.follow);
     this.show();
   }
 
@@ -150,11 +163,29 @@ export class UITextInput extends UINode {
 
   private leave(): void {
     visualViewport?.removeEventListener('resize', this.keepInSight);
+    ticker.remove(this.follow);
+    UITextInput.typedIn = null;
     document.body.style.transform = '';
     this.field?.remove();
     this.field = null;
+    this.fieldBox = '';
     this.show();
   }
+
+  /** The window may still be springing open, and it may close while the player types. */
+  private follow = (): void => {
+    if (!isOnStage(this)) {
+      this.blur();
+      return;
+    }
+    const { x, y, width, height } = this.stageBox();
+    const box = String([x, y, width, height]);
+    if (box === this.fieldBox) return;
+    this.fieldBox = box;
+    document.body.style.transform = '';
+    Object.assign(this.field!.style, this.fieldStyle());
+    this.keepInSight();
+  };
 
   /** Moves the page up while the phone's keyboard would cover the field. */
   private keepInSight = (): void => {

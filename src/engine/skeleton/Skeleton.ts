@@ -1,6 +1,6 @@
 import { Container, type DestroyOptions, Matrix, type PointData, Rectangle, type Texture } from 'pixi.js';
 import { platform } from '#engine/platform';
-import { stage } from '#engine/Stage';
+import { isOnStage } from '#engine/Stage';
 import type { PlayOptions } from '#engine/skeleton/AnimationPlay';
 import { AnimationState } from '#engine/skeleton/AnimationState';
 import { Pose } from '#engine/skeleton/Pose';
@@ -113,10 +113,4 @@ export class Skeleton extends Container {
     placeBones(this.data.bones, this.pose.numbers, this.bones);
     this.drawing.draw(this.pose, this.bones, this.skin);
   }
-}
-
-function isOnStage(object: Container): boolean {
-  let top = object;
-  while (top.parent) top = top.parent;
-  return top === stage;
 }
