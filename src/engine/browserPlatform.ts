@@ -56,8 +56,10 @@ async function postForm(url: string, form: string, timeoutMs: number): Promise<s
 
 const loadText = async (url: string) => bodyOf(await fetch(url)).text();
 
+export const loadFile = async (url: string) => bodyOf(await fetch(url)).blob();
+
 async function loadImage(url: string): Promise<() => Promise<ImageBitmap>> {
-  const file = await bodyOf(await fetch(url)).blob();
+  const file = await loadFile(url);
   return () => createImageBitmap(file, { premultiplyAlpha: 'premultiply' });
 }
 

@@ -20,6 +20,19 @@ test('the music plays as loud as the player has set it, also the next time', asy
   expect(await visitor.until('no music', () => page.evaluate(volumeOfMusic))).toBe(volume);
 });
 
+test('music of an audio element goes on after a pause where it was, though the server sends files only whole', async () => {
+  visitor = await Visitor.arrive({ remembers: readyPlayers.veteran.account });
+  visitor.player.offlineBonus = undefined;
+  const { page } = visitor;
+  await page.addInitScript(runOnVivo);
+  await visitor.open();
+  await visitor.tap('panelHome.btnSetting');
+  const isBeyond = async (seconds: number) => (await page.evaluate(placeOfMusic))! > seconds;
+  await visitor.until('no music', () => isBeyond(5));
+  for (const isHidden of [true, false]) await page.evaluate(hide, isHidden);
+  await visitor.until('the music begins anew', () => isBeyond(5), 4000);
+});
+
 test('a minor reads how long he may play, and is shown out when the time is up, whatever he does', async () => {
   const account = 'platform-player';
   visitor = await Visitor.arrive();
@@ -36,9 +49,32 @@ test('a minor reads how long he may play, and is shown out when the time is up, 
   await visitor.until('the app stays', () => visitor.page.evaluate(() => window.shell.commands.includes('ExitGame')));
 });
 
+interface Howl {
+  playing(): boolean;
+  volume(): number;
+  seek(): number;
+}
+
 /** Runs in the page. */
 function volumeOfMusic(): number | undefined {
-  const { _howls } = (globalThis as unknown as { Howler: { _howls: { playing(): boolean; volume(): number }[] } })
-    .Howler;
+  const { _howls } = (globalThis as unknown as { Howler: { _howls: Howl[] } }).Howler;
   return _howls.find((sound) => sound.playing())?.volume();
+}
+
+/** Runs in the page. */
+function placeOfMusic(): number | undefined {
+  const { _howls } = (globalThis as unknown as { Howler: { _howls: Howl[] } }).Howler;
+  return _howls.find((sound) => sound.playing())?.seek();
+}
+
+/** Runs in the page before its own scripts: there the game plays sounds through audio elements. */
+function runOnVivo(): void {
+  Object.defineProperty(navigator, 'userAgent', { value: 'Android' });
+  Object.assign(window, { NativeBridge: { postMessage: () => {}, getDeviceManufacturer: () => 'vivo' } });
+}
+
+/** Runs in the page, which the player leaves or comes back to. */
+function hide(isHidden: boolean): void {
+  Object.defineProperty(document, 'hidden', { value: isHidden, configurable: true });
+  document.dispatchEvent(new Event('visibilitychange'));
 }
