@@ -36,7 +36,7 @@ export class ComplainWin extends BaseWin {
     this._id = readText(id);
     this._name = readText(name);
     const view = createComponent('cmpComplain');
-    this._view = view;
+    this.replaceView(view);
     view.get('btnClose').onTap = () => this.hide();
     view.get('btnComplain').onTap = () => this.complain();
     const avatar = view.get('cmpAvatar');

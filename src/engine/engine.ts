@@ -81,6 +81,13 @@ export async function startEngine(options: EngineOptions): Promise<void> {
     window.dispatchEvent(new PointerEvent('pointerup', { pointerId, pointerType })),
   );
 
+  // Each touch has another id, under which PixiJS would keep for ever what lay below the finger. It looks there once more
+  // when the finger is away.
+  const touches: Record<number, object> = Reflect.get(renderer.events.rootBoundary, 'mappingState').trackingData;
+  window.addEventListener('pointerup', ({ pointerId, pointerType }) => {
+    if (pointerType !== 'mouse') setTimeout(() => delete touches[pointerId]);
+  });
+
   // Where PixiJS's browser extension looks, and the play tests.
   Object.assign(globalThis, { __PIXI_DEVTOOLS__: { stage, renderer } });
 

@@ -37,6 +37,12 @@ export abstract class BaseWin extends BaseSpriteView {
     this.hideModalPanel();
   }
 
+  /** For a window whose component is made anew: the former one goes, with all that has held on to it. */
+  protected replaceView(view: UIComponent): void {
+    this._view?.destroy({ children: true });
+    this._view = view;
+  }
+
   /** Lets the view's component spring open, once all that it shows is set. From then on a tap beside it may hide it. */
   protected showWin(hideOnTapBeside = false): void {
     this.showModalPanel();

@@ -43,6 +43,7 @@ test('an hour of exploration with automatic drawing goes on and on, and leaves n
   expect(late.objects).toBeLessThan(early.objects * 1.5);
   expect(late.timers).toBeLessThan(early.timers + 30);
   expect(late.heap).toBeLessThan(early.heap * 1.5);
+  expect(late.touches).toBe(0);
 }, 400_000);
 
 /** Runs in the page. Drawing takes most of the time, and nobody looks. */
@@ -58,7 +59,7 @@ function drawSeldom(): void {
 }
 
 /** Runs in the page. Fights against bosses, which show less, don't count. */
-function takeStock(): { objects: number; timers: number } | null {
+function takeStock(): Record<'objects' | 'timers' | 'touches', number> | null {
   interface Node {
     label: string | null;
     children: Node[];
@@ -68,7 +69,10 @@ function takeStock(): { objects: number; timers: number } | null {
     isExploring ||= label === 'panelBattle';
     return 1 + children.reduce((sum, child) => sum + count(child), 0);
   };
-  const { stage } = (globalThis as unknown as { __PIXI_DEVTOOLS__: { stage: Node } }).__PIXI_DEVTOOLS__;
+  type Renderer = { events: { rootBoundary: { mappingState: { trackingData: object } } } };
+  const { stage, renderer } = (globalThis as unknown as { __PIXI_DEVTOOLS__: { stage: Node; renderer: Renderer } })
+    .__PIXI_DEVTOOLS__;
   const objects = count(stage);
-  return isExploring ? { objects, timers: globalThis.hurriedClock!.waiting } : null;
+  const touches = Object.keys(renderer.events.rootBoundary.mappingState.trackingData).length;
+  return isExploring ? { objects, timers: globalThis.hurriedClock!.waiting, touches } : null;
 }

@@ -72,7 +72,7 @@ export abstract class FightEndWin extends BaseWin {
     place: string,
   ): ComponentMap[Name] {
     const view = createComponent(name);
-    this._view = view;
+    this.replaceView(view);
     this.showFigure(figure, view.find<UIImage>(place)!);
     App.SoundManager.playBg(music, 1);
     this.showWin();

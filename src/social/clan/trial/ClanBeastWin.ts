@@ -45,11 +45,10 @@ export class ClanBeastWin extends FacilityWin<LobbyRecord> {
     const isShown = this.isFinal !== null;
     this.isFinal = isFinal;
     this.clearFigure();
-    if (isShown) this._view.destroy({ children: true });
     const view: ComponentMap['clanBeastWin'] = isFinal
       ? createComponent('winClanBeast2')
       : createComponent('winClanBeast1');
-    this._view = view;
+    this.replaceView(view);
     view.get('btnStart').onTap = () => this.applyFunc(GameConst.CLAN_BEAST_START);
     view.get('btnStartD').onTap = () => this.showTip(whyClosed(this.data).tip);
     view.get('btnBonus').onTap = () => this.applyFunc(GameConst.CLAN_BEAST_CLAIM);
