@@ -18,7 +18,7 @@ export function hasFailed({ error, code }: Answer): boolean {
   return !!error || (code !== undefined && Number(code) !== 200);
 }
 
-/** Whether nobody knows what the server has made of the request: another try may do. */
+/** Whether the server hasn't answered, so that another try may do. */
 export function isLost({ timeout, connection, key }: Answer): boolean {
   return timeout || connection || key === 'REQUEST_CAPACITY';
 }

@@ -21,6 +21,7 @@ const marks = { [CompareVal.LARGE]: 'down', [CompareVal.SMALL]: 'up', [CompareVa
 /** A drawn piece beside the one that the leader wears in its place. */
 export class EquipmentRepWin extends DrawnPieceWin {
   declare protected _view: ComponentMap['cmpEquipmentReplace'];
+  /** Of the two pieces by themselves, as the questions speak of them. */
   private compared: CompareVal = CompareVal.EQUAL;
 
   override initUI(): void {
