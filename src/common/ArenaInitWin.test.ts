@@ -10,6 +10,7 @@ import { LayerManager } from '#framework/LayerManager';
 import type { CharRecord } from '#model/CharRecord';
 import { SpineSprite } from '#model/SpineSprite';
 import { UserInfo } from '#model/UserInfo';
+import { createVeteran } from '#test/battles';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
@@ -94,6 +95,16 @@ test('four of each side show, with the power that their records say or make', ()
   expect(right.get('cmpJoiner1').get('cmpAvatar').get('loadAvatar').src).toBe('ui://QorvaneSlg/100001');
 });
 
+test('the player shows the head that he has chosen, his partners their own', () => {
+  const veteran = Object.assign(createVeteran(), { head: '102904' });
+  App.ViewManager.openWin(key, veteran, enemies, ArenaType.BOSS);
+  const left = (stage.getChildByLabel('panelBossInit', true) as unknown as ComponentMap['panelBossInit']).get(
+    'cmpLeft',
+  );
+  const heads = ([1, 2] as const).map((i) => left.get(`cmpJoiner${i}`).get('cmpAvatar').get('loadAvatar').src);
+  expect(heads).toEqual(['102904', veteran.team[0].itemId].map((id) => `ui://QorvaneSlg/avatar${id}`));
+});
+
 test('opened again it starts anew, and closed it hands nothing on', async () => {
   await open(enemies, ArenaType.BOSS);
   playFrames(machine, 1200);
@@ -121,13 +132,14 @@ test.each([
   expect(sent).toHaveBeenCalledOnce();
 });
 
-test('neither side comes before both are loaded, or long overdue', async () => {
+test('neither side comes before both are loaded; when that takes too long, the fight begins without them', async () => {
   const loading = vi.spyOn(SpineSprite.prototype, 'createSpine').mockReturnValue(new Promise(() => {}));
   const panel = openNow(enemies, ArenaType.BOSS);
   await new Promise((resolve) => setTimeout(resolve));
-  playFrames(machine, 1480);
+  playFrames(machine, 2980);
+  expect(sent).not.toHaveBeenCalled();
+  playFrames(machine, 40);
   expect([panel.get('cmpLeft').visible, panel.get('cmpRight').visible]).toEqual([false, false]);
-  playFrames(machine, 1540);
   expect(sent).toHaveBeenCalledOnce();
   loading.mockRestore();
 });

@@ -6,12 +6,14 @@ import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { GlobalCfg } from '#consts/GlobalCfg';
 import { SpineType } from '#consts/SpineType';
+import { getEffectivePlayerHead } from '#display/avatar';
 import { stage } from '#engine/Stage';
 import { after, cancelTimer, type TimerId } from '#engine/timers';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import { BaseSpriteView } from '#framework/BaseSpriteView';
 import { fadeAway } from '#framework/fadeAway';
+import { waitForAnswer } from '#framework/waitForAnswer';
 import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { type Id, readList, readText } from '#model/readRecord';
@@ -23,6 +25,7 @@ import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { loadPicture } from '#ui/pictures';
 import { createComponent } from '#ui/screens';
 import type { UIComponent } from '#ui/UIComponent';
+import { PACKAGE_ADDRESS } from '#ui/UIImage';
 import type { UINode } from '#ui/UINode';
 
 type Member = CharRecord | JoinerInfo;
@@ -32,6 +35,7 @@ type Side = UIComponent<Record<(typeof SLOTS)[number], ComponentMap['versusJoine
 
 const [LEFT_X, RIGHT_X] = [-54, 420];
 const [SLIDE_MS, GROW_MS] = [500, 300];
+/** So late both sides may come. */
 const PATIENCE_MS = 1500;
 /** A figure's feet stand so far above the lower edge of its place. */
 const FLOOR = 24;
@@ -57,6 +61,7 @@ export class ArenaInitWin extends BaseSpriteView {
   private _initTimeoutId: TimerId = 0;
   private _toTimeoutId: TimerId = 0;
   private _fadeTimeoutId: TimerId = 0;
+  private _endWait = () => {};
   private _leaderSke: SpineSprite | null = null;
   private _bossSke: SpineSprite | null = null;
 
@@ -122,19 +127,22 @@ export class ArenaInitWin extends BaseSpriteView {
 
   renderLeftTotal(side: Side): void {
     const { leader, team } = this._userInfo;
-    this.renderTotal(side, leader ? [leader, ...team] : team, 'avatar');
+    const head = getEffectivePlayerHead(this._userInfo);
+    const members = leader ? [leader, ...team] : team;
+    this.renderTotal(side, members, (member) => `avatar${member === leader ? head : member.itemId}`);
   }
 
   renderRightTotal(side: Side): void {
-    this.renderTotal(side, readList(this._monsters), this._rightType === ArenaType.BOSS ? '' : 'avatar');
+    const kind = this._rightType === ArenaType.BOSS ? '' : 'avatar';
+    this.renderTotal(side, readList(this._monsters), ({ itemId }) => kind + itemId);
   }
 
-  private renderTotal(side: Side, members: Member[], picture: string): void {
+  private renderTotal(side: Side, members: Member[], pictureOf: (member: Member) => string): void {
     for (const [i, name] of SLOTS.entries()) {
       const [slot, member] = [side.get(name), members[i]];
       slot.visible = !!member;
       if (!member) continue;
-      slot.get('cmpAvatar').get('loadAvatar').src = this.getPackageRes(picture + member.itemId);
+      headOf(side, name).src = this.getPackageRes(pictureOf(member));
       const total = toNumber(member.total) || AccessoryUtils.calTotal(member);
       slot.get('txtVal').text = App.NumberUtils.getCnShort(total);
     }
@@ -164,21 +172,25 @@ export class ArenaInitWin extends BaseSpriteView {
 
   // ---- What happens
 
-  /** Neither side comes before both can be seen; what is still missing after a while stays away. */
+  /** Neither side comes before all of both can be seen. When that takes too long, the fight begins without them. */
   private awaitSides(): void {
-    const sides = [this._view.get('cmpLeft'), this._view.get('cmpRight'), this._view.get('cmpCenter')];
-    for (const side of sides) side.visible = false;
-    const waiting = after(PATIENCE_MS, () => this.begin());
+    const sides = [this._view.get('cmpLeft'), this._view.get('cmpRight')];
+    for (const piece of [...sides, this._view.get('cmpCenter')]) piece.visible = false;
+    const latest = PATIENCE_MS + this.attackAfterMs + this.battleAfterMs;
+    const waiting = after(latest, () => this.toBattle());
     this._initTimeoutId = waiting;
+    this._endWait = waitForAnswer();
     const figures = [this._leaderSke, this._bossSke].map((figure) => figure?.createSpine());
-    void Promise.all([loadPicture('versusLeft'), ...figures]).then(() => {
+    const heads = sides.flatMap((side: Side) => SLOTS.map((name) => headOf(side, name).src)).filter(Boolean);
+    const pictures = ['versusLeft', ...heads.map((src) => src.replace(PACKAGE_ADDRESS, ''))].map(loadPicture);
+    void Promise.all([...pictures, ...figures]).then(() => {
       // It may have begun, been closed or been opened anew meanwhile.
       if (this._initTimeoutId === waiting) this.begin();
     });
   }
 
   private begin(): void {
-    cancelTimer(this._initTimeoutId);
+    this.clearTransitionTimeouts();
     this._initTimeoutId = after(this.attackAfterMs, () => this.showAtkAction());
     this.effe();
   }
@@ -242,8 +254,12 @@ export class ArenaInitWin extends BaseSpriteView {
     cancelTimer(this._initTimeoutId);
     cancelTimer(this._toTimeoutId);
     this._initTimeoutId = this._toTimeoutId = 0;
+    this._endWait();
+    this._endWait = () => {};
   }
 }
+
+const headOf = (side: Side, slot: (typeof SLOTS)[number]) => side.get(slot).get('cmpAvatar').get('loadAvatar');
 
 /** Puts a figure into the place; it shows as soon as it is loaded. */
 function stand(side: Side, place: UINode, type: SpineType, id: string, scaleX: number, scaleY = scaleX): SpineSprite {
