@@ -47,6 +47,7 @@ import { marketRooms } from '#tools/pictures/market/rooms';
 import { monsterById, monsterFace } from '#tools/pictures/monsters/monsters';
 import { otherNames } from '#tools/pictures/otherNames';
 import type { Drawing, Drawings, Picture } from '#tools/pictures/Picture';
+import { altar } from '#tools/pictures/scenery/altar';
 import { backgrounds } from '#tools/pictures/scenery/backgrounds';
 import { comic } from '#tools/pictures/scenery/comic';
 import { arenaHosts, mailHost, signinHost, taskHost } from '#tools/pictures/scenery/hosts';
@@ -71,7 +72,7 @@ const sheets: [sheet: string | undefined, drawings: Drawings][] = [
   ['battle', battle],
   ['versus', versus],
   ['scenery', pieces],
-  ['searchButton', searchButton],
+  ['altar', { ...altar, ...searchButton }],
   ['search', search],
   ['map', { ...marks, ...wanderer }],
   ['grounds', grounds],

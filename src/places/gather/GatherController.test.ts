@@ -84,7 +84,7 @@ test('the finds are shown, packs as coins, and lead back to the exploration', ()
       { itemId: '703002', val: 5 },
     ],
   });
-  playFrames(machine, 500);
+  playFrames(machine, 1500);
   const window = shown('cmpBonusWin') as ComponentMap['cmpBonusWin'];
   const cells = [0, 1].map((index) => window.get('listItem').cellAt(index) as ComponentMap['cmpItemProp088']);
   expect(cells.map((cell) => [cell.icon, cell.get('txtVal').text])).toEqual([

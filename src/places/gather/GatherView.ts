@@ -3,13 +3,19 @@ import { GameConst } from '#consts/GameConst';
 import { UIUtils } from '#display/UIUtils';
 import { stopTweens, tween } from '#engine/tween';
 import { BasePanel } from '#framework/BasePanel';
+import type { BonusItem } from '#model/BonusItem';
+import { readList } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
+import { Altar } from '#places/gather/Altar';
+import { unpackReward } from '#rules/unpackReward';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 
 type Phase = 'idle' | 'holding' | 'playing' | 'requesting' | 'done';
 
 const HOLD_MS = 1000;
+const CALM_MS = 300;
+const MOST_FINDS = 5;
 
 /** The inside of a cave: holding the button searches it. */
 export class GatherView extends BasePanel {
@@ -18,10 +24,12 @@ export class GatherView extends BasePanel {
   protected override standsAtFoot = true;
   private _phase: Phase = 'idle';
   private _city = '';
+  private altar!: Altar;
 
   override initUI(): void {
     super.initUI();
     this._view = createComponent('panelGather');
+    this.altar = new Altar(this._view.get('cmpAltar'));
     const button = this._view.get('btnCheck');
     button.on('pointerdown', () => this.startHold());
     for (const end of ['pointerup', 'pointerupoutside'] as const) button.on(end, () => this.cancelHold());
@@ -35,19 +43,28 @@ export class GatherView extends BasePanel {
     UIUtils.setEntryAvatar(this._view.get('cmpAvatar'), userInfo);
     UIUtils.setCurrency(this._view.get('cmpCurrency'), userInfo.gold, userInfo.diamond);
     this.resetCheck();
+    this.altar.start();
     this.applyFunc(GameConst.GATHER_INITED);
   }
 
   override close(...args: unknown[]): void {
     stopTweens(this._view.get('btnCheck').get('progCheck'));
     this._view.get('btnCheck').get('mcCheck').stop();
+    this.altar.stop();
     super.close(...args);
   }
 
   /** Searched once and for all, or free for another try. */
   finishCheck(isOver: boolean): void {
+    this.altar.rouse(0, 0, CALM_MS);
     if (isOver) this._phase = 'done';
     else this.resetCheck();
+  }
+
+  /** What was found bursts out of the altar; then the player reads what it is. */
+  showFinds(finds: BonusItem[] | undefined, done: () => void): void {
+    const pictures = readList(finds).map((find) => unpackReward(find).itemId);
+    this.altar.burst(pictures.slice(0, MOST_FINDS), done);
   }
 
   private resetCheck(): void {
@@ -68,6 +85,7 @@ export class GatherView extends BasePanel {
     if (this._phase !== 'idle') return;
     this._phase = 'holding';
     this.showProgress(1);
+    this.altar.rouse(1, 0.3, HOLD_MS);
     tween(this._view.get('btnCheck').get('progCheck'))
       .to({ value: 100 }, HOLD_MS)
       .call(() => this.search());
@@ -76,11 +94,13 @@ export class GatherView extends BasePanel {
   private cancelHold(): void {
     if (this._phase !== 'holding') return;
     this.showProgress(0);
+    this.altar.rouse(0, 0, CALM_MS);
     this._phase = 'idle';
   }
 
   private search(): void {
     this._phase = 'playing';
+    this.altar.rouse(1, 1, CALM_MS);
     const button = this._view.get('btnCheck');
     const clip = button.get('mcCheck');
     button.touchable = false;

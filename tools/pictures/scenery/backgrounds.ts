@@ -312,21 +312,8 @@ function tribulation(): string {
   );
 }
 
-/** An ancient cave that opens on mountains in the evening, with an altar of glowing mushrooms. */
+/** An ancient cave that opens on mountains in the evening, with the ramp to its altar. */
 function treasury(): string {
-  const mushroom = (x: number, y: number, scale: number, cap: [string, string]): string =>
-    place(
-      halo(0, -34, 60, cap[0], 0.5) +
-        path('M-7 0Q-3 -16 -6 -34H6Q3 -16 8 0Z', downward('#FBEFD8', '#B59A8C'), outline('#2B2230', 2.2)) +
-        path('M-34 -32Q-30 -64 0 -64Q30 -64 34 -32Q0 -20 -34 -32Z', downward(...cap), outline('#2B2230', 2.4)) +
-        stroke('M-22 -42Q-8 -54 12 -54M-14 -34Q4 -42 24 -40', '#FFFFFF', 2, 0.5),
-      { x, y, scale },
-    );
-  const stone = (x: number, y: number, wide: number, high: number): string =>
-    rect(x - wide / 2, y, wide, high, 6, downward('#8795A0', '#4C5C6A', '#2E3B48'), outline('#1B252E', 2.6)) +
-    rect(x - wide / 2 + 6, y + 4, wide - 12, 3, 1.5, '#D6E2E4', { opacity: 0.5 });
-  const violet: [string, string] = ['#E7B6FF', '#8A4FC0'];
-  const jade: [string, string] = ['#B8FFEA', '#2F9A86'];
   const { dusk } = hours;
   const range = (seed: string, base: number, colour: string, at: [number, number, number][]): string =>
     mountains({ seed, base, at, colour, mist: dusk.mist, strokes: 0.8, depth: 170 });
@@ -357,13 +344,7 @@ function treasury(): string {
       downward('#5F6F80', '#33424F', '#1F2C36'),
       outline('#1B252E', 2.6),
     ) +
-    stroke('M226 1110L208 1176M410 1118L438 1200M330 1100V1146', '#8FA0AE', 2.4, 0.35) +
-    stone(width / 2, altar + 46, 300, 34) +
-    stone(width / 2, altar + 16, 236, 32) +
-    stone(width / 2, altar - 14, 172, 32) +
-    mushroom(width / 2, altar - 12, 1.7, violet) +
-    mushroom(width / 2 - 56, altar - 10, 0.9, jade) +
-    mushroom(width / 2 + 58, altar - 10, 1, jade)
+    stroke('M226 1110L208 1176M410 1118L438 1200M330 1100V1146', '#8FA0AE', 2.4, 0.35)
   );
 }
 
