@@ -24,6 +24,7 @@ export abstract class LootController extends BaseController {
 
   protected take(id: Id | undefined, city: string): void {
     const { view } = this;
+    view.aim(city);
     takeLoot(this.route, this.userInfo, id, city, {
       won: (gold) => view.showGold(city, gold),
       shielded: () => view.showShield(city),

@@ -1,6 +1,7 @@
 import { WorldMap } from '#cities/WorldMap';
 import { App } from '#framework/App';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
+import type { UINode } from '#ui/UINode';
 
 const GLOW = 0xff3300;
 const GLOW_MS = 400;
@@ -16,6 +17,10 @@ export class LootMap extends WorldMap {
 
   has(cityId: string): boolean {
     return this.places.has(cityId);
+  }
+
+  hallOf(cityId: string): UINode {
+    return this.places.get(cityId)!.mark.get('imgHall');
   }
 
   /** Only these shine, and only they can be chosen, if there is a choice. */

@@ -1,18 +1,23 @@
+import { type PointData, Sprite } from 'pixi.js';
+import { animateAlongBezier } from '#battle/effects/flights';
 import type { CityRecord } from '#cities/WorldMap';
 import { GlobalCfg } from '#consts/GlobalCfg';
 import { PropId } from '#consts/PropId';
-import { SpineType } from '#consts/SpineType';
 import { shortNumber } from '#display/texts';
 import { stage } from '#engine/Stage';
+import { tween } from '#engine/tween';
+import { LootHammer } from '#fights/modes/LootHammer';
 import { LootMap } from '#fights/modes/LootMap';
 import { App } from '#framework/App';
 import { BasePanel } from '#framework/BasePanel';
 import { showLevel } from '#framework/levelBar';
 import { type Id, readList, readText, readWhole } from '#model/readRecord';
-import { SpineSprite } from '#model/SpineSprite';
+import type { UserInfo } from '#model/UserInfo';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
+import { pictureNow } from '#ui/pictures';
 import { createComponent } from '#ui/screens';
+import type { UINode } from '#ui/UINode';
 
 /** Whose city is robbed. */
 export interface Target {
@@ -24,15 +29,12 @@ export interface Target {
   itemId?: Id;
 }
 
-/** A figure that plays once at a city: so far from the left edge of its mark, as a share of the width and in units. */
-type Effect = [figure: string, motion: string, share: number, offset?: number, scale?: number];
-
 const HAMMER_HEIGHT = 0.7;
-const goldEffects: Effect[] = [
-  ['lightning', 'Lightning', 0.5],
-  ['gold', 'Gold', 1, -24, 0.2],
-];
-const shieldEffects: Effect[] = [['shield', 'Hit', 1]];
+const COINS = 6;
+/** How the coins lie around a hall. */
+const [COIN_GAP, COIN_FALL] = [26, 10];
+const COIN_SIZE = 40;
+const [COIN_PAUSE_MS, COIN_MS] = [70, 450];
 
 /** The world map with the card of another player, a city of whom is robbed. */
 export abstract class LootView extends BasePanel {
@@ -40,7 +42,8 @@ export abstract class LootView extends BasePanel {
   protected abstract readonly panel: 'panelSteal' | 'panelRob';
   protected abstract readonly endWin: number;
   protected map!: LootMap;
-  private figure: SpineSprite | null = null;
+  private hammer: LootHammer | null = null;
+  private userInfo!: UserInfo;
 
   override initUI(): void {
     super.initUI();
@@ -54,62 +57,87 @@ export abstract class LootView extends BasePanel {
   override close(...args: unknown[]): void {
     super.close(...args);
     this.map.light([]);
-    this.clearFigure();
+    this.hammer?.clear();
   }
 
   /** Shows the map around the first of the cities that can be robbed, and gives those that it has. */
-  protected showMap(target: Target | undefined, cities: string[], map: CityRecord[], isChoice: boolean): string[] {
+  protected showMap(
+    userInfo: UserInfo,
+    target: Target | undefined,
+    cities: string[],
+    map: CityRecord[],
+    isChoice: boolean,
+  ): string[] {
     const shown = new Set(readList(map).map(({ cityId }) => readText(cityId)));
     const open = cities.filter((city) => shown.has(city) && this.map.has(city));
     this.map.show(map);
     this.map.light(open, isChoice);
     this._view.scroll.centre(this.map.markOf(open[0]));
     this.showTarget(target ?? {});
-    this.figure = new SpineSprite(SpineType.OTHER, 'hammer');
-    // What it covers can be tapped.
-    this.figure.eventMode = 'none';
-    this.figure.position.set(stage.width / 2, Math.ceil(stage.height * HAMMER_HEIGHT));
-    this.addChild(this.figure);
-    void this.figure.playAction('idle');
+    this.userInfo = userInfo;
+    this.showPurse();
+    this.hammer = new LootHammer(this._view.get('cmpMap'));
+    this.hammer.wait(this, stage.width / 2, Math.ceil(stage.height * HAMMER_HEIGHT));
     return open;
   }
 
   protected choose(_city: string): void {}
 
+  /** The hammer flies to the city, which alone still shines, and waits there for the answer. */
+  aim(city: string): void {
+    this._view.get('cmpHint').visible = false;
+    this.map.light([city]);
+    if (!this.map.has(city)) return;
+    this._view.scroll.centre(this.map.markOf(city), true);
+    this.hammer?.flyTo(this.map.hallOf(city));
+  }
+
   showGold(city: string, gold: number): void {
-    this.strike(city, goldEffects, true, [{ itemId: PropId.GOLD, val: gold }]);
+    const end = () => this.showEnd(city, true, [{ itemId: PropId.GOLD, val: gold }]);
+    if (!this.map.has(city)) end();
+    else this.hammer?.strike(['lightning', 'gold'], () => this.bringGold(this.map.hallOf(city), gold, end));
   }
 
   showShield(city: string): void {
-    this.strike(city, shieldEffects, false, []);
+    const end = () => this.showEnd(city, false, []);
+    if (!this.map.has(city)) end();
+    else this.hammer?.strike(['shield'], end);
   }
 
-  /** The hammer falls, then the effects play at the city, one after the other; the result follows. */
-  private strike(city: string, effects: Effect[], isWon: boolean, rewards: object[]): void {
-    const left = this.map.has(city) ? [...effects] : [];
-    const goOn = App.SceneManager.whileHere(() => {
-      const effect = left.shift();
-      if (effect) this.playAt(city, effect, goOn);
-      else {
-        this.clearFigure();
-        App.ViewManager.open(this.endWin, this.endWin, isWon, city, rewards);
-      }
+  private showEnd(city: string, isWon: boolean, rewards: object[]): void {
+    this.map.light([]);
+    App.ViewManager.open(this.endWin, this.endWin, isWon, city, rewards);
+  }
+
+  /** The coins that lie around the city's hall fly into the player's purse, one after another. */
+  private bringGold(hall: UINode, gold: number, done: () => void): void {
+    const purse = this._view.get('cmpPurse');
+    const goal = middleOf(purse.get('imgGold'));
+    const { x, y } = middleOf(hall);
+    let left = COINS;
+    const arrive = App.SceneManager.whileHere(() => {
+      this.showPurse((gold * --left) / COINS);
+      if (!left) done();
     });
-    void this.figure?.playAction('Hit', 1, goOn);
+    for (let i = 0; i < COINS; i++) {
+      const start = { x: x + COIN_GAP * (i - (COINS - 1) / 2), y: y + COIN_FALL * (1 + (i % 2)) };
+      const coin = this.addChild(new Sprite({ texture: pictureNow('iconGold') ?? undefined, anchor: 0.5, ...start }));
+      coin.setSize(COIN_SIZE);
+      tween(coin)
+        .wait(i * COIN_PAUSE_MS)
+        .call(() => {
+          const way = animateAlongBezier(coin, COIN_MS, start, { x: start.x, y: goal.y }, goal);
+          void way.then(() => {
+            coin.destroy();
+            arrive();
+          });
+        });
+    }
   }
 
-  private playAt(city: string, [name, motion, share, offset = 0, scale = 1]: Effect, goOn: () => void): void {
-    this.clearFigure();
-    const { x, y, width, height } = this.map.markOf(city);
-    this.figure = new SpineSprite(SpineType.OTHER, name, 0, 0, scale, scale);
-    this.figure.position.set(x + width * share + offset, y + height / 2);
-    this._view.get('cmpMap').addChild(this.figure);
-    void this.figure.playAction(motion, 1, goOn);
-  }
-
-  private clearFigure(): void {
-    this.figure?.reclaim();
-    this.figure = null;
+  /** Without what is still on its way. */
+  private showPurse(coming = 0): void {
+    this._view.get('cmpPurse').get('txtVal').text = shortNumber(this.userInfo.gold - Math.floor(coming));
   }
 
   private showTarget({ name, lv, exp, total, itemId }: Target): void {
@@ -121,4 +149,9 @@ export abstract class LootView extends BasePanel {
     card.get('cmpHead').get('loadAvatar').src = `avatar${readText(itemId)}`;
     showLevel(card.get('progExp'), level, toNumber(exp));
   }
+}
+
+function middleOf(object: UINode): PointData {
+  const { x, y, width, height } = object.stageBox();
+  return { x: x + width / 2, y: y + height / 2 };
 }

@@ -9,9 +9,9 @@ export class RobView extends LootView {
   protected override readonly panel = 'panelRob';
   protected override readonly endWin = ViewConst.RobEndWin;
 
-  override open(_userInfo: UserInfo, target: Target | undefined, city: string, map: CityRecord[]): void {
+  override open(userInfo: UserInfo, target: Target | undefined, city: string, map: CityRecord[]): void {
     super.open();
-    this.showMap(target, [city], map, false);
+    this.showMap(userInfo, target, [city], map, false);
     this.applyFunc(GameConst.ROB_INITED);
   }
 }

@@ -11,18 +11,16 @@ export class StealView extends LootView {
   protected override readonly endWin = ViewConst.StealEndWin;
   private target: Target | undefined;
 
-  override open(_userInfo: UserInfo, target: Target | undefined, cities: string[], map: CityRecord[]): void {
+  override open(userInfo: UserInfo, target: Target | undefined, cities: string[], map: CityRecord[]): void {
     super.open();
     this.target = target;
-    const open = this.showMap(target, cities, map, true);
+    const open = this.showMap(userInfo, target, cities, map, true);
     this._view.get('cmpHint').visible = open.length > 0;
     this.applyFunc(GameConst.STEAL_INITED);
     if (!open.length) offerHome(this, '对方没有可以夺取的城池。');
   }
 
   protected override choose(city: string): void {
-    this.map.light([]);
-    this._view.get('cmpHint').visible = false;
     this.applyFunc(GameConst.STEAL_CITY, this.target?.id, city);
   }
 }

@@ -28,18 +28,12 @@ export const gold = (): Rig => ({
     ...flights.map((_, i) => piece(`coin${i}`, `coin${i}`, place(coin(20), { turn: i * 25 }))),
   ],
   motions: {
-    Gold: beats([0, 0.3, 0.62, 0.74, 0.84, 1.1], ['out', 'in', 'out', 'in', 'soft'], {
-      glow: { grow: [-0.8, 0.2, 0, 0, 0, 0], fade: [0, 0, 0.3, 0.4, 0.6, 1] },
+    Gold: beats([0, 0.24, 0.48], ['out', 'in'], {
+      glow: { grow: [-0.8, 0.2, 0], fade: [0, 0, 0.3] },
       ...Object.fromEntries(
         flights.map(([topX, topY, endX, endY], i) => [
           `coin${i}`,
-          {
-            x: [0, topX, endX, endX * 1.04, endX * 1.08, endX * 1.08],
-            y: [0, topY, endY, endY - 14, endY, endY],
-            turn: [0, 160, 330, 345, 360, 360],
-            grow: [-0.7, 0, 0, 0, 0, 0],
-            fade: [0, 0, 0, 0, 0, 1],
-          },
+          { x: [0, topX, endX], y: [0, topY, endY], turn: [0, 160, 330], grow: [-0.7, 0, 0] },
         ]),
       ),
     }),

@@ -29,12 +29,16 @@ export const hammer = (): Rig => ({
   ],
   motions: {
     Idle: cycle(1.8, { hammer: { y: wave(7), turn: wave(4, 0.2) } }),
-    Hit: {
-      ...beats([0, 0.26, 0.34, 0.46, 0.56, 0.8], ['soft', 'soft', 'in', 'out', 'soft'], {
-        hammer: { turn: [0, -46, -50, 84, 76, 76], y: [0, -30, -32, 0, 0, 0], fade: [0, 0, 0, 0, 0, 1] },
-        burst: { grow: [-0.6, -0.6, -0.6, -0.3, 0.3, 0.5], fade: [0, 0, 0, 0, 0.2, 1] },
+    /** Until the blow falls. */
+    Hit: beats([0, 0.26, 0.34, 0.46], ['soft', 'soft', 'in'], {
+      hammer: { turn: [0, -46, -50, 84], y: [0, -30, -32, 0] },
+    }),
+    Back: {
+      ...beats([0, 0.1, 0.34], ['out', 'soft'], {
+        hammer: { turn: [84, 52, 40], y: [0, -12, -20], fade: [0, 0, 1] },
+        burst: { grow: [-0.3, 0.3, 0.5], fade: [0, 0.2, 1] },
       }),
-      shows: { burst: [[0.44, 0.8]] },
+      shows: { burst: [[0, 0.34]] },
     },
   },
 });

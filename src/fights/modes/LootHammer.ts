@@ -1,0 +1,99 @@
+import type { Container } from 'pixi.js';
+import { SpineType } from '#consts/SpineType';
+import { Ease, stopTweens, tween } from '#engine/tween';
+import { App } from '#framework/App';
+import { SpineSprite } from '#model/SpineSprite';
+import type { UINode } from '#ui/UINode';
+
+const FLIGHT_MS = 400;
+/** How far the blow falls from the end of the handle. */
+const REACH = { x: 108, y: -14 };
+
+/** What the hammer brings out of a city: a figure, its motion and its scale. */
+const effects = {
+  lightning: ['Lightning', 1],
+  gold: ['Gold', 0.2],
+  shield: ['Hit', 1],
+} as const;
+type Effect = keyof typeof effects;
+
+/** Waits over the map, flies to a city and strikes it. */
+export class LootHammer {
+  private readonly hammer = new SpineSprite(SpineType.OTHER, 'hammer');
+  private readonly effects = Object.entries(effects).map(
+    ([name, [, scale]]) => new SpineSprite(SpineType.OTHER, name, 0, 0, scale, scale),
+  );
+  private target: UINode | null = null;
+  private arrival = Promise.resolve();
+
+  constructor(private readonly land: Container) {
+    // What it covers can be tapped.
+    this.hammer.eventMode = 'none';
+    // So that one follows on the other without a gap.
+    for (const effect of this.effects) void effect.createSpine();
+  }
+
+  wait(parent: Container, x: number, y: number): void {
+    parent.addChild(this.hammer);
+    this.hammer.position.set(x, y);
+    void this.hammer.playAction('idle');
+  }
+
+  /** From then on it moves with the land. */
+  flyTo(hall: UINode): void {
+    const { hammer, land } = this;
+    this.target = hall;
+    const from = land.toLocal(hammer.position, hammer.parent!);
+    land.addChild(hammer);
+    hammer.position.copyFrom(from);
+    const { x, y } = this.middleOf(hall);
+    this.arrival = new Promise((resolve) => {
+      tween(hammer)
+        .to({ x: x - REACH.x, y: y - REACH.y }, FLIGHT_MS, Ease.cubicInOut)
+        .call(resolve);
+    });
+  }
+
+  /** After the blow the effects play at the city, one after the other. */
+  strike(names: Effect[], done: () => void): void {
+    const left = [...names];
+    const goOn = App.SceneManager.whileHere(() => {
+      const name = left.shift();
+      if (name) this.play(name, goOn);
+      else done();
+    });
+    const fall = App.SceneManager.whileHere(() => {
+      void this.hammer.playAction('Hit', 1, () => {
+        this.shake();
+        void this.hammer.playAction('Back', 1);
+        goOn();
+      });
+    });
+    void this.arrival.then(fall);
+  }
+
+  clear(): void {
+    stopTweens(this.hammer);
+    for (const figure of [this.hammer, ...this.effects]) figure.reclaim();
+  }
+
+  private play(name: Effect, goOn: () => void): void {
+    const effect = this.effects.find(({ spineId }) => spineId === name)!;
+    effect.position.copyFrom(this.middleOf(this.target!));
+    this.land.addChild(effect);
+    void effect.playAction(effects[name][0], 1, () => {
+      effect.reclaim();
+      goOn();
+    });
+  }
+
+  private shake(): void {
+    const hall = this.target!;
+    hall.origin.set(hall.width / 2, hall.height);
+    tween(hall).to({ scaleY: 0.7 }, 60).to({ scaleY: 1 }, 400, Ease.bounceOut);
+  }
+
+  private middleOf({ width, height }: UINode) {
+    return this.land.toLocal({ x: width / 2, y: height / 2 }, this.target!);
+  }
+}
