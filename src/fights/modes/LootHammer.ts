@@ -1,4 +1,4 @@
-import type { Container } from 'pixi.js';
+import type { Container, PointData } from 'pixi.js';
 import { SpineType } from '#consts/SpineType';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
@@ -13,7 +13,7 @@ const REACH = { x: 108, y: -14 };
 const effects = {
   lightning: ['Lightning', 1],
   gold: ['Gold', 0.2],
-  shield: ['Hit', 1],
+  shield: ['Hit', 0.8],
 } as const;
 type Effect = keyof typeof effects;
 
@@ -46,7 +46,7 @@ export class LootHammer {
     const from = land.toLocal(hammer.position, hammer.parent!);
     land.addChild(hammer);
     hammer.position.copyFrom(from);
-    const { x, y } = this.middleOf(hall);
+    const { x, y } = this.middle;
     this.arrival = new Promise((resolve) => {
       tween(hammer)
         .to({ x: x - REACH.x, y: y - REACH.y }, FLIGHT_MS, Ease.cubicInOut)
@@ -79,7 +79,7 @@ export class LootHammer {
 
   private play(name: Effect, goOn: () => void): void {
     const effect = this.effects.find(({ spineId }) => spineId === name)!;
-    effect.position.copyFrom(this.middleOf(this.target!));
+    effect.position.copyFrom(this.middle);
     this.land.addChild(effect);
     void effect.playAction(effects[name][0], 1, () => {
       effect.reclaim();
@@ -93,7 +93,8 @@ export class LootHammer {
     tween(hall).to({ scaleY: 0.7 }, 60).to({ scaleY: 1 }, 400, Ease.bounceOut);
   }
 
-  private middleOf({ width, height }: UINode) {
+  private get middle(): PointData {
+    const { width, height } = this.target!;
     return this.land.toLocal({ x: width / 2, y: height / 2 }, this.target!);
   }
 }

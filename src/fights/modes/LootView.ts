@@ -33,7 +33,7 @@ const HAMMER_HEIGHT = 0.7;
 const COINS = 6;
 /** How the coins lie around a hall. */
 const [COIN_GAP, COIN_FALL] = [26, 10];
-const COIN_SIZE = 40;
+const COIN_SIZE = 54;
 const [COIN_PAUSE_MS, COIN_MS] = [70, 450];
 
 /** The world map with the card of another player, a city of whom is robbed. */

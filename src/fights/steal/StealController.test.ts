@@ -35,6 +35,21 @@ test('a lit city gives its gold to whoever taps it first, once', async () => {
   expect(trial.toHub.mock.calls).toEqual([home]);
 });
 
+test.each([200, 700, 1500, 2300])(
+  'who leaves %i ms after he has chosen a city keeps its gold and sees no more of it',
+  async (ms) => {
+    trial.answers = [{ bonus: 50 }];
+    trial.enter([loser, ['city003'], map]);
+    await trial.pass(600);
+    tap(uiRoot.getChildByLabel('city003', true) as UINode);
+    await trial.pass(ms);
+    App.SceneManager.leave();
+    App.ViewManager.closeAll();
+    await trial.pass(4000);
+    expect([trial.userInfo.gold, trial.shown('cmpStealSWin')]).toEqual([150, undefined]);
+  },
+);
+
 test('a shield ends the theft without gold', async () => {
   await steal(['city003'], ['city003'], { error: true, code: '34001' as never });
   expect(trial.userInfo.gold).toBe(100);

@@ -3,12 +3,15 @@ import { ticker } from '#engine/Ticker';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { UIImage } from '#ui/UIImage';
+import type { UINode } from '#ui/UINode';
 
 const stones = ['imgStone1', 'imgStone2', 'imgStone3'] as const;
 const plants = ['imgPlant1', 'imgPlant2', 'imgPlant3'] as const;
 
 /** Where the light gathers. */
 const HEART = { x: 150, y: 56 };
+const FLARE = 1.6;
+const DARKNESS = 0.6;
 const MOTES = 18;
 /** From how far they come, and how long it takes them. */
 const [REACH, WAY_MS] = [290, 800];
@@ -18,7 +21,7 @@ const [LEAP_MS, PAUSE_MS, LOOK_MS] = [420, 60, 350];
 
 /** The altar in a cave: it draws light to itself, its stones tremble, and what was found leaps out of it. */
 export class Altar {
-  /** How much light has gathered, 0 to 1. */
+  /** How much light has gathered, 0 to 1, and more in a flare. */
   light = 0;
   /** How much the stones tremble, 0 to 1. */
   unrest = 0;
@@ -26,7 +29,11 @@ export class Altar {
   private finds: UIImage[] = [];
   private readonly step = () => this.draw(platform.now());
 
-  constructor(private readonly parts: ComponentMap['caveAltar']) {
+  /** The shade lies over the cave, so that the light shines. */
+  constructor(
+    private readonly parts: ComponentMap['caveAltar'],
+    private readonly shade: UINode,
+  ) {
     const light = parts.get('imgLight');
     light.origin.set(light.width / 2, HEART.y - light.y);
     for (const name of plants) {
@@ -59,7 +66,8 @@ export class Altar {
 
   /** Shows the finds one after another, and calls when the player has seen them. */
   burst(pictures: string[], done: () => void): void {
-    this.rouse(0.4, 0, LEAP_MS);
+    stopTweens(this);
+    tween(this).to({ light: FLARE }, 120).to({ light: 0.5, unrest: 0 }, LEAP_MS);
     this.finds = pictures.map((src, index) => {
       const find = Object.assign(new UIImage(), { src, fit: true, width: FIND.size, height: FIND.size, alpha: 0 });
       find.setAnchor(0.5);
@@ -83,19 +91,20 @@ export class Altar {
 
   private draw(now: number): void {
     const { parts, light, unrest } = this;
+    this.shade.alpha = DARKNESS * Math.min(1, light);
     const glow = parts.get('imgLight');
-    glow.alpha = light * (0.9 + 0.1 * Math.sin(now / 50));
-    glow.scale.set(0.5 + 0.5 * light);
+    glow.alpha = Math.min(1, light * (0.9 + 0.1 * Math.sin(now / 50)));
+    glow.scale.set(0.5 + 0.7 * light);
     for (const [index, name] of stones.entries()) {
       parts
         .get(name)
-        .pivot.set(3 * unrest * Math.sin(now / 17 + 2 * index), 4 * unrest * Math.abs(Math.sin(now / 31 + index)));
+        .pivot.set(5 * unrest * Math.sin(now / 17 + 2 * index), 7 * unrest * Math.abs(Math.sin(now / 31 + index)));
     }
     const { x, y } = parts.get('imgStone1').pivot;
     for (const [index, name] of plants.entries()) {
       const plant = parts.get(name);
       plant.pivot.set(x, 2 * y);
-      plant.scale.y = 1 + (0.015 + 0.06 * light) * Math.sin(now / (500 - 400 * light) + 2 * index);
+      plant.scale.y = 1 + 0.06 * light * Math.sin(now / 90 + 2 * index);
     }
     for (const [index, mote] of this.motes.entries()) this.placeMote(mote, index, now / WAY_MS + index * 0.37);
   }
@@ -107,6 +116,6 @@ export class Altar {
     const way = REACH * (1 - age ** 2);
     mote.position.set(HEART.x + way * Math.cos(angle), HEART.y - 0.8 * way * Math.sin(angle));
     mote.alpha = this.light * Math.sin(Math.PI * age);
-    mote.scale.set(1 + age);
+    mote.scale.set(2.4 - age);
   }
 }

@@ -110,9 +110,18 @@ test.each<[string, Answer, string, number]>([
   expect(toExplore).toHaveBeenCalledExactlyOnceWith('city003', true);
 });
 
-test('what a cave holds belongs to the player, also when he has left before the answer', () => {
+test.each([
+  ['before the answer', (leave: () => void, answer: () => void) => [leave(), answer()]],
+  [
+    'while the finds leap out',
+    (leave: () => void, answer: () => void) => [answer(), playFrames(machine, 300), leave()],
+  ],
+])('what a cave holds belongs to the player, also when he has left %s', (_, run) => {
   hold(1100);
-  App.SceneManager.runScene(SceneConsts.Gather, userInfo, [], 'city004');
-  answers[0]({ bonus: [{ itemId: '703002', val: 5 }] });
+  run(
+    () => App.SceneManager.runScene(SceneConsts.Gather, userInfo, [], 'city004'),
+    () => answers[0]({ bonus: [{ itemId: '703002', val: 5 }] }),
+  );
+  playFrames(machine, 2000);
   expect([shown('cmpBonusWin'), userInfo.lottery]).toEqual([undefined, 5]);
 });

@@ -29,7 +29,7 @@ export class GatherView extends BasePanel {
   override initUI(): void {
     super.initUI();
     this._view = createComponent('panelGather');
-    this.altar = new Altar(this._view.get('cmpAltar'));
+    this.altar = new Altar(this._view.get('cmpAltar'), this._view.get('imgShade'));
     const button = this._view.get('btnCheck');
     button.on('pointerdown', () => this.startHold());
     for (const end of ['pointerup', 'pointerupoutside'] as const) button.on(end, () => this.cancelHold());
