@@ -35,7 +35,7 @@ type Side = UIComponent<Record<(typeof SLOTS)[number], ComponentMap['versusJoine
 
 const [LEFT_X, RIGHT_X] = [-54, 420];
 const [SLIDE_MS, GROW_MS] = [500, 300];
-/** So late both sides may come. */
+/** By how much the fight is late at the most when the sides don't come. */
 const PATIENCE_MS = 1500;
 /** A figure's feet stand so far above the lower edge of its place. */
 const FLOOR = 24;

@@ -160,7 +160,7 @@ export class WaveLoop {
     };
     view.pause();
     // Whoever steps in shouldn't stand in the dark.
-    void loadPicture('gather_bg');
+    for (const picture of ['gather_bg', 'altarStone1']) void loadPicture(picture);
     view.showConfirmWinEx(key, '进去看看', CAVE, enter, null, {
       cancelBtnTitle: '算了',
       cancelCallback: skip,
