@@ -1,23 +1,33 @@
 import type { PointData } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
+import { EffeUtils } from '#battle/effects/EffeUtils';
 import { figurePoints } from '#battle/effects/figurePoints';
 import { isAlive } from '#battle/Ranks';
 import { BattlePos } from '#consts/BattlePos';
 import { GameConst } from '#consts/GameConst';
 import { SceneConsts } from '#consts/SceneConsts';
 import { UIUtils } from '#display/UIUtils';
+import { stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import type { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
+import type { SpineSprite } from '#model/SpineSprite';
 import { BuffUtils } from '#rules/BuffUtils';
+
+/** So far beyond the edge nothing of a figure is seen. */
+const OUT_OF_SIGHT = 260;
 
 /** What follows from a death. */
 export class Deaths {
+  /** They lie on the field until it is left, or the team marches on. */
+  readonly fallen = new Set<SpineSprite>();
+
   constructor(private readonly battle: BaseCombatView) {}
 
   handle({ target: dead }: ActRst): void {
     const { battle } = this;
     const { x, y } = this.middleOf(dead);
+    this.layDown(dead);
     battle.ranks.dismiss(dead);
     if (dead.pos === BattlePos.RIGHT) {
       battle._defeatEnemy++;
@@ -41,6 +51,40 @@ export class Deaths {
       const joiner = _joiners.get(other);
       if (joiner && isAlive(joiner)) BuffUtils.clearAmuletProcCooldowns(joiner);
     }
+  }
+
+  /** The record may be needed for the next fight; its figure stays. */
+  private layDown(dead: JoinerInfo): void {
+    const { spine } = dead;
+    if (!spine?.parent) return;
+    dead.setSpine(null);
+    EffeUtils.clearBuffEffe(spine);
+    this.fallen.add(spine);
+  }
+
+  /** The land takes them along. */
+  passBy(): void {
+    const { landscape } = this.battle.scenery;
+    for (const figure of this.fallen) {
+      const ms = landscape ? (figure.x + OUT_OF_SIGHT) / landscape.pace : 0;
+      tween(figure)
+        .to({ x: -OUT_OF_SIGHT }, ms)
+        .call(() => this.remove(figure));
+    }
+  }
+
+  halt(): void {
+    for (const figure of this.fallen) stopTweens(figure);
+  }
+
+  clear(): void {
+    for (const figure of this.fallen) this.remove(figure);
+  }
+
+  private remove(figure: SpineSprite): void {
+    stopTweens(figure);
+    figure.reclaim();
+    this.fallen.delete(figure);
   }
 
   /** On the stage. */

@@ -2,15 +2,14 @@ import { Sprite } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { BattlePos } from '#consts/BattlePos';
 import { Ease, stopTweens, tween } from '#engine/tween';
-import { JoinerInfo } from '#model/JoinerInfo';
 import type { SpineSprite } from '#model/SpineSprite';
 import { pictureNow } from '#ui/pictures';
 
 const SLOW_MS = 600;
 const SLOW_PACE = 0.25;
 const CHEER_MS = 1200;
-/** So slowly the last one sinks down: he still kneels when the result comes. */
-const FALL_PACE = 0.2;
+/** Whoever has died of it falls a little faster. */
+const FALL_PACE = 0.5;
 const HOP = 12;
 const HOP_MS = 200;
 const RAYS_SCALE = 1.5;
@@ -21,19 +20,18 @@ export class Finale {
   /** Of the fight's time. */
   private endsAt = Number.NEGATIVE_INFINITY;
   private isSkipped = false;
-  private fallen: SpineSprite[] = [];
   private moving: object[] = [];
   private rays: Sprite | null = null;
 
   constructor(private readonly battle: BaseCombatView) {}
 
   play(isWon: boolean): void {
-    const { time, ranks } = this.battle;
+    const { time, ranks, deaths } = this.battle;
     if (this.isSkipped || this.endsAt > time.now) return;
     this.endsAt = time.now + SLOW_MS + CHEER_MS;
-    this.keepFallen();
     const side = isWon ? BattlePos.LEFT : BattlePos.RIGHT;
     for (const { spine } of this.battle._joiners.values()) spine?.ske?.skel.hold(SLOW_MS, SLOW_PACE);
+    for (const figure of deaths.fallen) figure.ske?.skel.hold(SLOW_MS, FALL_PACE);
     time.after(SLOW_MS, () => {
       const winners = ranks.aliveOf(side).flatMap(({ spine }) => (spine?.ske ? spine : []));
       for (const winner of winners) this.cheer(winner);
@@ -71,19 +69,6 @@ export class Finale {
     this.endsAt = Number.NEGATIVE_INFINITY;
     this.isSkipped = false;
     this.rest();
-    for (const figure of this.fallen) figure.reclaim();
-    this.fallen = [];
-  }
-
-  /** The records of the dead may be needed for the next fight; their figures stay. */
-  private keepFallen(): void {
-    const dead = JoinerInfo._pendingReclaimJoiners.filter(({ spine }) => spine?.parent === this.battle._battleSprite);
-    this.fallen = dead.flatMap((joiner) => {
-      const { spine } = joiner;
-      joiner.setSpine(null);
-      spine!.ske?.skel.hold(SLOW_MS + CHEER_MS, FALL_PACE);
-      return spine!;
-    });
   }
 
   private cheer(figure: SpineSprite): void {

@@ -18,6 +18,7 @@ export class March {
   begin(): void {
     const { battle } = this;
     battle.scenery.landscape?.start();
+    battle.deaths.passBy();
     const marching = battle.ranks.of(BattlePos.LEFT);
     for (const joiner of marching) joiner.run();
     if (marching.length) this.wait(MARCH_MS, () => battle.refreshRight());
@@ -28,6 +29,7 @@ export class March {
   halt(): void {
     const { battle } = this;
     battle.scenery.landscape?.pause();
+    battle.deaths.halt();
     for (const joiner of battle.ranks.of(BattlePos.LEFT)) joiner.idle();
   }
 

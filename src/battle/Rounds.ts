@@ -133,6 +133,7 @@ export class Rounds {
     JoinerInfo.flushPendingReclaims();
     battle.time.clear();
     battle.finale.clear();
+    battle.deaths.clear();
     battle.posts.clear();
     battle._joiners.clear();
     battle._targets.clear();

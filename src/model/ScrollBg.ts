@@ -3,13 +3,13 @@ import { platform } from '#engine/platform';
 import { stage } from '#engine/Stage';
 import { ticker } from '#engine/Ticker';
 
-const STEP_MS = 20;
 /** Neighbouring pieces lie over each other by so much, so that no gap shows between them. */
 const OVERLAP = 4;
 
 /** A strip of one picture, repeated without end, that runs to the left. */
 export class ScrollBg extends Container {
-  /** Pixels in 20 ms. */
+  static readonly STEP_MS = 20;
+  /** Pixels in a step. */
   speed = 5;
   readonly textureWidth: number;
   readonly bmpArr: Sprite[];
@@ -43,7 +43,7 @@ export class ScrollBg extends Container {
 
   /** By the time that has passed, however long a frame takes. */
   private readonly move = (now: number): void => {
-    const way = (this.speed * (now - this.lastMove)) / STEP_MS;
+    const way = (this.speed * (now - this.lastMove)) / ScrollBg.STEP_MS;
     this.lastMove = now;
     const first = (this.bmpArr[0].x - way) % this.textureWidth;
     for (let i = 0; i < this.bmpArr.length; i++) this.bmpArr[i].x = first + i * this.textureWidth;

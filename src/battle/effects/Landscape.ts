@@ -75,6 +75,12 @@ export class Landscape extends Container {
     front.y = (FRONT - HORIZON) * (times - 1);
   }
 
+  /** Pixels that the ground passes by in a ms. */
+  get pace(): number {
+    const ground = this.strips[GROUND];
+    return (SPEEDS[GROUND] * ground.scale.x) / ScrollBg.STEP_MS;
+  }
+
   start(): void {
     for (const [i, strip] of this.strips.entries()) strip.start(SPEEDS[i]);
   }

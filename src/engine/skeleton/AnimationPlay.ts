@@ -29,6 +29,11 @@ export class AnimationPlay {
     private former: AnimationPlay | null,
   ) {}
 
+  /** Nothing moves any more. */
+  get isAtRest(): boolean {
+    return this.isOver && !this.former;
+  }
+
   /** It may go on, but nobody hears of it any more. */
   silence(): void {
     this.options = { ...this.options, onEvent: undefined, onEnd: undefined };

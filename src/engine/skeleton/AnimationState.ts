@@ -27,6 +27,12 @@ export class AnimationState {
     for (const play of this.tracks) play?.advance(seconds);
   }
 
+  /** Every animation has reached its end. */
+  get isAtRest(): boolean {
+    for (const play of this.tracks) if (play && !play.isAtRest) return false;
+    return true;
+  }
+
   apply(pose: Pose): void {
     pose.rest();
     for (const play of this.tracks) play?.apply(pose);

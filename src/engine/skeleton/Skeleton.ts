@@ -98,7 +98,9 @@ export class Skeleton extends Container {
     if (seconds === 0 || !isOnStage(this)) return;
     this.state.advance(seconds);
     // Whoever was told of an event may have put the figure away.
-    if (!this.destroyed) this.show();
+    if (this.destroyed) return;
+    this.show();
+    if (this.state.isAtRest) ticker.remove(this.step);
   };
 
   private paced(seconds: number, now: number): number {

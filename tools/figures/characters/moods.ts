@@ -99,32 +99,25 @@ export const moods = (stance: Stance): Record<string, Motion> => {
     // The knees give way, the cloth gathers on the ground, and all of it fades at once.
     Dead: {
       ...act(stance, {
-        beats: [0, 0.07, 0.2, 0.3, 22 / 60, 0.5],
-        ways: ['out', 'in', 'out', 'even', 'even'],
-        front: [null, [50, -6], [38, 44], [34, 58], [34, 58], [34, 58]],
-        back: [null, [-44, 0], [-26, 54], [-20, 62], [-20, 62], [-20, 62]],
-        ...(!stance.weapon.isBusy && { tilt: [null, stance.weapon.tilt - 12, 70, 90, 90, 90] }),
+        beats: [0, 0.1, 0.3, 0.56, 0.68, 0.95],
+        ways: ['out', 'soft', 'in', 'out', 'soft'],
+        front: [null, [50, -6], [44, 30], [30, -50], [34, -44], [32, -46]],
+        back: [null, [-44, 0], [-36, 40], [-44, -30], [-40, -36], [-42, -34]],
+        ...(!stance.weapon.isBusy && { tilt: [null, stance.weapon.tilt - 12, 40, 10, 6, 8] }),
         bones: {
-          all: { turn: [0, -7, 1, 4, 4, 4], x: [0, -7, -3, 0, 0, 0] },
-          hips: { y: [0, -2, 36, 45, 44, 45] },
-          chest: [0, -8, 6, 15, 13, 15],
-          head: [0, -14, 6, 24, 22, 26],
-          backLeg: {
-            y: [0, -2, 36, 44, 44, 44],
-            stretch: [0, 0, -0.38, -0.48, -0.48, -0.48],
-            turn: [0, 0, 8, 10, 10, 10],
+          all: {
+            turn: [0, -7, -14, -92, -84, -87],
+            x: [0, -7, 4, 84, 84, 84],
+            y: [0, 0, 0, -34, -38, -36],
           },
-          frontLeg: {
-            y: [0, -2, 36, 44, 44, 44],
-            stretch: [0, 0, -0.38, -0.48, -0.48, -0.48],
-            turn: [0, 0, -8, -10, -10, -10],
-          },
-          robe1: { stretch: [0, 0, -0.3, -0.4, -0.4, -0.4] },
+          chest: [0, -8, 8, -4, 2, 0],
+          head: [0, -14, 14, -6, 6, 2],
+          backLeg: [0, 0, 20, 10, 14, 12],
+          frontLeg: [0, 0, -26, -16, -8, -10],
           floating: { y: [0, 0, 10, 30, 40, 60] },
-          stand: { fade: [0, 0, 0, 0, 0, 1] },
         },
       }),
-      shows: { shutEyes: [[0.05, 0.5]] },
+      shows: { shutEyes: [[0.05, 2]] },
     },
     Joy: {
       ...act(stance, {

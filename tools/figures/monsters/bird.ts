@@ -43,5 +43,11 @@ export const bird: Build = {
       events: { OnSkill1: 0.7 },
       shows: { aura: [[0.02, 0.84]] },
     },
+    /** It flutters up, and comes down on its back. */
+    Dead: beats([0, 0.12, 0.3, 0.5, 0.62, 0.95], ['out', 'soft', 'in', 'out', 'soft'], {
+      all: { turn: [0, -24, -90, -168, -178, -172], y: [0, -34, -100, -134, -136, -134], x: [0, -10, 0, 12, 10, 10] },
+      legs: [0, 20, 34, -10, 16, 4],
+      wing: [0, 80, 110, -40, 60, 40],
+    }),
   },
 };

@@ -13,12 +13,14 @@ import { piece } from '#tools/figures/rig/piece';
 import type { Motion, Rig } from '#tools/figures/rig/Rig';
 import { ellipse, radial } from '#tools/pictures/drawing/svg';
 import { groundShadow } from '#tools/pictures/figures/figure';
-import { monsterParts } from '#tools/pictures/monsters/monsters';
+import { monsterParts, shutEyes } from '#tools/pictures/monsters/monsters';
 import { beasts, monsters as common, TRIAL_BEAST } from '#tools/tables/monsters';
 
 const SCALE = 2.4;
 /** From this scale in battle on it is a lord of its family. */
 const LORD_SCALE = 0.28;
+/** Seconds after the last blow. */
+const EYES_SHUT = 0.12;
 
 /** By the remainder of the id. */
 const builds: Build[] = [fox, golem, wraith, serpent, bird, beetle, treeSpirit, toad];
@@ -29,7 +31,7 @@ export const monsters: Record<string, () => Rig> = Object.fromEntries(
 
 function monster(id: string, isLord: boolean): Rig {
   const { bones, chains = [], motions } = id === TRIAL_BEAST ? trialBeast : builds[Number(id) % builds.length];
-  const parts = monsterParts(id);
+  const [parts, eyes] = [monsterParts(id), shutEyes(id)];
   const left = Math.min(...parts.map(({ box }) => box[0]));
   const right = Math.max(...parts.map(({ box }) => box[0] + box[2]));
   const ground = groundShadow(Math.min(-left, right) * 0.8);
@@ -45,23 +47,22 @@ function monster(id: string, isLord: boolean): Rig {
     pieces: [
       piece('shadow', 'stand', isLord ? ellipse(0, 0, 110, 22, redGlow) + ground : ground),
       piece('aura', 'aura', ellipse(0, 0, 100, 24, goldGlow), true),
-      ...parts.map((part) => ({ ...part, holder: part.name })),
+      ...parts.flatMap((part) => [
+        { ...part, holder: part.name },
+        ...(part.name === eyes.part ? [{ ...eyes, name: 'shutEyes', holder: part.name, isHidden: true }] : []),
+      ]),
     ],
-    motions: { ...motions, ...suffering },
+    motions: { ...motions, Hit: hit, Dead: fallen(motions.Dead) },
   };
 }
 
 const redGlow = radial(['#FF5A3C', 0, 0.75], ['#E0392A', 0.55, 0.4], ['#E0392A', 1, 0]);
 const goldGlow = radial(['#FFE9A0', 0, 0.3], ['#FFD36B', 0.7, 0.7], ['#FFFFFF', 0.86, 0.9], ['#FFD36B', 1, 0]);
 
-const suffering: Record<string, Motion> = {
-  Hit: beats([0, 0.07, 0.2, 0.4], ['out', 'soft', 'soft'], {
-    all: { turn: [0, -12, -6, 0], x: [0, -14, -10, 0], stretch: [0, -0.1, 0.04, 0] },
-    head: [0, -14, 8, 0],
-  }),
-  Dead: beats([0, 0.1, 0.3, 0.5], ['out', 'in', 'soft'], {
-    all: { turn: [0, -14, -8, 0], x: [0, -12, -16, -16], stretch: [0, 0.06, -0.22, -0.3], grow: [0, 0, -0.08, -0.3] },
-    head: [0, -16, 10, 14],
-    stand: { fade: [0, 0, 0.15, 1] },
-  }),
-};
+const hit: Motion = beats([0, 0.07, 0.2, 0.4], ['out', 'soft', 'soft'], {
+  all: { turn: [0, -12, -6, 0], x: [0, -14, -10, 0], stretch: [0, -0.1, 0.04, 0] },
+  head: [0, -14, 8, 0],
+});
+
+/** Whoever has fallen lies there. */
+const fallen = (fall: Motion): Motion => ({ ...fall, shows: { shutEyes: [[EYES_SHUT, fall.seconds + 1]] } });

@@ -47,5 +47,13 @@ export const serpent: Build = {
       events: { OnSkill1: 0.62 },
       shows: { aura: [[0.02, 0.84]] },
     },
+    /** It rears up once more and falls its whole length. */
+    Dead: beats([0, 0.12, 0.3, 0.5, 0.62, 0.95], ['out', 'soft', 'in', 'out', 'soft'], {
+      all: { x: [0, -12, -26, -30, -30, -30] },
+      coils: { stretch: [0, 0.08, 0.06, -0.34, -0.24, -0.28] },
+      neck: { turn: [0, -24, -30, 98, 90, 94], y: [0, 0, 0, 20, 16, 18], stretch: [0, 0.06, 0.08, 0, 0, 0] },
+      head: { turn: [0, -20, 10, -78, -88, -84], y: [0, 0, 0, 0, 0, 0] },
+      tail1: [0, -20, -26, 40, -60, -64],
+    }),
   },
 };

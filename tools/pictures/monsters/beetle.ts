@@ -6,6 +6,7 @@ import { type Family, glowingEye, type MonsterPaint } from '#tools/pictures/mons
 export const beetle: Family = {
   width: 72,
   face: [46, -66, 84],
+  eyes: { part: 'head', box: [44, -70, 60, 44] },
   paints: [
     { body: '#B5763A', second: '#F2CF7A', dark: '#4E3022', glow: '#FFD36B' },
     { body: '#4A8C7A', second: '#BFE8A8', dark: '#1F4440', glow: '#C8FF9A' },
@@ -41,7 +42,7 @@ const shell = ({ body, second, dark, glow }: MonsterPaint): string =>
   halo(8, -84, 22, glow, 0.4) +
   stroke('M-60 -66C-56 -88 -42 -102 -26 -108', '#ffffff', 5, 0.6);
 
-const head = ({ body, dark, glow }: MonsterPaint): string =>
+const head = ({ body, dark, glow, isDead }: MonsterPaint): string =>
   path(
     'M68 -58C72 -84 88 -108 114 -118C108 -104 104 -94 104 -86C114 -90 122 -90 130 -86C112 -78 98 -64 88 -46Z',
     slanting(lighten(body, 0.5), body, darken(body, 0.25)),
@@ -49,6 +50,6 @@ const head = ({ body, dark, glow }: MonsterPaint): string =>
   ) +
   path('M42 -68C64 -78 92 -64 94 -42C94 -24 72 -16 44 -24Z', cloth(dark), lined()) +
   stroke('M76 -26Q84 -16 94 -18M84 -30Q94 -24 102 -28', contour, 4.4) +
-  glowingEye(72, -48, 6.4, glow) +
-  glowingEye(87, -46, 4.6, glow) +
+  glowingEye(72, -48, 6.4, glow, isDead) +
+  glowingEye(87, -46, 4.6, glow, isDead) +
   stroke('M62 -60L78 -56M92 -55L84 -55', contour, 3.4);

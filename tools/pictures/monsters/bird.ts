@@ -6,6 +6,7 @@ import { angryEye, type Family, type MonsterPaint } from '#tools/pictures/monste
 export const bird: Family = {
   width: 46,
   face: [20, -98, 84],
+  eyes: { part: 'body', box: [8, -116, 62, 40] },
   paints: [
     { body: '#7C8C98', second: '#EEE9DC', dark: '#3C4854', glow: '#FFC46B' },
     { body: '#C8503C', second: '#FFE2B8', dark: '#6E2020', glow: '#FFD94A' },
@@ -37,7 +38,7 @@ const leg = (x: number): string => {
   return stroke(bones, contour, 7) + stroke(bones, '#E09A44', 3.4);
 };
 
-const body = ({ body, second, dark, glow }: MonsterPaint): string =>
+const body = ({ body, second, dark, glow, isDead }: MonsterPaint): string =>
   path('M8 -122C-6 -134 -12 -148 -6 -162C6 -154 16 -142 20 -126Z', glow, lined(2)) +
   path('M18 -124C12 -142 16 -158 28 -168C34 -154 34 -140 32 -124Z', dark, lined(2)) +
   path('M28 -122C32 -136 42 -146 54 -148C54 -136 48 -124 40 -116Z', glow, lined(2)) +
@@ -53,8 +54,8 @@ const body = ({ body, second, dark, glow }: MonsterPaint): string =>
   ) +
   stroke('M24 -62l6 5l6 -5M38 -54l6 5l6 -5M18 -44l6 5l6 -5M32 -36l6 5l6 -5', darken(second, 0.3), 2.2, 0.6) +
   stroke('M-18 -108Q-4 -119 14 -119', lighten(body, 0.6), 4, 0.5) +
-  angryEye(28, -96, 1.05, glow) +
-  angryEye(56, -98, -0.66, glow) +
+  angryEye(28, -96, 1.05, glow, isDead) +
+  angryEye(56, -98, -0.66, glow, isDead) +
   path('M46 -92Q62 -98 90 -78Q76 -76 66 -66Q48 -70 46 -92Z', downward('#FFD98A', '#D9822E'), lined()) +
   stroke('M50 -82Q68 -84 86 -78', '#8A4A1A', 2.2);
 

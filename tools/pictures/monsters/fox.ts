@@ -6,6 +6,7 @@ import { angryEye, type Family, hide, type MonsterPaint } from '#tools/pictures/
 export const fox: Family = {
   width: 66,
   face: [42, -116, 82],
+  eyes: { part: 'head', box: [14, -122, 72, 40] },
   paints: [
     { body: '#E8834F', second: '#FFF0DC', dark: '#7A3A2E', glow: '#FFD36B' },
     { body: '#6F8FC4', second: '#FFF0DC', dark: '#2E3F6E', glow: '#9CE8FF' },
@@ -60,7 +61,7 @@ const body = ({ body, second }: MonsterPaint): string =>
     lined(2),
   );
 
-function head({ body, second, dark, glow }: MonsterPaint): string {
+function head({ body, second, dark, glow, isDead }: MonsterPaint): string {
   const ears =
     path('M6 -112C-8 -132 -10 -156 -2 -172C16 -162 30 -144 34 -124Z', body, lined()) +
     path('M8 -120C0 -136 0 -148 2 -158C14 -150 22 -138 24 -126Z', dark) +
@@ -85,6 +86,7 @@ function head({ body, second, dark, glow }: MonsterPaint): string {
   const browMark =
     path('M50 -130Q57 -120 51 -110Q44 -120 50 -130Z', '#C8322E', lined(1.4)) +
     stroke('M42 -124Q45 -118 44 -114M58 -124Q56 -118 57 -114', '#C8322E', 2.2);
-  const svg = ears + face + mouth + angryEye(34, -96.5, 1, glow) + angryEye(68, -96.5, -0.8, glow) + browMark;
+  const svg =
+    ears + face + mouth + angryEye(34, -96.5, 1, glow, isDead) + angryEye(68, -96.5, -0.8, glow, isDead) + browMark;
   return place(place(svg, { x: -40, y: 60 }), { x: 40, y: -60, scale: 1.08 });
 }

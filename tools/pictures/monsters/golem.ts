@@ -7,6 +7,7 @@ import { type Family, glowingEye, type MonsterPaint } from '#tools/pictures/mons
 export const golem: Family = {
   width: 74,
   face: [14, -124, 88],
+  eyes: { part: 'head', box: [2, -162, 62, 42] },
   paints: [
     { body: '#8C9AA0', second: '#5E8F5C', dark: '#4A5660', glow: '#7FE8E0' },
     { body: '#A58F7C', second: '#7F9A4E', dark: '#5A4A40', glow: '#FFB46B' },
@@ -82,8 +83,8 @@ const head = (paint: MonsterPaint): string =>
     'M6 -164L42 -168L30 -154L8 -146Z',
   ) +
   path('M12 -146L54 -150L52 -134L16 -130Z', '#232B33', lined(1.8)) +
-  glowingEye(26, -140, 5, paint.glow) +
-  glowingEye(45, -142, 4.4, paint.glow) +
+  glowingEye(26, -140, 5, paint.glow, paint.isDead) +
+  glowingEye(45, -142, 4.4, paint.glow, paint.isDead) +
   moss(paint, 'M6 -160L18 -172L44 -172Q46 -162 38 -164Q30 -156 24 -164Q14 -154 6 -160Z') +
   stroke('M28 -170Q26 -184 32 -192', '#3E6B42', 2.6) +
   path(

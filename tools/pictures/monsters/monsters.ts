@@ -1,5 +1,5 @@
 import { pick, randomFrom } from '#tools/pictures/drawing/random';
-import { circlePath, clipped, place } from '#tools/pictures/drawing/svg';
+import { circlePath, clipped, place, withDefinitions } from '#tools/pictures/drawing/svg';
 import { groundShadow } from '#tools/pictures/figures/figure';
 import { type BoxedPart, boxed, joined } from '#tools/pictures/figures/parts';
 import { beetle } from '#tools/pictures/monsters/beetle';
@@ -18,15 +18,23 @@ import { TRIAL_BEAST } from '#tools/tables/monsters';
 /** By the remainder of the id. */
 const families = [fox, golem, wraith, serpent, bird, beetle, treeSpirit, toad];
 
-function partsOf(id: string): ReturnType<Family['parts']> {
+function partsOf(id: string, isDead = false): ReturnType<Family['parts']> {
   const { parts, paints } = familyOf(id);
-  return parts(pick(randomFrom(id), paints));
+  return parts({ ...pick(randomFrom(id), paints), isDead });
 }
 
 const familyOf = (id: string): Family => (id === TRIAL_BEAST ? trialBeast : families[Number(id) % families.length]);
 
 /** The parts of a monster from back to front, for moving them one by one. */
 export const monsterParts = (id: string): BoxedPart[] => partsOf(id).map(boxed);
+
+/** Covers the open eyes of the part that has them. */
+export function shutEyes(id: string): { part: string; svg: string; box: BoxedPart['box'] } {
+  const { part, box } = familyOf(id).eyes;
+  const [left, top, width, height] = box;
+  const { svg } = partsOf(id, true).find(({ name }) => name === part)!;
+  return { part, svg: withDefinitions(clipped(`M${left} ${top}h${width}v${height}h${-width}Z`, svg)), box };
+}
 
 /** The middle between the feet stands at (150, 220). */
 export function monsterById(id: string): Drawing {

@@ -6,6 +6,7 @@ import { angryEye, type Family, type MonsterPaint } from '#tools/pictures/monste
 export const serpent: Family = {
   width: 70,
   face: [34, -126, 88],
+  eyes: { part: 'head', box: [14, -164, 68, 36] },
   paints: [
     { body: '#6FA85A', second: '#F3EBC0', dark: '#34603A', glow: '#FFD36B' },
     { body: '#C0503E', second: '#F8DDB0', dark: '#6A2224', glow: '#FFE08A' },
@@ -64,7 +65,7 @@ const neck = ({ body, second }: MonsterPaint): string =>
     0.7,
   );
 
-const head = ({ body, second, dark, glow }: MonsterPaint): string =>
+const head = ({ body, second, dark, glow, isDead }: MonsterPaint): string =>
   stroke('M88 -130Q100 -126 108 -134M100 -129L108 -122', contour, 5) +
   stroke('M88 -130Q100 -126 108 -134M100 -129L108 -122', '#E0493A', 2.6) +
   path(
@@ -81,5 +82,5 @@ const head = ({ body, second, dark, glow }: MonsterPaint): string =>
   path('M66 -124L70 -112L75 -127Z', '#ffffff', lined(1.4)) +
   stroke('M84 -146l3 1', contour, 3) +
   stroke('M2 -158Q16 -168 34 -167', lighten(body, 0.6), 4, 0.5) +
-  angryEye(34, -142, 1, glow) +
-  angryEye(66, -145, -0.7, glow);
+  angryEye(34, -142, 1, glow, isDead) +
+  angryEye(66, -145, -0.7, glow, isDead);

@@ -6,6 +6,7 @@ import { type Family, hide, type MonsterPaint } from '#tools/pictures/monsters/p
 export const toad: Family = {
   width: 76,
   face: [22, -58, 78],
+  eyes: { part: 'head', box: [-2, -120, 76, 42] },
   paints: [
     { body: '#7C9A52', second: '#F2ECC4', dark: '#3E5430', glow: '#FFD36B' },
     { body: '#B0704C', second: '#F8E2BC', dark: '#5E3426', glow: '#FF9A5A' },
@@ -52,9 +53,11 @@ const frontLeg = ({ dark }: MonsterPaint, x: number, fill: string): string =>
     lined(),
   ) + stroke(`M${x + 6} 1V-4M${x + 14} 1V-4`, dark, 2.2);
 
-function head({ body, second, glow }: MonsterPaint): string {
+function head({ body, second, glow, isDead }: MonsterPaint): string {
   const eye = (x: number, r: number): string =>
     circle(x, -98, r + 4, cloth(body), lined()) +
+    (isDead ? stroke(`M${x - r} -97Q${x + 1} -84 ${x + r + 2} -97`, contour, 3.4) : openEye(x, r));
+  const openEye = (x: number, r: number): string =>
     circle(x + 1, -97, r, radialFrom([0.4, 0.35, 0.7], lighten(glow, 0.7), glow), lined(2)) +
     ellipse(x + 3, -94, r * 0.55, r * 0.3, contour) +
     circle(x - 3, -96, 1.8, '#ffffff') +

@@ -6,6 +6,7 @@ import { type Family, glowingEye, type MonsterPaint } from '#tools/pictures/mons
 export const treeSpirit: Family = {
   width: 58,
   face: [3, -108, 92],
+  eyes: { part: 'trunk', box: [-22, -110, 72, 34] },
   paints: [
     { body: '#8A6A4C', second: '#5E9A62', dark: '#4A3424', glow: '#FFD36B' },
     { body: '#7A6E62', second: '#C98A3C', dark: '#3E362E', glow: '#FF9A5A' },
@@ -71,8 +72,8 @@ const trunk = (paint: MonsterPaint): string =>
     '#1E1820',
     lined(2),
   ) +
-  glowingEye(0, -91, 5, paint.glow) +
-  glowingEye(32, -91, 4.2, paint.glow) +
+  glowingEye(0, -91, 5, paint.glow, paint.isDead) +
+  glowingEye(32, -91, 4.2, paint.glow, paint.isDead) +
   path('M-10 -62Q14 -72 38 -62L32 -50L26 -56L18 -46L10 -56L2 -48L-2 -56Z', '#1E1820', lined(2)) +
   path('M12 -84L22 -70L12 -70Z', darken(paint.body, 0.2), lined(1.8)) +
   path('M-50 -22Q-50 -34 -38 -34Q-28 -34 -28 -22Z', '#D2513C', lined(2)) +

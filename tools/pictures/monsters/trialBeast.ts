@@ -253,7 +253,7 @@ const jaw = ({ body, dark: fire, glow: tip }: MonsterPaint): string =>
   flame([122, -152], 52, 22, 178, fire, { tip, line: 2.4 }) +
   flame([140, -155], 40, 18, 160, fire, { tip, line: 2.4, mirrored: true });
 
-function head({ body, dark: fire, glow: tip }: MonsterPaint): string {
+function head({ body, dark: fire, glow: tip, isDead }: MonsterPaint): string {
   const skull =
     'M2 -194C-10 -226 8 -262 46 -270C72 -276 96 -266 108 -250C118 -240 128 -238 144 -238C164 -238 176 -224 174 -208' +
     'C172 -196 158 -192 144 -194C122 -196 104 -190 88 -182C66 -164 20 -166 2 -194Z';
@@ -281,7 +281,8 @@ function head({ body, dark: fire, glow: tip }: MonsterPaint): string {
     path('M154 -195l5 19l8 -21Z', claw, lined(2)) +
     path('M104 -193l3 12l7 -14Z', claw, lined(1.8)) +
     stroke('M88 -182C104 -192 124 -197 146 -194', ink, 3.2);
-  const eyes =
+  const shutEyes = stroke('M62 -226Q82 -202 104 -216M122 -218Q132 -208 142 -220', ink, 4);
+  const openEyes =
     halo(84, -224, 30, '#FFE27A', 0.6) +
     path('M62 -236L104 -220Q98 -206 82 -207Q66 -212 62 -236Z', '#FFFBE0', lined(2.6)) +
     ellipse(85, -218, 8, 9.5, downward('#F2A02E', '#D2432C')) +
@@ -309,7 +310,7 @@ function head({ body, dark: fire, glow: tip }: MonsterPaint): string {
     path(skull, hide(body, [50, -274], [70, -166]), lined(3.4)) +
     scales(skull, [0, -226], [58, -172], darken(body, 0.62), 13) +
     muzzle +
-    eyes +
+    (isDead ? shutEyes : openEyes) +
     brows +
     jewel +
     flame([22, -186], 54, 30, -120, fire, { tip, mirrored: true }) +
@@ -329,6 +330,7 @@ const whiskers = ({ glow }: MonsterPaint): string =>
 export const trialBeast: Family = {
   width: 150,
   face: [70, -215, 110],
+  eyes: { part: 'head', box: [44, -242, 106, 42] },
   paints: [{ body: '#3B8C93', second: '#F6E4BC', dark: '#F2753A', glow: '#FFD56E' }],
   parts: (paint) => [
     { name: 'tail', joint: [-112, -128], svg: tail(paint) },

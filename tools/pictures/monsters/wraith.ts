@@ -6,6 +6,7 @@ import { type Family, glowingEye, type MonsterPaint } from '#tools/pictures/mons
 export const wraith: Family = {
   width: 40,
   face: [5, -142, 82],
+  eyes: { part: 'head', box: [-30, -156, 68, 46] },
   paints: [
     { body: '#5C6FA0', second: '#E9DDBE', dark: '#2E3558', glow: '#9CF5B4' },
     { body: '#8A4A5C', second: '#E9C9A0', dark: '#4A2434', glow: '#FFB46B' },
@@ -48,12 +49,12 @@ const sleeves = ({ body }: MonsterPaint): string =>
     lined(),
   );
 
-function head({ second, dark, glow }: MonsterPaint): string {
+function head({ second, dark, glow, isDead }: MonsterPaint): string {
   const face =
     path('M-28 -156C-30 -124 -10 -108 6 -108C24 -108 38 -124 36 -156Z', '#151A2C', lined()) +
     path('M-10 -112L6 -84L20 -112Q6 -104 -10 -112Z', dark, lined(2)) +
-    glowingEye(-4, -136, 5, glow) +
-    glowingEye(20, -136, 4.6, glow) +
+    glowingEye(-4, -136, 5, glow, isDead) +
+    glowingEye(20, -136, 4.6, glow, isDead) +
     stroke('M0 -121Q9 -116 17 -121', glow, 2, 0.8);
   const straw = between([-40, -190], [50, -130], lighten(second, 0.25), second, darken(second, 0.35));
   const hat =
