@@ -6,6 +6,7 @@ import type { CharRecord } from '#model/CharRecord';
 import { JoinerDisplay } from '#model/JoinerDisplay';
 import { JoinerInfo } from '#model/JoinerInfo';
 import { SpineObject } from '#model/SpineObject';
+import type { SpineSprite } from '#model/SpineSprite';
 import { UserInfo } from '#model/UserInfo';
 import {
   createVeteran,
@@ -18,6 +19,7 @@ import {
   useFigures,
   useSeed,
 } from '#test/battles';
+import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
 
@@ -114,6 +116,24 @@ test('a wave tells how many have fallen; in a duel nobody counts them', async ()
     one.close();
   }
   expect(reports).toEqual([[2], []]);
+});
+
+test('who has fallen lies there until the team marches on, or the field is left', async () => {
+  JoinerInfo.display = new JoinerDisplay(() => {});
+  useFigures();
+  const one = new TestBattle();
+  await fight(one, createWave(2, { hp: 1, def: 0, atk: 1 }), 20_000);
+  const lying = () => one._battleSprite.children.filter((child) => (child as SpineSprite).ske?.skel.playing === 'Dead');
+  expect([one.outcomes, lying().length]).toEqual([['won'], 2]);
+  one.leftMove();
+  playFrames(machine, 3000);
+  expect(lying()).toEqual([]);
+
+  await openBattle(one, createVeteran(), createWave(2, { hp: 1, def: 0, atk: 1 }));
+  machine.advance(20_000);
+  const [figure] = lying() as SpineSprite[];
+  one.clearData();
+  expect([figure.parent, figure.ske]).toEqual([null, null]);
 });
 
 test('when the time is over the leader falls, once', async () => {

@@ -11,8 +11,8 @@ export class March {
 
   constructor(private readonly battle: BaseCombatView) {}
 
-  beginSoon(): void {
-    this.wait(GlobalCfg.TWEEN_TIME, () => this.battle.leftMoveOp());
+  beginSoon(ms: number = GlobalCfg.TWEEN_TIME): void {
+    this.wait(ms, () => this.battle.leftMoveOp());
   }
 
   begin(): void {

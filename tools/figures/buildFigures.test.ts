@@ -4,7 +4,7 @@ import sharp from 'sharp';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { LeaderManId } from '#consts/LeaderManId';
 import { LeaderWomanId } from '#consts/LeaderWomanId';
-import { Pose } from '#engine/skeleton/Pose';
+import { Bone, Pose, SLOT_SIZE } from '#engine/skeleton/Pose';
 import { readAtlas } from '#engine/skeleton/readAtlas';
 import { readSkeleton } from '#engine/skeleton/readSkeleton';
 import { buildFigures } from '#tools/figures/buildFigures';
@@ -67,6 +67,18 @@ test.each([
   expect(Math.max(width, height)).toBeLessThanOrEqual(1024);
   const sizes = await Promise.all(['json', 'atlas', 'webp'].map(async (type) => (await stat(`${file}.${type}`)).size));
   expect(sizes.reduce((sum, size) => sum + size)).toBeLessThan(150_000);
+});
+
+test.each([...people, ...monsters])('%s dies with shut eyes, and goes on lying there', async (name) => {
+  const { data } = await load(name);
+  const { timelines, duration } = data.animations.get('Dead')!;
+  const pose = new Pose(data);
+  for (const timeline of timelines) timeline(pose, duration);
+  const eyes = data.slots.findIndex((slot) => slot.name === 'shutEyes');
+  // Some people never show theirs.
+  if (eyes >= 0) expect(pose.attachments[eyes]).toBe('shutEyes');
+  const alphas = data.slots.map((_, i) => pose.numbers[data.bones.length * Bone.size + i * SLOT_SIZE + 3]);
+  expect(Math.min(...alphas)).toBe(1);
 });
 
 test.each(['other/soul/soul', 'default/warriorRed'])('the frames of clip %s lie on its sheet', async (path) => {

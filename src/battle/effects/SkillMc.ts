@@ -55,8 +55,8 @@ interface Show {
 const ASIDE = { one: 0.5, all: 0.75, alpha: 0.85 };
 /** So far before its target, towards whoever strikes, an effect stands: the further, the less there is to see of it. */
 const BEFORE = { leading: 14, aside: 34 };
-/** Wider figures would hide what strikes them. */
-const WIDE = 800;
+/** Wider figures are struck before the chest, by so much larger effects: others would be lost on them. */
+const GIANT = { width: 800, effects: 1.3 };
 /** Pixels a ms. */
 const SPEED = 1;
 const LONGEST_FLIGHT_MS = 9999;
@@ -192,11 +192,13 @@ export class SkillMc {
     const { spine } = hit.target;
     if (!spine?.ske) return;
     const height = heightOf(spine);
-    const y = pos === EndMcPos.BOTTOM ? 0 : pos === EndMcPos.TOP ? -height : -height * share;
-    const size = (scale * (this.show.isAside ? ASIDE.one : 1)) / spine.scale.y;
+    const chest = isGiant(spine) ? chestOf(spine) : { x: 0, y: -height * share };
+    const y = pos === EndMcPos.BOTTOM ? 0 : pos === EndMcPos.TOP ? -height : chest.y;
+    const size = (scale * sizeOn(spine) * (this.show.isAside ? ASIDE.one : 1)) / spine.scale.y;
     const before = (this.show.isAside ? BEFORE.aside : BEFORE.leading) / spine.scale.y;
     const towards = side === BattlePos.LEFT ? 1 : -1;
-    await BaseMc.playByTimes(clipType(hit), keyOf(hit), -towards * before, y, towards * size, size, 1, spine);
+    const x = chest.x - towards * before;
+    await BaseMc.playByTimes(clipType(hit), keyOf(hit), x, y, towards * size, size, 1, spine);
     this.lower(spine, keyOf(hit), [spine]);
   }
 
@@ -215,8 +217,9 @@ export class SkillMc {
     const figures = targets.flatMap(({ spine }) => spine ?? []);
     if (!figures.length) return;
     const middle = (values: number[]) => (Math.min(...values) + Math.max(...values)) / 2;
-    const [x, y] = [middle(figures.map((figure) => figure.x)), middle(figures.map((figure) => figure.y))];
-    const size = scale * (this.show.isAside ? ASIDE.all : 1);
+    const across = figures.map((figure) => figure.x + (isGiant(figure) ? chestOf(figure).x * figure.scale.x : 0));
+    const [x, y] = [middle(across), middle(figures.map((figure) => figure.y))];
+    const size = scale * sizeOn(figures[0]) * (this.show.isAside ? ASIDE.all : 1);
     await BaseMc.playByTimes(clipType(hit), keyOf(hit), x, y, size, size, 1, parent);
     this.lower(parent, keyOf(hit), figures);
   }
@@ -235,11 +238,22 @@ export class SkillMc {
     if (clip) this.putBehind(parent, clip, struck);
   }
 
-  /** Nobody is hidden by what strikes him. */
+  /** Nobody is hidden by what strikes him. A giant would hide it himself. */
   private putBehind(parent: Container, clip: Container, struck: SpineSprite[] = []): void {
     if (this.show.isAside) clip.alpha = ASIDE.alpha;
-    if (!struck.some(({ ske }) => ske && ske.w > WIDE)) pinToBottom(parent, clip);
+    const giant = struck.find(isGiant);
+    if (giant) clip.zIndex = giant === parent ? 1 : giant.zIndex + 0.5;
+    else pinToBottom(parent, clip);
   }
+}
+
+const isGiant = ({ ske }: SpineSprite): boolean => ske !== null && ske.w > GIANT.width;
+const sizeOn = (figure: SpineSprite): number => (isGiant(figure) ? GIANT.effects : 1);
+
+/** Of one who goes on four legs and looks to the left. */
+function chestOf(figure: SpineSprite): PointData {
+  const { ske } = figure;
+  return { x: -0.14 * ske!.w * Math.abs(ske!.skel.scale.x), y: -0.34 * heightOf(figure) };
 }
 
 const keyOf = ({ skill }: ActRst): string => String(skill?.itemId);

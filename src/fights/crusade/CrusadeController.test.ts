@@ -37,11 +37,29 @@ test.each([
   expect(trial.toHub.mock.calls).toEqual([way]);
 });
 
-test('the next boss is announced with a full clock', async () => {
-  await trial.fight([bosses({ hp: 300_000 })], 2, 0);
+test('the next boss is announced by name with a full clock, and the team runs until he comes', async () => {
+  const list = bosses({ hp: 300_000 });
+  list[1].itemId = '100007';
+  const held: AnswerCallback[] = [];
+  trial.keep = (answer) => held.push(answer);
+  await trial.fight([list], 2, 0);
+  for (const answer of held) answer({});
   expect(settlements()).toEqual(['bossPass']);
   const panel = stage.getChildByLabel('panelCrusade', true) as ComponentMap['panelCrusade'];
   expect(panel.get('labInBattle').text).toBe('讨伐中[120]');
+  const next = panel.get('cmpNext');
+  expect([next.visible, next.get('txtName').text, next.get('loadIcon').src]).toEqual([true, '泥塘蟾', '100007']);
+
+  const { view } = App.ControllerManager.getController<CrusadeController>(ControllerConst.Crusade)!;
+  const [stop, come] = [vi.spyOn(view, 'leftStopMove'), vi.spyOn(view, 'restart').mockClear()];
+  const start = trial.machine.time;
+  while (!come.mock.calls.length) {
+    expect(stop).not.toHaveBeenCalled();
+    trial.machine.advance(100);
+  }
+  expect(trial.machine.time - start).toBe(4200);
+  await trial.pass(6000);
+  expect([stop.mock.calls.length, next.visible]).toEqual([1, false]);
 });
 
 test('a boss comes from the edge of the screen', () => {

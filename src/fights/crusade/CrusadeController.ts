@@ -63,7 +63,7 @@ export class CrusadeController extends ModeController {
       if (this.hasLost) return;
       if (this.ahead.length > 1) {
         this.expectEnd();
-        this.view.advance();
+        this.view.advance(this.ahead[1]);
       } else this.pass();
     });
   }

@@ -1,18 +1,25 @@
 import { BossFightView } from '#battle/BossFightView';
 import { Outlook } from '#battle/Outlook';
 import { isAlive } from '#battle/Ranks';
+import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { MainHeader } from '#display/MainHeader';
+import { stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import type { PreviewMessage } from '#framework/chatPreview';
 import type { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
+import type { JoinerInfo } from '#model/JoinerInfo';
 import { readText } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 
 const STAGES = [1, 2, 3, 4, 5] as const;
-const REST_MS = 1000;
+/** The boss has fallen before the team sets out. */
+const FALL_MS = 900;
+/** Between the march and the next one's coming. */
+const LAST_STEPS_MS = 300;
+const FADE_MS = 250;
 
 /** Five bosses, one after another. Each has its own two minutes, and nobody strikes harder towards their end. */
 export class CrusadeView extends BossFightView {
@@ -36,6 +43,7 @@ export class CrusadeView extends BossFightView {
     }
     this.showStage(1);
     this.showTime();
+    if (bosses[0]) this.announce(bosses[0]);
     void this.build(userInfo, city, () => [
       this.createLeft(),
       this.createLeader(),
@@ -77,10 +85,35 @@ export class CrusadeView extends BossFightView {
     if (this._isEnd && !this.isLeaderAlive) this.applyFunc(GameConst.COMMON_BATTLE_FAIL);
   }
 
-  advance(): void {
+  advance(next: CharRecord): void {
     this.showStage(this._schedual + 1);
     this.showTime();
+    this.announce(next);
     this.leftMove();
+  }
+
+  /** His head and name show until he stands before the team. */
+  private announce({ itemId }: CharRecord): void {
+    const sign = this._view.get('cmpNext');
+    sign.get('loadIcon').src = readText(itemId);
+    sign.get('txtName').text = this.getGameObj(EntityType.MONSTER, readText(itemId)).name ?? '';
+    stopTweens(sign);
+    Object.assign(sign, { visible: true, alpha: 0 });
+    tween(sign).to({ alpha: 1 }, FADE_MS);
+  }
+
+  override rightPreBattle(joiner: JoinerInfo): void {
+    super.rightPreBattle(joiner);
+    const sign = this._view.get('cmpNext');
+    tween(sign)
+      .to({ alpha: 0 }, FADE_MS)
+      .call(() => {
+        sign.visible = false;
+      });
+  }
+
+  override leftMove(): void {
+    this.march.beginSoon(FALL_MS);
   }
 
   /** Nobody marches on. */
@@ -89,9 +122,14 @@ export class CrusadeView extends BossFightView {
     this.leftStopMove();
   }
 
+  /** The team runs on until he comes into sight. */
   override refreshRight(): void {
+    this.time.after(LAST_STEPS_MS, () => this.applyFunc(GameConst.BATTLE_GET_MONSTERS));
+  }
+
+  override startJoinerAutoAtkNow(): void {
     this.leftStopMove();
-    this.time.after(REST_MS, () => this.applyFunc(GameConst.BATTLE_GET_MONSTERS));
+    super.startJoinerAutoAtkNow();
   }
 
   private showStage(stage: number): void {

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { EffeUtils } from '#battle/effects/EffeUtils';
 import { GameConst } from '#consts/GameConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { LayerManager } from '#framework/LayerManager';
@@ -72,7 +73,7 @@ test('the beast strikes but isn’t hurt; the fight ends with its time, and what
   view.beginFight();
   machine.advance(10_000);
   const beast = [...view._joiners.values()].find(({ pos }) => pos !== view._leader!.pos)!;
-  expect([beast.hp, beast.hpBar, view._leader!.hp < view._leader!.maxHp]).toEqual([5000, null, true]);
+  expect([beast.hp, beast.hpBar, view._leader!.hp < view._leader!.maxHp]).toEqual([beast.maxHp, null, true]);
   // Small blows move the bar, too.
   expect(bar().value).toBeGreaterThan(5);
   machine.advance(10_000);
@@ -81,6 +82,18 @@ test('the beast strikes but isn’t hurt; the fight ends with its time, and what
   expect(told.slice(1)).toEqual([[FINISH, standing.damage]]);
   machine.advance(10_000);
   expect([view.standing, told.length]).toEqual([standing, 2]);
+});
+
+test('what the beast would have lost is seen on it', async () => {
+  await open(usual);
+  const beast = [...view._joiners.values()].find(({ pos }) => pos !== view._leader!.pos)!;
+  const show = vi.spyOn(EffeUtils, 'showVal');
+  view.beginFight();
+  machine.advance(5000);
+  const seen = show.mock.calls
+    .filter(([figure]) => figure === beast.spine)
+    .reduce((sum, [, damage]) => sum + damage, 0);
+  expect([seen > 0, seen]).toEqual([true, view.getRecordedLeaderDamage()]);
 });
 
 test('both heads are in their rings', async () => {

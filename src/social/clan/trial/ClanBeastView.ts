@@ -1,11 +1,13 @@
 import { BossFightView } from '#battle/BossFightView';
 import { Outlook } from '#battle/Outlook';
 import { isAlive } from '#battle/Ranks';
+import { showHit } from '#battle/showHit';
 import { BattlePos } from '#consts/BattlePos';
+import { BuffType } from '#consts/BuffType';
 import { GameConst } from '#consts/GameConst';
 import { GlobalCfg } from '#consts/GlobalCfg';
 import { shortNumber } from '#display/texts';
-import type { ActRst } from '#model/ActRst';
+import { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { readText } from '#model/readRecord';
@@ -19,8 +21,8 @@ import type { ComponentMap } from '#ui/ComponentMap.gen';
 const USUAL_GAP_MS = 100;
 /** The leader stands a little before the beast, so that it never hides him. */
 const SEEN: Record<BattlePos, Cell> = {
-  [BattlePos.LEFT]: { x: 1.9, y: 3.5 },
-  [BattlePos.RIGHT]: { x: 7.2, y: 4 },
+  [BattlePos.LEFT]: { x: 1.7, y: 3 },
+  [BattlePos.RIGHT]: { x: 6.9, y: 4 },
 };
 
 /** How far the fight has come. */
@@ -34,8 +36,7 @@ export interface Standing {
 export class ClanBeastView extends BossFightView {
   declare protected _view: ComponentMap['panelTeam'];
   protected override readonly panel = 'panelTeam';
-  /** The beast is large. */
-  override readonly outlook = Outlook.NEARER;
+  override readonly outlook = Outlook.CLOSE;
   override _enablePowerSuppression = false;
   override _enableEnemyHpBars = false;
   override _timeUpNoAutoLose = true;
@@ -62,7 +63,7 @@ export class ClanBeastView extends BossFightView {
   override open(player: UserInfo, attempt: AttemptRecord): void {
     try {
       this.rules = readRules(attempt);
-      this.begin(createFighter(player, attempt, this.rules), createBeast(attempt));
+      this.begin(createFighter(player, attempt, this.rules), createBeast(attempt, this.rules));
     } catch {
       this.applyFunc(GameConst.CLAN_BEAST_BATTLE_LOAD_FAILED);
     }
@@ -124,8 +125,15 @@ export class ClanBeastView extends BossFightView {
   }
 
   override touched(hit: ActRst): void {
+    const before = this.getRecordedLeaderDamage();
     super.touched(hit);
+    this.showDealt(hit, this.getRecordedLeaderDamage() - before);
     this.refreshPoints();
+  }
+
+  /** What the blow would have taken from the beast. */
+  private showDealt({ actor, target, skill }: ActRst, atk: number): void {
+    if (atk > 0) showHit(new ActRst(actor, target, skill, { atk, def: 0, buff: BuffType.NONE }));
   }
 
   /** It never goes back, and every blow moves it. */

@@ -35,10 +35,18 @@ export function createFighter(player: UserInfo, { leader }: AttemptRecord, { hig
   return fighter;
 }
 
-/** The beast alone: it neither dodges nor leads anybody. */
-export function createBeast({ boss }: AttemptRecord): CharRecord {
+/** The beast alone: it neither dodges nor leads anybody. Blows weigh as much on it as they bring points. */
+export function createBeast({ boss }: AttemptRecord, { fullDamage }: FightRules): CharRecord {
   if (!boss) throw new RangeError('there is no beast');
-  return { ...boss, leader: 0, agility: 0, fortune: 0, wisdom: 0, equipment: null };
+  return {
+    ...boss,
+    hp: toNumber(boss.hp) && fullDamage,
+    leader: 0,
+    agility: 0,
+    fortune: 0,
+    wisdom: 0,
+    equipment: null,
+  };
 }
 
 const isNone = (id: string): boolean => id === '' || id === '0';
