@@ -42,10 +42,16 @@ function monster(id: string, isLord: boolean): Rig {
     facesLeft: true,
     width: right - left,
     height: Math.max(...parts.map(({ box }) => -box[1])),
-    bones: [{ name: 'all', joint: [0, 0] }, { name: 'aura', joint: [0, 0] }, ...bones],
+    bones: [
+      { name: 'all', joint: [0, 0] },
+      { name: 'aura', joint: [0, 0] },
+      { name: 'might', joint: [0, 0] },
+      ...bones,
+    ],
     chains,
     pieces: [
-      piece('shadow', 'stand', isLord ? ellipse(0, 0, 110, 22, redGlow) + ground : ground),
+      ...(isLord ? [{ ...piece('might', 'might', ellipse(0, 0, 110, 22, redGlow)), sharpness: 0.5 }] : []),
+      piece('shadow', 'stand', ground),
       piece('aura', 'aura', ellipse(0, 0, 100, 24, goldGlow), true),
       ...parts.flatMap((part) => [
         { ...part, holder: part.name },
@@ -64,5 +70,9 @@ const hit: Motion = beats([0, 0.07, 0.2, 0.4], ['out', 'soft', 'soft'], {
   head: [0, -14, 8, 0],
 });
 
-/** Whoever has fallen lies there. */
-const fallen = (fall: Motion): Motion => ({ ...fall, shows: { shutEyes: [[EYES_SHUT, fall.seconds + 1]] } });
+/** Whoever has fallen lies there, and nobody fears him any more. */
+const fallen = (fall: Motion): Motion => ({
+  ...fall,
+  pose: (time) => ({ ...fall.pose(time), might: { fade: time / fall.seconds } }),
+  shows: { shutEyes: [[EYES_SHUT, fall.seconds + 1]] },
+});
