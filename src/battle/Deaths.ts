@@ -67,22 +67,22 @@ export class Deaths {
     const { landscape } = this.battle.scenery;
     for (const figure of this.fallen) {
       const ms = landscape ? (figure.x + OUT_OF_SIGHT) / landscape.pace : 0;
-      tween(figure)
+      tween(figure, this)
         .to({ x: -OUT_OF_SIGHT }, ms)
         .call(() => this.remove(figure));
     }
   }
 
   halt(): void {
-    for (const figure of this.fallen) stopTweens(figure);
+    stopTweens(this);
   }
 
   clear(): void {
+    this.halt();
     for (const figure of this.fallen) this.remove(figure);
   }
 
   private remove(figure: SpineSprite): void {
-    stopTweens(figure);
     figure.reclaim();
     this.fallen.delete(figure);
   }
