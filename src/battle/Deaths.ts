@@ -7,6 +7,7 @@ import { BattlePos } from '#consts/BattlePos';
 import { GameConst } from '#consts/GameConst';
 import { SceneConsts } from '#consts/SceneConsts';
 import { UIUtils } from '#display/UIUtils';
+import { DESIGN_WIDTH } from '#engine/Stage';
 import { stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import type { ActRst } from '#model/ActRst';
@@ -16,6 +17,9 @@ import { BuffUtils } from '#rules/BuffUtils';
 
 /** So far beyond the edge nothing of a figure is seen. */
 const OUT_OF_SIGHT = 260;
+/** Whoever falls closer to the edge slips inwards: he is longer than he was broad. */
+const EDGE = 84;
+const FALL_MS = 400;
 
 /** What follows from a death. */
 export class Deaths {
@@ -60,11 +64,13 @@ export class Deaths {
     dead.setSpine(null);
     EffeUtils.clearBuffEffe(spine);
     this.fallen.add(spine);
+    tween(spine, this).to({ x: Math.max(EDGE, Math.min(DESIGN_WIDTH - EDGE, spine.x)) }, FALL_MS);
   }
 
   /** The land takes them along. */
   passBy(): void {
     const { landscape } = this.battle.scenery;
+    this.halt();
     for (const figure of this.fallen) {
       const ms = landscape ? (figure.x + OUT_OF_SIGHT) / landscape.pace : 0;
       tween(figure, this)

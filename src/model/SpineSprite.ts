@@ -67,7 +67,7 @@ export class SpineSprite extends Container {
   ): Promise<boolean> {
     if (!this._ske && !this.isReclaimed) await this.createSpine();
     const skel = this._ske?.skel;
-    if (skel?.playing === 'Dead') return true;
+    if (this.isDead) return true;
     skel?.stop();
     const onEnd = () => callback?.apply(thisObj, args as never[]);
     const isPlaying = skel && play(skel, name, { times: loops, onEnd });
@@ -91,6 +91,10 @@ export class SpineSprite extends Container {
     if (!play(skel, first, { times: loops1, onEnd: goOn })) goOn();
   }
 
+  get isDead(): boolean {
+    return this._ske?.skel.playing === 'Dead';
+  }
+
   get isStriking(): boolean {
     return SWINGS.includes(this._ske?.skel.playing ?? '');
   }
@@ -99,7 +103,7 @@ export class SpineSprite extends Container {
   strike(name: string, ms: number): void {
     const skel = this._ske?.skel;
     const swing = [name, ...SWINGS].find((one) => skel?.findAnimation(one));
-    if (!skel || !swing || skel.playing === 'Dead') return;
+    if (!skel || !swing || this.isDead) return;
     const [blow] = skel.findAnimation(swing)!.events;
     const speed = blow?.time ? (blow.time * 1000) / ms : 1;
     skel.play(swing, { times: 1, speed, mix: 0.05, onEnd: () => play(skel, 'idle', { mix: REST_MIX_SECONDS }) });

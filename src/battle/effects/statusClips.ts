@@ -18,8 +18,8 @@ export async function playStatus(figure: SpineSprite, key: string, at: FigurePoi
   const scale = scaleOf(key);
   await BaseMc.playByDuration(McType.OTHER, key, x, y, scale, scale, 0, ms, figure);
   const clip = figure.getChildByLabel(key);
-  // The figure may have gone while the clip was loading.
-  if (!figure.ske) McObject.remove(figure, key);
+  // The figure may have gone, or died, while the clip was loading.
+  if (!figure.ske || figure.isDead) McObject.remove(figure, key);
   else if (clip && at === 'head') pinToTop(figure, clip);
   else if (clip) pinToBottom(figure, clip);
 }
