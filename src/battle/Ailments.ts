@@ -1,8 +1,8 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { isAlive } from '#battle/Ranks';
+import { showLoss } from '#battle/showHit';
 import { BuffType } from '#consts/BuffType';
-import { ValColor } from '#consts/ValColor';
 import { after, cancelTimer, every } from '#engine/timers';
 import { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
@@ -34,7 +34,7 @@ export class Ailments {
       }
       const damage = Math.max(1, roundUp(target.maxHp * CombatBuffUtils.getEffectValue(BuffType.POISON)));
       const isLast = ++target._poisonTickCount >= stacks || DebuffV2Utils.getNow() >= target._poisonExpireAt;
-      EffeUtils.showVal(target.spine, damage, ValColor.YELLOW);
+      showLoss(target, damage);
       target.loseHp(damage);
       if (target.hp === 0) {
         this.stopPoison(target, false);

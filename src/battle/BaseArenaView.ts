@@ -2,6 +2,7 @@ import { BaseCombatView } from '#battle/BaseCombatView';
 import type { BattleHud } from '#battle/BattleHud';
 import { Outlook } from '#battle/Outlook';
 import { SkipJudge } from '#battle/SkipJudge';
+import { Spotlight } from '#battle/Spotlight';
 import { leads, withLeader } from '#battle/withLeader';
 import { GameConst } from '#consts/GameConst';
 import type { CharRecord } from '#model/CharRecord';
@@ -26,6 +27,7 @@ export abstract class BaseArenaView extends BaseCombatView {
   _btnSkipD: UIButton | null = null;
   _btnSkip: UIButton | null = null;
   readonly skipJudge = new SkipJudge(this);
+  override readonly spotlight = new Spotlight(this);
 
   override initData(): void {
     super.initData();

@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { GameConst } from '#consts/GameConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
+import { ticker } from '#engine/Ticker';
 import type { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
 import { JoinerDisplay } from '#model/JoinerDisplay';
@@ -22,6 +23,7 @@ import {
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
+import { UIText } from '#ui/UIText';
 
 let machine: ManualPlatform;
 let restore: () => void;
@@ -41,8 +43,10 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
+const FRAME_MS = 25;
+
 /** Fights, and gives who has hit whom when and for how much. */
-async function fight(one: TestBattle | TestDuel, enemies: CharRecord[], ms = 130_000): Promise<string[]> {
+async function fight(one: typeof battle, enemies: CharRecord[], ms = 130_000): Promise<string[]> {
   battle = one;
   const hits: string[] = [];
   const touched = one.touched.bind(one);
@@ -53,21 +57,28 @@ async function fight(one: TestBattle | TestDuel, enemies: CharRecord[], ms = 130
   };
   await openBattle(one, createVeteran(), enemies);
   const start = machine.time;
-  machine.advance(ms);
+  for (let left = ms; left > 0; left -= FRAME_MS) {
+    machine.advance(Math.min(left, FRAME_MS));
+    ticker.step();
+  }
   return hits;
 }
 
-test('the same chance ends a battle the same way, with figures or without', async () => {
-  const wave = createWave(12, { hp: 400_000 });
-  const unseen = await fight(new TestBattle(), wave);
+test.each([
+  ['a wave', () => new TestBattle(), 12],
+  ['a duel', () => new TestDuel(), 4],
+  ['a boss fight', () => new TestBossFight(), 1],
+])('the same chance ends %s the same way, with figures or without', async (_, create, enemies) => {
+  const wave = createWave(enemies, { hp: 400_000 }).map((one, i) => ({ ...one, leader: i ? 0 : 1 }));
+  const unseen = await fight(create(), wave);
   expect(battle.outcomes).toEqual(['won']);
-  expect(unseen.length).toBeGreaterThan(50);
+  expect(unseen.length).toBeGreaterThan(10);
   battle.close();
 
   JoinerInfo.display = new JoinerDisplay(() => {});
   useFigures();
   useSeed();
-  const seen = await fight(new TestBattle(), wave);
+  const seen = await fight(create(), wave);
   expect(battle._battleSprite.children.length).toBeGreaterThan(3);
   expect(seen).toEqual(unseen);
 });
@@ -203,6 +214,17 @@ test('figures that come late hold nobody up, and have one HP bar each', async ()
   expect(bars).toEqual(figures.map(() => 1));
   machine.advance(600_000);
   expect(battle.outcomes).toHaveLength(1);
+});
+
+test('the clock shows the time of the new fight before it begins', async () => {
+  const duel = new TestDuel();
+  duel.initUI();
+  const clock = () => duel.getRootUI()!.find('cmpCostTime.txtTime', UIText)!.text;
+  await fight(duel, createWave(3, { hp: 9e9, atk: 1 }), 20_000);
+  expect(clock()).not.toBe('02:00');
+  duel.close();
+  await openBattle(duel, createVeteran(), createWave(3));
+  expect([duel.rounds.isRunning, clock()]).toEqual([false, '02:00']);
 });
 
 test('a player without a leader has lost', async () => {

@@ -18,6 +18,7 @@ import { LeftSide } from '#battle/LeftSide';
 import { March } from '#battle/March';
 import { Outcome } from '#battle/Outcome';
 import { Outlook } from '#battle/Outlook';
+import { openRanks } from '#battle/openRanks';
 import { Posts } from '#battle/Posts';
 import { Ranks } from '#battle/Ranks';
 import { RightSide } from '#battle/RightSide';
@@ -25,10 +26,12 @@ import { Rounds } from '#battle/Rounds';
 import { Scenery } from '#battle/Scenery';
 import { SkillBar } from '#battle/SkillBar';
 import type { SkillSlot } from '#battle/SkillSlot';
+import type { Spotlight } from '#battle/Spotlight';
 import { Steps } from '#battle/Steps';
 import { Strikes } from '#battle/Strikes';
 import { Targeting } from '#battle/Targeting';
 import type { BattlePos } from '#consts/BattlePos';
+import { CharType } from '#consts/CharType';
 import { MainHeader } from '#display/MainHeader';
 import { BaseSpriteView } from '#framework/BaseSpriteView';
 import type { PreviewMessage } from '#framework/chatPreview';
@@ -138,6 +141,8 @@ export abstract class BaseCombatView extends BaseSpriteView {
   readonly finale = new Finale(this);
   readonly march = new March(this);
   readonly skillBar = new SkillBar(this);
+  /** Only where heavy blows are rare. */
+  readonly spotlight: Spotlight | null = null;
 
   // ---- What each mode supplies
 
@@ -184,6 +189,7 @@ export abstract class BaseCombatView extends BaseSpriteView {
     this._city = city;
     this.createLayer();
     this.createUI();
+    this.clock.show();
     this.createBase();
     if (!(await this.rounds.gather(Promise.all(sides())))) return;
     this.setLeftPos();
@@ -275,8 +281,8 @@ export abstract class BaseCombatView extends BaseSpriteView {
   }
 
   /** Where the player sees it stand when it has come to its post. */
-  getSeenCell({ xPos: x, yPos: y }: JoinerInfo): Cell {
-    return { x, y };
+  getSeenCell(joiner: JoinerInfo): Cell {
+    return joiner.charType === CharType.CHAR ? openRanks(joiner) : { x: joiner.xPos, y: joiner.yPos };
   }
 
   getRightLeader(): JoinerInfo | null {

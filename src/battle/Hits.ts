@@ -48,10 +48,13 @@ export class Hits {
     const felt = new ActRst(actor, target, skill, rst);
     if (wasExhausted && actor.actBuff === BuffType.NONE) EffeUtils.hideExhausted(actor.spine);
     if (isAttack && rst.atk) this.debuff(felt);
-    showHit(felt, battle.scenery.landscape?.shaken);
+    showHit(felt);
     battle.ailments.begin(felt);
     if (HEALS_ACTOR.includes(rst.buff)) actor.acts.push(felt);
-    if (target.status !== JoinerStatus.DEAD) target.acts.push(felt);
+    if (target.status !== JoinerStatus.DEAD) {
+      target.acts.push(felt);
+      battle.spotlight?.follow(felt);
+    }
     battle.skillActEnd(actor, skill.itemId, skill.quality);
   }
 

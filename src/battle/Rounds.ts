@@ -95,6 +95,7 @@ export class Rounds {
     if (!this.isOpen) return;
     battle._isEnd = false;
     battle._rightTotal = 0;
+    battle.clock.show();
     if (!(await this.gather(battle.createRight(monsters)))) return;
     battle.refreshTargetOp();
     // Those without a target come as well, unless the mode lets them wait.
@@ -134,6 +135,7 @@ export class Rounds {
     battle.time.clear();
     battle.finale.clear();
     battle.deaths.clear();
+    battle.spotlight?.clear();
     battle.posts.clear();
     battle._joiners.clear();
     battle._targets.clear();

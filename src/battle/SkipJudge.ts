@@ -1,7 +1,7 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
+import { pendingHp } from '#battle/pendingHp';
 import { isAlive } from '#battle/Ranks';
 import { BattlePos } from '#consts/BattlePos';
-import { JoinerStatus } from '#consts/JoinerStatus';
 import { platform } from '#engine/platform';
 import type { JoinerInfo } from '#model/JoinerInfo';
 
@@ -38,6 +38,12 @@ export class SkipJudge {
     const snapshot = this.snapshot();
     this.history.push(snapshot);
     this.history = this.history.filter(({ time }) => time >= snapshot.time - 2 * WINDOW_MS);
+  }
+
+  /** One side will have lost as soon as it feels what has reached it. */
+  get isDecided(): boolean {
+    const { leftHp, rightHp } = this.snapshot();
+    return !leftHp || !rightHp;
   }
 
   /** From how fast both sides have lost life lately; when that says nothing, from how strong they are. */
@@ -97,11 +103,4 @@ function scoreOf(joiners: JoinerInfo[]): number {
     return joiner.total * share;
   });
   return scores.reduce((sum, score) => sum + score, 0);
-}
-
-/** What its life will be once it has felt all hits and heals that have reached it. */
-function pendingHp(joiner: JoinerInfo): number {
-  if (joiner.status === JoinerStatus.DEAD) return 0;
-  const hp = joiner.acts.reduce((sum, act) => sum + joiner.hpChangeBy(act), joiner.hp);
-  return Math.min(joiner.maxHp || hp, Math.max(0, hp));
 }

@@ -1,26 +1,23 @@
-import type { Container } from 'pixi.js';
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { showImpact } from '#battle/effects/impact';
+import { showTrace } from '#battle/effects/trace';
+import { weightOf } from '#battle/weightOf';
+import { BattlePos } from '#consts/BattlePos';
 import { BuffType } from '#consts/BuffType';
 import { JoinerStatus } from '#consts/JoinerStatus';
 import { ValColor } from '#consts/ValColor';
 import type { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
+import type { ActVal } from '#rules/ActValUtils';
 import { DebuffV2Utils } from '#rules/DebuffV2Utils';
 
-/** Of all the life that its target can have. */
-const HEAVY_SHARE = 0.2;
-
 /** What is seen of a hit or a heal: numbers, statuses that begin, and the end of those that are over. */
-export function showHit({ actor, target, rst }: ActRst, shaken?: Container | null): void {
+export function showHit({ actor, target, rst }: ActRst): void {
   if (!rst) return;
   hideEndedDebuffs(actor);
   hideEndedDebuffs(target);
   const { atk, def, buff } = rst;
   const [by, on] = [actor.spine, target.spine];
-  if (on && atk > 0 && buff !== BuffType.DODGE) {
-    showImpact(on, by, buff === BuffType.CRIT || atk > HEAVY_SHARE * target.maxHp);
-  }
   if (target.status !== JoinerStatus.DEAD && target.actBuff === BuffType.NONE) EffeUtils.clearBuffEffe(on);
   switch (buff) {
     case BuffType.DODGE:
@@ -28,18 +25,15 @@ export function showHit({ actor, target, rst }: ActRst, shaken?: Container | nul
       return;
     case BuffType.DIZZINESS:
       EffeUtils.showDizzy(on);
-      return;
-    case BuffType.CRIT:
-      EffeUtils.showVal(on, atk, ValColor.ORANGE, shaken);
-      return;
+      break;
     case BuffType.CURE:
       EffeUtils.showCure(by);
-      EffeUtils.showVal(by, def, ValColor.GREEN);
-      return;
+      showGain(actor, def);
+      break;
     case BuffType.BLOOD:
       EffeUtils.showBlood(by);
-      EffeUtils.showVal(by, def, ValColor.GREEN);
-      return;
+      showGain(actor, def);
+      break;
     case BuffType.WEAK:
       EffeUtils.showWeak(on);
       break;
@@ -49,9 +43,30 @@ export function showHit({ actor, target, rst }: ActRst, shaken?: Container | nul
     case BuffType.POISON:
       EffeUtils.showPoison(on);
       break;
+    default:
+      showGain(target, def);
   }
-  if (atk > 0) EffeUtils.showVal(on, atk, ValColor.YELLOW);
-  else if (def > 0) EffeUtils.showVal(on, def, ValColor.GREEN);
+  if (atk > 0) showBlow(actor, target, rst);
+}
+
+/** Who has struck whom, and how badly. */
+function showBlow({ spine: by }: JoinerInfo, target: JoinerInfo, rst: ActVal): void {
+  const { spine: on } = target;
+  if (!on) return;
+  const weight = weightOf(target, rst);
+  if (by && weight !== 'scratch') showTrace(by, on);
+  showImpact(on, by, weight);
+  showLoss(target, rst.atk);
+}
+
+export function showLoss({ spine, pos, maxHp }: JoinerInfo, amount: number): void {
+  EffeUtils.showVal(spine, amount, pos === BattlePos.LEFT ? ValColor.RED : ValColor.YELLOW, amount / maxHp);
+}
+
+/** Nobody gains more life than he lacks. */
+function showGain({ spine, hp, maxHp }: JoinerInfo, amount: number): void {
+  const gained = Math.min(amount, maxHp - hp);
+  if (gained > 0) EffeUtils.showVal(spine, gained, ValColor.GREEN, gained / maxHp);
 }
 
 function hideEndedDebuffs({ spine, debuffV2States }: JoinerInfo): void {

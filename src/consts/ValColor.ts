@@ -1,7 +1,7 @@
 /** Colour of the number that floats over a hit combatant. */
 export const ValColor = {
   YELLOW: 'yellow',
-  ORANGE: 'orange',
+  RED: 'red',
   GREEN: 'green',
   BLUE: 'blue',
 } as const;

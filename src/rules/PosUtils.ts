@@ -9,9 +9,9 @@ const ENTRY_CELLS = 5;
 export class PosUtils {
   static readonly GRID_SIZE = 60;
 
-  /** The point of cell 0, 0. */
+  /** The point of cell 0, 0. How near the player looks on changes nothing in it. */
   static getAreaStartPos(area: Container): PointData {
-    return { x: area.toGlobal({ x: 0, y: 0 }).x, y: area.height };
+    return { x: area.x, y: area.height };
   }
 
   static getPos(area: Container, column: number, row: number): PointData {

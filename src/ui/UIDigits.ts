@@ -3,7 +3,7 @@ import { lookOf, styleOf } from '#ui/textLooks';
 import { UINode } from '#ui/UINode';
 
 /** Numbers are made of these, which come to the graphics chip together. */
-const USUAL = '0123456789+-/级';
+const USUAL = '0123456789+-/级万';
 /** So large the letters are drawn. */
 const DRAWN = 72;
 

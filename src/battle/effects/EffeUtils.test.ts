@@ -45,43 +45,79 @@ const settle = () => new Promise((resolve) => setTimeout(resolve));
 const clipsOn = (figure: SpineSprite) => figure.children.map(({ label }) => label).filter((label) => label in names);
 const names: Record<string, true> = Object.fromEntries(Object.values(BuffType).map((name) => [name, true]));
 
-test('ten numbers at once can all be read, and leave nothing', async () => {
-  const figures = [await addFigure(300), await addFigure(330)];
-  for (let i = 0; i < 10; i++) EffeUtils.showVal(figures[i % 2], 12_340 + i, ValColor.YELLOW);
-  playFrames(machine, 380);
-  const boxes = field.children
+/** The numbers on the field, with their boxes. */
+const readNumbers = () =>
+  field.children
     .flatMap((child) => child.getChildByLabel('txtVal') ?? [])
     .map((digits) => {
-      const { textWidth, textHeight, text } = digits as UIDigits;
-      const { x, y } = digits.parent!;
-      return { x, y, width: 2 * textWidth, height: 2 * textHeight, text };
+      const { textWidth, textHeight, text, parent } = digits as UIDigits;
+      const { x, y, scale } = parent!;
+      return { x, y, width: scale.x * textWidth, height: scale.x * textHeight, text };
     });
-  expect(boxes.map(({ text }) => text)).toContain('12349');
-  expect(boxes).toHaveLength(10);
+const numbers = () => readNumbers().map(({ text }) => text);
+
+test('all that somebody loses within a second is one number, which leaves nothing', async () => {
+  const figure = await addFigure(300);
+  EffeUtils.showVal(figure, 480_000, ValColor.YELLOW, 0.3);
+  for (const more of [60_000, 7000]) {
+    playFrames(machine, 400);
+    EffeUtils.showVal(figure, more, ValColor.YELLOW, 0.01);
+  }
+  expect(numbers()).toEqual(['54万']);
+  playFrames(machine, 400);
+  EffeUtils.showVal(figure, 9000, ValColor.YELLOW, 0.1);
+  expect(numbers()).toEqual(['9000']);
+  playFrames(machine, 900);
+  expect(field.children).toEqual([figure]);
+});
+
+test('scratches are kept until together they are worth a number', async () => {
+  const figure = await addFigure(300);
+  for (let i = 0; i < 4; i++) {
+    EffeUtils.showVal(figure, 120, ValColor.RED, 0.012);
+    playFrames(machine, 1500);
+  }
+  expect(numbers()).toEqual([]);
+  EffeUtils.showVal(figure, 120, ValColor.RED, 0.012);
+  expect(numbers()).toEqual(['600']);
+});
+
+test('numbers on those who stand side by side can all be read, also at the edge', async () => {
+  for (const [x, y] of [
+    [58, 440],
+    [126, 606],
+    [231, 478],
+  ]) {
+    const figure = await addFigure(x);
+    figure.y = y;
+    for (const color of [ValColor.RED, ValColor.GREEN]) EffeUtils.showVal(figure, 98_765, color, 0.5);
+  }
+  playFrames(machine, 300);
+  const boxes = readNumbers();
+  expect(boxes).toHaveLength(6);
   for (const [i, a] of boxes.entries()) {
+    expect(a.x).toBeGreaterThanOrEqual(a.width / 2);
     for (const b of boxes.slice(i + 1)) {
       const isApart = Math.abs(a.x - b.x) * 2 > a.width + b.width || Math.abs(a.y - b.y) * 2 > a.height + b.height;
       expect(isApart).toBe(true);
     }
   }
-  playFrames(machine, 200);
-  expect(field.children).toEqual(figures);
 });
 
 test('a number outlasts whoever dies of the blow', async () => {
   const figure = await addFigure(300);
-  EffeUtils.showVal(figure, 5, ValColor.ORANGE, new Container());
+  EffeUtils.showVal(figure, 5, ValColor.YELLOW);
   figure.reclaim();
   playFrames(machine, 300);
   expect(field.children).toHaveLength(1);
-  playFrames(machine, 300);
+  playFrames(machine, 600);
   expect(field.children).toHaveLength(0);
 });
 
 test('a heavy blow throws its target back, white for a moment, and leaves it as it stood', async () => {
   const figure = await addFigure(500);
   const { skel } = figure.ske!;
-  showImpact(figure, null, true);
+  showImpact(figure, null, 'heavy');
   playFrames(machine, 60);
   expect([skel.x > 10, skel.filters?.length]).toEqual([true, 1]);
   await settle();

@@ -1,16 +1,15 @@
 import type { Container, PointData } from 'pixi.js';
+import { BodyText } from '#battle/effects/BodyText';
 import { getBezierPoint, getCubicBezierPoint } from '#battle/effects/curves';
-import { FloatingText } from '#battle/effects/FloatingText';
 import { type FigurePoint, figurePoints } from '#battle/effects/figurePoints';
 import { animateAlongBezier, flyCoins, flySoul } from '#battle/effects/flights';
-import { showImpact } from '#battle/effects/impact';
 import { pinAboveAnchor, pinToTop } from '#battle/effects/pins';
 import { hideDebuff, playDebuff, playStatus } from '#battle/effects/statusClips';
+import { FELT_SHARE, Tally } from '#battle/effects/Tally';
 import { BuffType } from '#consts/BuffType';
 import { EntityType } from '#consts/EntityType';
 import { McType } from '#consts/McType';
-import { ValColor } from '#consts/ValColor';
-import { App } from '#framework/App';
+import type { ValColor } from '#consts/ValColor';
 import { LangResService } from '#framework/LangResService';
 import { WindowEffects } from '#framework/WindowEffects';
 import { BaseMc } from '#model/BaseMc';
@@ -25,33 +24,21 @@ type Callback = ((...args: never[]) => void) | null;
 /** Such a status lasts until it is hidden. */
 const UNTIL_HIDDEN_MS = 9999;
 const MOMENT_MS = 300;
-
-const numbers = {
-  [ValColor.YELLOW]: 'cmpActYellowVal',
-  [ValColor.ORANGE]: 'cmpActOrangeVal',
-  [ValColor.GREEN]: 'cmpActGreenVal',
-  [ValColor.BLUE]: 'cmpActBlueVal',
-} as const;
+const DODGE = { level: 0.08, size: 0.55, ms: 240 };
 
 /** What is seen on combatants and flies from them. Without a figure, or as long as it loads, nothing is. */
 export class EffeUtils extends WindowEffects {
-  // ---- Numbers and words over the head
+  // ---- Numbers and words
 
-  /** A number that ends by shaking something is larger. */
-  static showVal(figure: Figure, value: number, color: ValColor, shaken?: Container | null): void {
-    if (!figure?.ske?.skel.visible) return;
-    const view = createComponent(numbers[color] ?? numbers[ValColor.YELLOW]);
-    view.get('txtVal').text = value;
-    if (color === ValColor.YELLOW || color === ValColor.ORANGE) showImpact(figure, null, false);
-    const { ShockUtils } = App;
-    new FloatingText(view, figure, 0.2, shaken ? 3 : 2, () => ShockUtils.shock(ShockUtils.MAP, shaken, 3));
+  /** Adds to the number that the figure's body shows. The share is that of its life: by itself just enough to be seen. */
+  static showVal(figure: Figure, value: number, color: ValColor, share = FELT_SHARE): void {
+    if (figure?.ske?.skel.visible) Tally.of(figure, color).add(value, share);
   }
 
   static showDodge(figure: Figure): void {
-    if (!figure?.ske?.skel.visible) return;
-    const view = createComponent('cmpActStatus');
-    view.get('txtVal').text = LangResService.getGameObj<{ name: string }>(EntityType.BUFF, BuffType.DODGE).name;
-    new FloatingText(view, figure, 0.8, 1.2);
+    if (!figure?.ske?.skel.visible || BodyText.isOn(figure)) return;
+    const { name } = LangResService.getGameObj<{ name: string }>(EntityType.BUFF, BuffType.DODGE);
+    new BodyText(createComponent('cmpActStatus'), figure, DODGE.level).write(name, DODGE.size, DODGE.ms);
   }
 
   // ---- Status

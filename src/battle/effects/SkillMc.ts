@@ -138,7 +138,7 @@ export class SkillMc {
     const angle = type === JoinerType.WARRIOR ? 0 : flight.angle;
     const { x, y } = flight.from;
     const parent = hit.target.spine;
-    const play = BaseMc.playByDuration(McType.DEFAULT, type + color, x, y, 0.6, 0.6, angle, LONGEST_FLIGHT_MS, parent);
+    const play = BaseMc.playByDuration(McType.DEFAULT, type + color, x, y, 0.3, 0.3, angle, LONGEST_FLIGHT_MS, parent);
     await this.flyClip(hit, await play, flight, angle);
   }
 

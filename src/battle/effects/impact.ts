@@ -2,13 +2,19 @@ import { type ColorMatrix, ColorMatrixFilter } from 'pixi.js';
 import { pinToBottom } from '#battle/effects/pins';
 import { McType } from '#consts/McType';
 import { DESIGN_WIDTH } from '#engine/Stage';
-import { Ease, isTweening, tween } from '#engine/tween';
+import type { Skeleton } from '#engine/skeleton/Skeleton';
+import { Ease, isTweening, stopTweens, tween } from '#engine/tween';
 import { BaseMc } from '#model/BaseMc';
 import type { SpineSprite } from '#model/SpineSprite';
 
-/** How far a blow throws, how much one leans under it, and how long both figures stand still. */
-const HEAVY = { back: 18, up: 10, lean: 0.3, stillMs: 100, flashMs: 110 };
-const LIGHT = { back: 9, up: 0, lean: 0.07, stillMs: 0, flashMs: 60 };
+/** How far a blow throws, how much one leans under it, how long both figures stand still, and how long one is white. */
+const blows = {
+  heavy: { back: 18, up: 10, lean: 0.3, stillMs: 100, flashMs: 110 },
+  felt: { back: 10, up: 0, lean: 0.1, stillMs: 0, flashMs: 70 },
+  scratch: { back: 4, up: 0, lean: 0.04, stillMs: 0, flashMs: 0 },
+};
+export type Weight = keyof typeof blows;
+
 const BACK_MS = 50;
 const RETURN_MS = 260;
 /** Ribbons and fans reach so far beyond the figure's box. */
@@ -27,35 +33,44 @@ const whitening: ColorMatrix = [
 ];
 
 let whiteFilter: ColorMatrixFilter | null = null;
-let whiteNow = 0;
+/** Each white figure's light, which ends by itself whatever becomes of the figure's own motion. */
+const lights = new Map<Skeleton, object>();
 
 /** The figure turns white and is thrown back. Whoever strikes hard stands still with it for a moment. */
-export function showImpact(struck: SpineSprite, striker: SpineSprite | null, isHeavy: boolean): void {
+export function showImpact(struck: SpineSprite, striker: SpineSprite | null, weight: Weight): void {
   const skel = struck.ske?.skel;
-  if (!skel || isTweening(skel)) return;
-  const { back, up, lean, stillMs, flashMs } = isHeavy ? HEAVY : LIGHT;
-  const away = struck.x < DESIGN_WIDTH / 2 ? -1 : 1;
-  const size = struck.scale.y;
-  if (isHeavy) {
+  if (!skel) return;
+  const { back, up, lean, stillMs, flashMs } = blows[weight];
+  if (weight === 'heavy') {
+    stopTweens(skel);
     skel.hold(stillMs);
     striker?.ske?.skel.hold(stillMs);
     void burst(struck);
   }
-  if (whiteNow < MOST_WHITE) {
-    whiteNow++;
-    whiteFilter ??= Object.assign(new ColorMatrixFilter(), { matrix: whitening, padding: REACH });
-    skel.filters = [whiteFilter];
-    tween(struck)
-      .wait(flashMs)
-      .call(() => {
-        whiteNow--;
-        skel.filters = [];
-      });
-  }
+  if (isTweening(skel)) return;
+  if (flashMs) whiten(struck, skel, flashMs);
+  const away = struck.x < DESIGN_WIDTH / 2 ? -1 : 1;
+  const size = struck.scale.y;
   tween(skel)
     .to({ x: (away * back) / size, y: -up / size, rotation: away * lean }, BACK_MS, Ease.cubicOut)
     .wait(stillMs)
     .to({ x: 0, y: 0, rotation: 0 }, RETURN_MS, Ease.cubicInOut);
+}
+
+function whiten(parent: SpineSprite, skel: Skeleton, ms: number): void {
+  const former = lights.get(skel);
+  if (former) stopTweens(former);
+  else if (lights.size >= MOST_WHITE) return;
+  whiteFilter ??= Object.assign(new ColorMatrixFilter(), { matrix: whitening, padding: REACH });
+  const light = { parent };
+  lights.set(skel, light);
+  skel.filters = [whiteFilter];
+  tween(light)
+    .wait(ms)
+    .call(() => {
+      lights.delete(skel);
+      skel.filters = [];
+    });
 }
 
 async function burst(figure: SpineSprite): Promise<void> {

@@ -1,5 +1,6 @@
 import { AlphaFilter, ColorMatrixFilter, type Filter, Sprite, Texture } from 'pixi.js';
 import { SkillMc } from '#battle/effects/SkillMc';
+import { createSpark } from '#battle/effects/trace';
 import { McType } from '#consts/McType';
 import { titleEffe } from '#display/popups';
 import { rehearse } from '#engine/rehearse';
@@ -11,7 +12,7 @@ import { UINode } from '#ui/UINode';
 
 const SIDE = 32;
 /** Of the numbers over fighters, and of those in the lists that one looks at meanwhile. */
-const LOOKS = ['hitValue', 'critValue', 'healValue', 'shieldValue', 'statusValue', 'cell', 'bar'];
+const LOOKS = ['hitValue', 'hurtValue', 'healValue', 'shieldValue', 'statusValue', 'cell', 'bar'];
 const CLIPS = ['explode', 'soul', 'soulGet'];
 
 let isKnown = false;
@@ -23,6 +24,7 @@ export async function rehearseFight(fighters: Iterable<JoinerInfo>): Promise<voi
   isKnown = true;
   for (const clip of CLIPS) McObject.prepare(McType.OTHER, clip);
   for (const look of LOOKS) await rehearse(() => Object.assign(new UIDigits(), { look, text: 1 }));
+  await rehearse(createSpark);
   await rehearse(() => withFilter(new ColorMatrixFilter()));
   await rehearse(() => withFilter(new AlphaFilter({ alpha: 0.5 })));
   await rehearse(glowingTitle);

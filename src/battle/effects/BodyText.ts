@@ -1,0 +1,135 @@
+import type { Container, PointData } from 'pixi.js';
+import { heightOf } from '#battle/effects/figurePoints';
+import { pinToTop } from '#battle/effects/pins';
+import { DESIGN_WIDTH } from '#engine/Stage';
+import { Ease, stopTweens, tween } from '#engine/tween';
+import { SpineSprite } from '#model/SpineSprite';
+import type { UIComponent } from '#ui/UIComponent';
+import type { UIDigits } from '#ui/UIDigits';
+
+interface Box extends PointData {
+  width: number;
+  height: number;
+}
+
+const SWELL_MS = 70;
+const SWELL = 1.15;
+const SHRINK_MS = 110;
+const FADE_MS = 140;
+/** Around it, also while the player looks on from nearer. */
+const GAP = { across: 36, down: 4 };
+/** So far out from the middle of the body, as a share of its height. */
+const OUTWARDS = 0.1;
+/** Of a figure's height: where its face is, and how large. */
+const FACE = { middle: 0.68, size: 0.36 };
+/** Where else the text may go, as shares of the body's height: outwards and down. */
+const WAYS = [
+  [0, 0],
+  [0, 0.14],
+  [0.14, 0],
+  [0.14, 0.14],
+  [0, 0.28],
+  [-0.2, 0.14],
+  [0.3, 0.2],
+  [0, -0.14],
+  [0.3, -0.1],
+];
+const HIDES_FACE = 300;
+const HIDES_TEXT = 200;
+
+/** A text on somebody's own body, and on nobody's face. */
+export class BodyText {
+  private static readonly shown = new Set<BodyText>();
+  private readonly field: Container;
+  private box: Box | null = null;
+
+  /** `level` is the share of the figure's height at which it stands. */
+  constructor(
+    private readonly view: UIComponent<{ txtVal: UIDigits }>,
+    private readonly figure: SpineSprite,
+    private readonly level: number,
+  ) {
+    // On the field nobody who stands in front covers it, and it outlasts whoever dies of the blow.
+    this.field = figure.parent ?? figure;
+    view.setAnchor(0.5);
+    view.alpha = 0;
+    this.field.addChild(view);
+    pinToTop(this.field, view);
+    BodyText.shown.add(this);
+  }
+
+  static isOn(figure: SpineSprite): boolean {
+    for (const one of BodyText.shown) if (one.figure === figure) return true;
+    return false;
+  }
+
+  /** Writes it, perhaps anew, and calls when it has stood for the time and faded. */
+  write(text: string, size: number, ms: number, onEnd?: () => void): void {
+    const { view, figure } = this;
+    const digits = view.get('txtVal');
+    digits.text = text;
+    const scale = size * figure.scale.y;
+    const width = digits.textWidth * scale + GAP.across;
+    // Once there, it stays.
+    this.box ??= this.findPlace(width, digits.textHeight * scale + GAP.down);
+    view.position.set(within(this.box.x, width), this.box.y);
+    stopTweens(view);
+    tween(view)
+      .to({ scale: scale * SWELL, alpha: 1 }, SWELL_MS, Ease.sineOut)
+      .to({ scale }, SHRINK_MS, Ease.sineOut)
+      .wait(ms)
+      .to({ alpha: 0 }, FADE_MS)
+      .call(() => {
+        BodyText.shown.delete(this);
+        view.destroy({ children: true });
+        onEnd?.();
+      });
+  }
+
+  private findPlace(width: number, height: number): Box {
+    const { figure, field, level } = this;
+    const tall = heightOf(figure) * figure.scale.y;
+    const outwards = figure.x < DESIGN_WIDTH / 2 ? -tall : tall;
+    const { x, y } = field === figure ? { x: 0, y: 0 } : figure;
+    let best: Box = { x, y, width, height };
+    let least = Number.POSITIVE_INFINITY;
+    for (const [out, down] of WAYS) {
+      const box = { x: within(x + outwards * (OUTWARDS + out), width), y: y + tall * (down - level), width, height };
+      const cost = tall * Math.hypot(out, down) + this.costOf(box);
+      if (cost >= least) continue;
+      least = cost;
+      best = box;
+    }
+    return best;
+  }
+
+  private costOf(box: Box): number {
+    let cost = 0;
+    for (const child of this.field.children) {
+      if (child instanceof SpineSprite && child.ske) cost += HIDES_FACE * overlap(faceOf(child), box);
+    }
+    for (const other of BodyText.shown) {
+      if (other.box && other.field === this.field) cost += HIDES_TEXT * overlap(other.box, box);
+    }
+    return cost;
+  }
+}
+
+/** Whole on the screen. */
+function within(x: number, width: number): number {
+  return Math.max(width / 2, Math.min(DESIGN_WIDTH - width / 2, x));
+}
+
+function faceOf(figure: SpineSprite): Box {
+  const tall = heightOf(figure) * figure.scale.y;
+  const size = FACE.size * tall;
+  return { x: figure.x, y: figure.y - FACE.middle * tall, width: size, height: size };
+}
+
+/** The share of the first one that the other covers. */
+function overlap(a: Box, b: Box): number {
+  const across = (a.width + b.width) / 2 - Math.abs(a.x - b.x);
+  const down = (a.height + b.height) / 2 - Math.abs(a.y - b.y);
+  if (across <= 0 || down <= 0) return 0;
+  return (Math.min(across, a.width, b.width) * Math.min(down, a.height, b.height)) / (a.width * a.height);
+}

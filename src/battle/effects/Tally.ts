@@ -1,0 +1,77 @@
+import { BodyText } from '#battle/effects/BodyText';
+import { ValColor } from '#consts/ValColor';
+import { platform } from '#engine/platform';
+import { App } from '#framework/App';
+import type { SpineSprite } from '#model/SpineSprite';
+import { createComponent } from '#ui/screens';
+
+/** Of a life: less than this waits for more. */
+export const FELT_SHARE = 0.05;
+/** What follows within this time is added, for at most so long. */
+const [STAYS_MS, COUNTS_MS] = [340, 1000];
+/** From here on numbers are short. */
+const MANY = 100_000;
+const TEN_THOUSAND = 10_000;
+
+/** Where on the body a number stands, and how large it is: for a scratch, and by how much more for a deep wound. */
+const LOSS = { level: 1 / 3, size: 1.1, growth: 0.8 };
+const GAIN = { level: 0.04, size: 0.85, growth: 0.3 };
+/** Of a life: what goes deeper is no larger. */
+const DEEP_SHARE = 0.4;
+
+const looks = {
+  [ValColor.YELLOW]: { component: 'cmpActYellowVal', ...LOSS },
+  [ValColor.RED]: { component: 'cmpActRedVal', ...LOSS },
+  [ValColor.GREEN]: { component: 'cmpActGreenVal', ...GAIN },
+  [ValColor.BLUE]: { component: 'cmpActBlueVal', ...GAIN },
+} as const;
+
+const tallies = new WeakMap<SpineSprite, Map<ValColor, Tally>>();
+
+/** What one fighter loses, or gains, in a short time: a single number that grows, and not one for each blow. */
+export class Tally {
+  private value = 0;
+  private share = 0;
+  /** When the number that counts now has appeared; none while all that came waits for more. */
+  private since: number | null = null;
+  private text: BodyText | null = null;
+
+  private constructor(
+    private readonly figure: SpineSprite,
+    private readonly color: ValColor,
+  ) {}
+
+  static of(figure: SpineSprite, color: ValColor): Tally {
+    const own = tallies.get(figure) ?? new Map<ValColor, Tally>();
+    tallies.set(figure, own);
+    const tally = own.get(color) ?? new Tally(figure, color);
+    own.set(color, tally);
+    return tally;
+  }
+
+  add(value: number, share: number): void {
+    const now = platform.now();
+    if (this.since !== null && now - this.since > COUNTS_MS) this.close();
+    this.value += value;
+    this.share += share;
+    if (this.share < FELT_SHARE) return;
+    this.since ??= now;
+    const { component, level, size, growth } = looks[this.color];
+    const weight = Math.sqrt(Math.min(1, this.share / DEEP_SHARE));
+    this.text ??= new BodyText(createComponent(component), this.figure, level);
+    this.text.write(textOf(this.value), size + growth * weight, STAYS_MS, () => {
+      this.text = null;
+      if (this.since !== null) this.close();
+    });
+  }
+
+  private close(): void {
+    this.value = this.share = 0;
+    this.since = null;
+  }
+}
+
+function textOf(value: number): string {
+  if (value < MANY) return String(value);
+  return App.NumberUtils.getCnShort(value - (value % TEN_THOUSAND));
+}

@@ -1,0 +1,42 @@
+import 'pixi.js/graphics';
+import { Graphics, GraphicsContext } from 'pixi.js';
+import { heightOf } from '#battle/effects/figurePoints';
+import { pinToTop } from '#battle/effects/pins';
+import { Ease, tween } from '#engine/tween';
+import type { SpineSprite } from '#model/SpineSprite';
+
+const RUN_MS = 100;
+const WIDTH = 14;
+/** From chest to chest, as a share of their heights. */
+const LEVEL = 0.45;
+
+/** A spark with a tail, one unit long and one wide. */
+const spark = (glow: number): GraphicsContext =>
+  new GraphicsContext()
+    .poly([0, 0, 0.86, -0.5, 1, 0, 0.86, 0.5])
+    .fill({ color: glow, alpha: 0.55 })
+    .poly([0.25, 0, 0.88, -0.2, 0.97, 0, 0.88, 0.2])
+    .fill(0xffffff);
+
+/** For what either side does. */
+const sparks = { left: spark(0xffc640), right: spark(0xff5a48) };
+
+export const createSpark = (): Graphics => new Graphics(sparks.left);
+
+/** A thin flash runs from whoever strikes to whom he strikes. */
+export function showTrace(from: SpineSprite, to: SpineSprite): void {
+  const field = to.parent;
+  if (!field || from.parent !== field) return;
+  const chest = (figure: SpineSprite) => figure.y - LEVEL * heightOf(figure) * figure.scale.y;
+  const [x, y] = [chest(from), chest(to)];
+  const [dx, dy] = [to.x - from.x, y - x];
+  const flash = field.addChild(new Graphics(from.x < to.x ? sparks.left : sparks.right));
+  flash.position.set(from.x, x);
+  flash.rotation = Math.atan2(dy, dx);
+  flash.scale.set(0, WIDTH);
+  pinToTop(field, flash);
+  tween(flash)
+    .to({ scaleX: Math.hypot(dx, dy) }, RUN_MS, Ease.sineIn)
+    .to({ scaleX: 0, x: to.x, y }, RUN_MS, Ease.sineOut)
+    .call(() => flash.destroy());
+}
