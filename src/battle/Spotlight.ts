@@ -60,14 +60,16 @@ export class Spotlight {
     const { _battleSprite, gameObjcetLayer, scenery, _joiners } = this.battle;
     for (const { spine } of _joiners.values()) spine?.ske?.skel.hold(STILL_MS);
     stopTweens(this);
-    this.depth = 0;
+    // It may still be dark from the last one: nothing flickers.
+    for (const figure of [striker, struck]) this.light(figure);
     const others = _battleSprite.children.filter(
       (child) => child instanceof SpineSprite && child !== striker && child !== struck,
     );
     this.dimmed = scenery.landscape ? [scenery.landscape, ...others] : others;
     this.strength = strength;
     App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 2);
-    gameObjcetLayer.origin.set((striker.x + struck.x) / 2, _battleSprite.y + (striker.y + struck.y) / 2 - CHEST);
+    const y = _battleSprite.y + (striker.y + struck.y) / 2 - CHEST;
+    if (!this.depth) gameObjcetLayer.origin.set((striker.x + struck.x) / 2, y);
     tween(this).to({ depth: 1 }, IN_MS).wait(strength.ms).to({ depth: 0 }, strength.outMs, Ease.sineInOut);
   }
 

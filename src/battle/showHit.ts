@@ -5,14 +5,16 @@ import { weightOf } from '#battle/weightOf';
 import { BattlePos } from '#consts/BattlePos';
 import { BuffType } from '#consts/BuffType';
 import { JoinerStatus } from '#consts/JoinerStatus';
+import { Range } from '#consts/Range';
 import { ValColor } from '#consts/ValColor';
 import type { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import type { ActVal } from '#rules/ActValUtils';
 import { DebuffV2Utils } from '#rules/DebuffV2Utils';
+import { skillEntry } from '#rules/skillEntry';
 
 /** What is seen of a hit or a heal: numbers, statuses that begin, and the end of those that are over. */
-export function showHit({ actor, target, rst }: ActRst): void {
+export function showHit({ actor, target, skill, rst }: ActRst): void {
   if (!rst) return;
   hideEndedDebuffs(actor);
   hideEndedDebuffs(target);
@@ -46,15 +48,15 @@ export function showHit({ actor, target, rst }: ActRst): void {
     default:
       showGain(target, def);
   }
-  if (atk > 0) showBlow(actor, target, rst);
+  if (atk > 0) showBlow(actor, target, rst, skillEntry(skill)?.range !== Range.ALL);
 }
 
-/** Who has struck whom, and how badly. */
-function showBlow({ spine: by }: JoinerInfo, target: JoinerInfo, rst: ActVal): void {
+/** Who has struck whom, and how badly. Flashes to all whom an area skill reaches would be a fan. */
+function showBlow({ spine: by }: JoinerInfo, target: JoinerInfo, rst: ActVal, isAimed: boolean): void {
   const { spine: on } = target;
   if (!on) return;
   const weight = weightOf(target, rst);
-  if (by && weight !== 'scratch') showTrace(by, on);
+  if (by && isAimed && weight !== 'scratch') showTrace(by, on);
   showImpact(on, by, weight);
   showLoss(target, rst.atk);
 }
