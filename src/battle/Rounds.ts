@@ -135,7 +135,6 @@ export class Rounds {
     battle.time.clear();
     battle.finale.clear();
     battle.deaths.clear();
-    battle.spotlight?.clear();
     battle.posts.clear();
     battle._joiners.clear();
     battle._targets.clear();
@@ -144,6 +143,7 @@ export class Rounds {
     Object.assign(battle, { _isEnd: false, _leftTotal: 0, _rightTotal: 0 });
     battle.hits._exp = 0;
     battle.outcome.reset();
+    battle.spotlight?.clear();
     DebuffV2Utils.resetRuntimeConfig();
     battle.scenery.clear();
   }

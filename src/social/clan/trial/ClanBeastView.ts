@@ -77,7 +77,6 @@ export class ClanBeastView extends BossFightView {
     this.setTeamNames(fighter.playerName || fighter.leader!.name, readText(beast.name) || '试炼圣兽');
     this.setArenaAvatarR(this.getPackageRes(readText(beast.itemId)));
     Object.assign(this._view.get('progVal'), { min: 0, max: maxPoints });
-    this.clock.show();
     this.showSkipButtons();
     this.showPoints();
     void this.build(fighter, GlobalCfg.PLAYER_CITY_ID, () => [
