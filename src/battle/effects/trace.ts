@@ -28,15 +28,15 @@ export function showTrace(from: SpineSprite, to: SpineSprite): void {
   const field = to.parent;
   if (!field || from.parent !== field) return;
   const chest = (figure: SpineSprite) => figure.y - LEVEL * heightOf(figure) * figure.scale.y;
-  const [x, y] = [chest(from), chest(to)];
-  const [dx, dy] = [to.x - from.x, y - x];
+  const [start, end] = [chest(from), chest(to)];
+  const [dx, dy] = [to.x - from.x, end - start];
   const flash = field.addChild(new Graphics(from.x < to.x ? sparks.left : sparks.right));
-  flash.position.set(from.x, x);
+  flash.position.set(from.x, start);
   flash.rotation = Math.atan2(dy, dx);
   flash.scale.set(0, WIDTH);
   pinToTop(field, flash);
   tween(flash)
     .to({ scaleX: Math.hypot(dx, dy) }, RUN_MS, Ease.sineIn)
-    .to({ scaleX: 0, x: to.x, y }, RUN_MS, Ease.sineOut)
+    .to({ scaleX: 0, x: to.x, y: end }, RUN_MS, Ease.sineOut)
     .call(() => flash.destroy());
 }
