@@ -1,9 +1,13 @@
+import { showAffixes } from '#display/cards';
 import { UIUtils } from '#display/UIUtils';
 import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
 import type { AccessoryInfo } from '#model/AccessoryInfo';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
+
+const HEIGHT = 408;
+const MARGIN = 24;
 
 /** The card of a piece of equipment or of the horse. */
 export class AccessoryInfoWin extends BaseWin {
@@ -27,6 +31,8 @@ export class AccessoryInfoWin extends BaseWin {
     this.showAbility('txtHp', hp);
     this.showAbility('txtAtk', atk);
     this.showAbility('txtDef', def);
+    const affixes = this._view.get('txtBuff');
+    this._view.height = showAffixes(this._view, item) ? affixes.y + affixes.height + MARGIN : HEIGHT;
     this.showWin(true);
   }
 

@@ -23,6 +23,7 @@ export interface LevelUp {
 type Cell = ComponentMap['cmpItemLvUp'];
 
 const MOST_ITEMS = 20;
+const [COLUMNS, CELL_WIDTH] = [4, 124];
 const MOST_HEIGHT = 1280;
 /** What the window has above and below its cells. */
 const MARGINS = 90;
@@ -67,6 +68,9 @@ export class AccessoryUpgradedWin extends BaseWin {
   private loadList(): void {
     const list = this._view.get('listItem');
     this._view.get('labNotice').alpha = 0;
+    list.columns = Math.min(COLUMNS, this._items.length);
+    list.width = list.columns * CELL_WIDTH;
+    list.x = (this._view.width - list.width) / 2;
     list.count = this._items.length;
     this._view.height = Math.min(MOST_HEIGHT, list.scroll.contentHeight) + MARGINS;
   }

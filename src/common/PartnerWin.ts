@@ -31,7 +31,7 @@ export abstract class PartnerWin extends BaseWin {
   protected readonly showsSkillLevels: boolean = false;
 
   protected prepare(): void {
-    this.figure = new FigurePlace(this._view.get('place'), SpineType.CHAR, 1.08, 24);
+    this.figure = new FigurePlace(this._view.get('place'), SpineType.CHAR, 1.02, 22);
   }
 
   override close(...args: unknown[]): void {

@@ -3,7 +3,6 @@ import { JoinerType } from '#consts/JoinerType';
 import { SpineType } from '#consts/SpineType';
 import { type Abilities, type Raise, showAbilityRows } from '#display/abilityRows';
 import { FigurePlace } from '#display/FigurePlace';
-import { shortNumber } from '#display/texts';
 import { UIUtils } from '#display/UIUtils';
 import { showWorn, type Worn } from '#display/wornSlot';
 import { LangResService } from '#framework/LangResService';
@@ -57,7 +56,7 @@ export class ProfilePanel {
     private readonly parts: ComponentMap['profileInfo'],
     private readonly deeds: ProfileDeeds | null,
   ) {
-    this.figure = new FigurePlace(parts.get('place'), SpineType.CHAR, 1, 12);
+    this.figure = new FigurePlace(parts.get('place'), SpineType.CHAR, 0.93, 12);
     parts.get('cmpAccesstory').touchable = !!deeds;
   }
 
@@ -85,11 +84,7 @@ export class ProfilePanel {
     Object.assign(bar, { min: 0, max: 1, value: 0, title: '' });
     if (!lv || !exp) return;
     showLevel(bar, lv, exp);
-    const amounts = [shortNumber(exp), shortNumber(bar.max)];
-    // From level 67 on there is no short form for them.
-    bar.title = amounts.every(Boolean)
-      ? amounts.join('/')
-      : `${Math.floor((100 * (exp - bar.min)) / (bar.max - bar.min))}%`;
+    bar.title = `${Math.floor((100 * (exp - bar.min)) / (bar.max - bar.min))}%`;
   }
 
   showAbilities(abilities: Abilities, raises: Raise[]): void {

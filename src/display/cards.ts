@@ -42,10 +42,16 @@ export function setCard(card: ComponentMap['equipmentCard'], item: CardRecord | 
   card.pages('stats').selectedIndex = values.length - 1;
   card.get('cmpTotal').get('txtVal').text = shortNumber(item.total);
 
+  showAffixes(card, item);
+}
+
+/** Below a heading, with their numbers in colour. Tells whether there are any. */
+export function showAffixes(card: UIComponent<{ txtBuff: UIText; cmpBuff: UIComponent }>, item: ItemRecord): boolean {
   const affixes = card.get('txtBuff');
   setCardBuff(affixes, item);
   affixes.text = affixes.text.replace(AMOUNT, `[color=${EMPHASIS}]$&[/color]`);
   card.get('cmpBuff').visible = affixes.text !== '';
+  return affixes.text !== '';
 }
 
 /** What a card lists: the life, and attack and defence if the piece has them. */

@@ -50,7 +50,7 @@ export function showName(text: UIText, treasure: Treasure): void {
 }
 
 const ROWS = [
-  ['cmpTotal', 'total', 'iconExp'],
+  ['cmpTotal', 'total', 'iconPower'],
   ['cmpHp', BuffType.HP, getPropIconName(BuffType.HP)],
   ['cmpDef', BuffType.DEF, getPropIconName(BuffType.DEF)],
   ['cmpAtk', BuffType.ATK, getPropIconName(BuffType.ATK)],

@@ -27,10 +27,15 @@ export class Stage extends Container {
     if (height === this.stageHeight) return;
     this.stageHeight = height;
     this.hitArea = new Rectangle(0, 0, DESIGN_WIDTH, height);
+    this.fitAll();
+  }
+
+  /** To be called when what fills the stage has another room. */
+  fitAll(): void {
     for (const listener of [...this.resizeListeners]) listener();
   }
 
-  /** Calls the listener after each change of the height; gives the function that ends it. */
+  /** Calls the listener after each change of the room; gives the function that ends it. */
   onResize(listener: Listener): () => void {
     this.resizeListeners.add(listener);
     return () => void this.resizeListeners.delete(listener);

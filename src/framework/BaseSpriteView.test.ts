@@ -91,7 +91,7 @@ test('of two windows one above the other only the lower one dims the stage fully
     return stage.children.filter(({ label }) => label === 'modalWaitPane').map(({ alpha }) => alpha);
   };
   for (const one of [view, other]) one.showModalPanel();
-  expect(shades()).toEqual([0.8, 0.4]);
+  expect(shades()).toEqual([0.8, 0.65]);
   view.hideModalPanel();
   expect(shades()).toEqual([0.8]);
   other.hideWinAlphaTween(new Container(), () => other.hideModalPanel());

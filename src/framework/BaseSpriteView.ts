@@ -33,6 +33,8 @@ type TapGuard = (event: FederatedPointerEvent) => boolean;
 const COUNTED_CURRENCY = 10_000;
 /** Names of a shade that dims the stage, and of one that is about to go. */
 const [SHADE, FADING_SHADE] = ['modalWaitPane', 'fadingShade'];
+/** Two full shades would leave nothing to see. */
+const SECOND_SHADE = 0.65;
 const genderPictures: Record<Gender, string> = {
   [Gender.MALE]: 'male',
   [Gender.FEMALE]: 'female',
@@ -57,6 +59,8 @@ export interface MarkedConfirmOptions extends ConfirmOptions {
 export abstract class BaseSpriteView extends Container {
   /** The view's component of the screen package. */
   protected _view: UIComponent | null = null;
+  /** How much it dims a window that lies below. */
+  protected readonly secondShade: number = SECOND_SHADE;
 
   private _resources: string[] | null = null;
   private _isInit = false;
@@ -156,17 +160,15 @@ export abstract class BaseSpriteView extends Container {
   /** Dims the stage and keeps taps from all that lies below. Whatever is added to the stage later stands above it. */
   showModalPanel(): void {
     UITextInput.endTyping();
-    const { modalAlpha } = uiConfig;
     this._modalWaitPane ??= createShade();
     const shade = this._modalWaitPane;
     shade.label = SHADE;
-    // Two full shades would leave nothing to see.
     const isSecond = stage.children.some((one) => one !== shade && one.label === SHADE);
     stage.addChild(shade);
     stopTweens(shade);
     shade.alpha = 0;
     tellHowToClose(this._view);
-    tween(shade).to({ alpha: isSecond ? modalAlpha / 2 : modalAlpha }, GlobalCfg.TWEEN_TIME);
+    tween(shade).to({ alpha: isSecond ? this.secondShade : uiConfig.modalAlpha }, GlobalCfg.TWEEN_TIME);
   }
 
   /** Whether the panel shows. */

@@ -60,6 +60,7 @@ export class SafeAreaUtils {
     document.body.append(probe);
     new ResizeObserver(([{ contentRect }]) => {
       uiConfig.topInset = (contentRect.height * stage.height) / document.documentElement.clientHeight;
+      stage.fitAll();
     }).observe(probe);
   }
 

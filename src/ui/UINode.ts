@@ -41,6 +41,8 @@ export class UINode extends Container {
   private catchesTouches = false;
   private isGreyed = false;
   private isBelowCamera = false;
+  /** What the camera took when the object was sized last: with another one its children stand elsewhere. */
+  private sizedBelow = uiConfig.topInset;
 
   constructor() {
     super();
@@ -215,7 +217,9 @@ export class UINode extends Container {
     if (height !== undefined) this.isSet.height = true;
     const newWidth = width ?? this.boxWidth;
     const newHeight = height ?? this.boxHeight;
-    if (newWidth === this.boxWidth && newHeight === this.boxHeight) return;
+    const { topInset } = uiConfig;
+    if (newWidth === this.boxWidth && newHeight === this.boxHeight && topInset === this.sizedBelow) return;
+    this.sizedBelow = topInset;
     this.setBox(newWidth, newHeight);
     this.onSized();
   }

@@ -17,7 +17,7 @@ const SPACE = '\u00a0';
 
 /** Numbers and Latin words stay whole, no line begins with a space or a closing mark or ends with an opening one. */
 CanvasTextMetrics.canBreakChars = (char, next) =>
-  !(/[\w.%+-]/.test(char) && /[\w.%]/.test(next)) &&
+  !(/[\w.%+×-]/.test(char) && /[\w.%]/.test(next)) &&
   !/[\u00a0，。、；：？！”’）》」】…]/.test(next) &&
   !/[“‘（《「【]/.test(char);
 

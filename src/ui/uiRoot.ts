@@ -15,7 +15,7 @@ class UIRoot extends UINode {
   /** Height that is kept free at the foot of the stage. */
   set bottomInset(inset: number) {
     this.inset = inset;
-    this.fitStage();
+    stage.fitAll();
   }
 
   fitStage(): void {

@@ -4,7 +4,7 @@ type ItemRow = [id: string, name: string, quality: number, desp: string, sType: 
 
 /** `sType` is the server's name of the stock that the item fills; "item" stays in the bag. */
 const ITEMS: ItemRow[] = [
-  ['700001', '修为', 5, '天地灵气化作的修为，积满便可突破。', 'cultivation'],
+  ['700001', '道行', 5, '天地灵气化作的道行，积满便可突破。', 'cultivation'],
   ['703001', '加速券', 3, '缩短升级所需的时间。', 'speedUp'],
   ['703002', '怪物精魄', 4, '妖物死后凝成的精魄，可用来召唤装备。', 'lottery'],
   ['703003', '建筑券', 3, '兴建与升级家园建筑的凭证。', 'crew'],

@@ -14,7 +14,6 @@ import type { ComponentMap } from '#ui/ComponentMap.gen';
 
 const EMPTY_AMULET = 'frame010';
 const EMPTY_PARTNER = 'frame011';
-const EMPTY_HORSE = 'frame012';
 
 /** What the leader wears, and who stands by him. */
 export class GearSlots {
@@ -51,11 +50,12 @@ export class GearSlots {
     this.gear.get('cmpAmulet').get('imgTip').visible = flag;
   }
 
+  /** Nowhere is there a first one to get: without a horse there is no place for it either. */
   setHorse(horse: AccessoryInfo | null): void {
     const slot = this.gear.get('cmpHorse');
-    showWorn(slot, horse, horse ? String(horse.itemId) : EMPTY_HORSE);
-    // Nowhere is there a first one to get.
-    slot.onTap = horse && (() => this.tell(GameConst.COMMON_SHOW_HORSES));
+    slot.visible = !!horse;
+    if (horse) showWorn(slot, horse, String(horse.itemId));
+    slot.onTap = () => this.tell(GameConst.COMMON_SHOW_HORSES);
   }
 
   showPartners(team: JoinerInfo[]): void {

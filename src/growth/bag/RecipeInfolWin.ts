@@ -12,10 +12,11 @@ import { ItemUtils } from '#rules/ItemUtils';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 
-const HEIGHT = 900;
-const LIST_HEIGHT = 270;
-/** A list that is nearly as high leaves the window as it is. */
-const LOW_LIST = 250;
+/** As high as the bag, which lies below it. */
+const HEIGHT = 866;
+/** With more herbs than the usual list has. */
+const [MOST_HEIGHT, LONG_LIST] = [900, 250];
+const GAP = 20;
 
 /** A recipe: the herbs that it needs and the way to them, those that are there, and the way to the furnace. */
 export class RecipeInfolWin extends BaseWin {
@@ -43,9 +44,9 @@ export class RecipeInfolWin extends BaseWin {
     this._view.get('txtHave').text = this.getGameUI('common', 'owned');
     this.setOpening(false);
     const needed = readList(recipe?.items);
-    const height = this.herbs.show(needed);
+    this._view.height = this.herbs.show(needed) < LONG_LIST ? HEIGHT : MOST_HEIGHT;
+    this.fitOwned();
     this.showOwned(ownedHerbs(needed, readList(entries)));
-    this._view.height = height < LOW_LIST ? HEIGHT - (LIST_HEIGHT - height) : HEIGHT;
     this.showWin();
   }
 
@@ -72,9 +73,17 @@ export class RecipeInfolWin extends BaseWin {
     this._view.get('btnAlchemy').enabled = !isOpening;
   }
 
+  /** Begins where the panel of the needed herbs ends. */
+  private fitOwned(): void {
+    const [panel, owned] = [this._view.get('cmpHerbs'), this._view.get('cmpOwned')];
+    owned.placement = { ...owned.placement, y: panel.y + panel.height + GAP };
+    owned.place(this._view.width, this._view.height);
+  }
+
   private showOwned(herbs: OwnedHerb[]): void {
-    this._view.get('labNone').visible = !herbs.length;
-    const list = this._view.get('listHas');
+    const owned = this._view.get('cmpOwned');
+    owned.get('labNone').visible = !herbs.length;
+    const list = owned.get('listHas');
     list.scrollTo(0);
     list.showRows('hasHerbRow', herbs, (row, { itemId, quality, val }, index) => {
       row.icon = itemId;

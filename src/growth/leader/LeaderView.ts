@@ -31,6 +31,8 @@ const WALKERS = [
   ['mcMMove', Gender.MALE],
 ] as const;
 const PULSE_MS = 500;
+/** On a low screen the realm's name would slide under it. */
+const HEADER = 104;
 /** What the summit is made of: it is there when the player comes to it. */
 const SUMMIT = ['storm_bg', 'stormPeak', 'stormSea', 'pennant'];
 
@@ -91,6 +93,10 @@ export class LeaderView extends BasePanel {
 
   override onResize(): void {
     super.onResize();
+    for (const name of ['imgCultLv', 'txtCultLv'] as const) {
+      const title = this._view.get(name);
+      title.y = Math.max(title.y, HEADER);
+    }
     const place = this._view.get('imgLeader');
     this.figure?.position.set(place.x + place.width / 2, place.y + place.height);
   }
@@ -205,7 +211,7 @@ export class LeaderView extends BasePanel {
     const { exp } = this.userInfo;
     const bar = this._view.get('progCult');
     Object.assign(bar, { min: band.min, max: band.max, value: exp });
-    bar.title = `${shortNumber(exp)}/${shortNumber(band.max)}`;
+    bar.title = `${shortNumber(exp - band.min)}/${shortNumber(band.max - band.min)}`;
     const share = Math.min(1, Math.max(0, (exp - band.min) / (band.max - band.min || 1)));
     for (const [name] of WALKERS) {
       const walker = bar.get(name);

@@ -44,7 +44,6 @@ export class InheritQualitySelWin extends BaseWin {
     row.get('txtName').text = this.getGameUI('lv', `lv${quality}`);
     row.get('txtName').color = getQualityColor(quality) ?? null;
     row.get('loadStar').src = `starRank${quality}`;
-    row.get('txtQuality').text = quality;
     row.get('chkQuality').selected = quality === this._selectedQuality;
     row.get('chkQuality').onTap = () => this.select(quality);
     row.onTap = () => this.select(quality);

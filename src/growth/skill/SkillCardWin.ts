@@ -20,7 +20,8 @@ export abstract class SkillCardWin extends BaseWin {
     showFace(_view.get('cmpItem'), skill);
     showName(_view.get('txtName'), skill);
     showCopies(_view.get('progLv'), skill);
-    _view.get('imgLvUp').visible = growthOf(skill).isReady;
+    // It belongs to the bar, which only the player's own skills have.
+    _view.get('imgLvUp').visible = _view.get('progLv').visible && growthOf(skill).isReady;
     const power = _view.get('cmpTotal');
     power.get('labName').text = this.getGameUI('player', 'txtTotal');
     power.get('txtVal').text = shortNumber(JoinerInfoUtils.getSkillTotal(skill, attack));

@@ -336,14 +336,16 @@ test('a recipe lists what it needs, and what is there by quality', () => {
   openEntry();
   playFrames(machine, 500);
   const window = root(BagRecipeInfo, 'cmpRecipeInfo');
-  const owned = [0, 1, 2].map((index) => window.get('listHas').cellAt(index) as ComponentMap['hasHerbRow']);
+  const owned = [0, 1, 2].map(
+    (index) => window.get('cmpOwned').get('listHas').cellAt(index) as ComponentMap['hasHerbRow'],
+  );
   expect(owned.map((row) => [row.get('txtName').text, row.get('txtVal').text])).toEqual([
     ['极品青灵草', '4'],
     ['下品青灵草', '5'],
     ['中品白露花', '4'],
   ]);
-  expect([window.get('listHas').count, window.get('cmpHerbs').get('listHerb').count]).toEqual([3, 3]);
-  expect(window.height).toBe(900 - (270 - 3 * 58));
+  expect([window.get('cmpOwned').get('listHas').count, window.get('cmpHerbs').get('listHerb').count]).toEqual([3, 3]);
+  expect(window.height).toBe(866);
 });
 
 test('a recipe leads to the furnace with its preview, or gets its button back', () => {

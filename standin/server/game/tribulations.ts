@@ -1,3 +1,7 @@
+import { BuffType } from '#consts/BuffType';
+import { affixesOf } from '#rules/affixes';
+import { roundUp } from '#rules/roundUp';
+import { toNumber } from '#rules/toNumber';
 import { type BagItem, bagOf, takeFromBag } from '#standin/server/game/bag';
 import { chance, whole } from '#standin/server/game/chance';
 import { isLevelFull, isRealmStep, levelOf, presentCultivation, rise } from '#standin/server/game/cultivation';
@@ -72,7 +76,7 @@ export function prepare(player: Player, survives = chance(SURVIVAL)): object {
   const luck = whole(1, 100);
   const count = FEWEST_BOLTS - 1 + ratesOf(pill).filter((rate) => rate >= luck).length;
   takeFromBag(player, pill, 1);
-  const { hp } = statsOf(leaderOf(player)!);
+  const hp = lifeOf(player);
   const passCount = survives ? count : whole(2, count - 1);
   const attempt = {
     attemptId: newId('attempt'),
@@ -83,6 +87,17 @@ export function prepare(player: Player, survives = chance(SURVIVAL)): object {
   };
   attemptsOf(player).set(attempt.attemptId, attempt);
   return present(player, attempt);
+}
+
+/** As the player reads it: with amulet and horse, and with the percentages of all that he has. */
+function lifeOf(player: Player): number {
+  const leader = leaderOf(player)!;
+  const { amulet, horse } = player.formation;
+  const life = statsOf(leader).hp + toNumber(amulet?.hp) + toNumber(horse?.hp);
+  const sources = [amulet, horse, ...player.building, ...Object.values(leader.equipment ?? {})];
+  const affixes = sources.flatMap((source) => affixesOf(source));
+  const share = affixes.reduce((sum, [id, value]) => sum + (id === BuffType.HP ? value : 0), 0);
+  return life + roundUp((life * share) / 100);
 }
 
 /** Each bolt is heavier than the one before. The leader outlives as many as he is meant to. */

@@ -86,6 +86,13 @@ export const frames: Drawings = {
     return { width, height, svg, slice: [64, 0, 64, 0] };
   },
 
+  /** Behind words that may stand on anything. */
+  hintBand: () => {
+    const [width, height] = [136, 34];
+    const fade = sideward(['#0E181F', 0, 0], ['#0E181F', 0.45, 0.8], ['#0E181F', 0.55, 0.8], ['#0E181F', 1, 0]);
+    return { width, height, svg: rect(0, 0, width, height, 17, fade), slice: [64, 0, 64, 0] };
+  },
+
   /** Soft shade above a bar that stands at the foot of the screen. */
   shadeBottom: () => {
     const [width, height] = [16, 26];

@@ -195,7 +195,19 @@ export const taijiShield: Painter = () =>
     slanting('#AFDDD9', '#5FB8B0', '#428280'),
     lined(2.2),
   ) +
-  circle(50, 47, 15, '#F7F2E2', lined(2)) +
-  path('M50 32A15 15 0 0 1 50 62A7.5 7.5 0 0 1 50 47A7.5 7.5 0 0 0 50 32Z', '#23343C') +
-  circle(50, 39.5, 2.4, '#23343C') +
-  circle(50, 54.5, 2.4, '#F7F2E2');
+  yinYang(47, 15);
+
+export const taiji: Painter = () =>
+  circle(50, 50, 44, slanting('#AFDDD9', '#5FB8B0', '#428280'), lined()) + yinYang(50, 33);
+
+function yinYang(y: number, r: number): string {
+  const [light, dark] = ['#F7F2E2', '#23343C'];
+  const half = r / 2;
+  const wave = `A${half} ${half} 0 0 1 50 ${y}A${half} ${half} 0 0 0 50 ${y - r}Z`;
+  return (
+    circle(50, y, r, light, lined(2)) +
+    path(`M50 ${y - r}A${r} ${r} 0 0 1 50 ${y + r}${wave}`, dark) +
+    circle(50, y - half, 0.16 * r, dark) +
+    circle(50, y + half, 0.16 * r, light)
+  );
+}

@@ -55,6 +55,7 @@ export const icons: Drawings = {
       iconGold: goods.coin,
       iconDiamond: goods.diamond,
       iconExp: emblems.blueStar,
+      iconPower: emblems.taiji,
       iconHp: emblems.heart,
       iconAtk: (material) => gear.sword({ ...material, metal: '#C9D6DC', cloth: '#9C2B22' }),
       iconDef: emblems.guard,

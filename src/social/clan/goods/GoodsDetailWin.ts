@@ -12,6 +12,8 @@ const FOOT = 448;
 export abstract class GoodsDetailWin<Item extends Goods> extends FacilityWin<Item> {
   declare protected _view: ComponentMap['clanDeal'];
   protected override readonly hidesOnTapBeside = false;
+  /** The goods behind it can be read. */
+  protected override readonly secondShade = 0.42;
 
   override initUI(): void {
     super.initUI();

@@ -2,6 +2,7 @@ import { GameConst } from '#consts/GameConst';
 import { type Id, readList, readText, readWhole } from '#model/readRecord';
 import { CountPicker } from '#social/clan/goods/CountPicker';
 import { type GoodsCell, GoodsListWin } from '#social/clan/goods/GoodsListWin';
+import { taskGoodsName } from '#social/clan/goods/goods';
 import { inOrder } from '#social/clan/goods/inOrder';
 import { goodsOf, type TaskBoard, type TaskTarget } from '#social/clan/task/tasks';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
@@ -71,11 +72,17 @@ export class ClanSubmitTaskWin extends GoodsListWin<TaskBoard, TaskTarget> {
 
   protected override draw(): void {
     super.draw();
+    const { chosen } = this;
+    this._view.get('txtItemName').text = chosen ? taskGoodsName(goodsOf(chosen, this.quality)) : '';
     this.quantity.enabled = this.reward.enabled = this._view.get('btnOffer').enabled = !this.isBusy;
   }
 
   private get quality(): number {
     return this._view.pages('c1').selectedPage === 'lv4' ? 4 : 3;
+  }
+
+  private get chosen(): TaskTarget | undefined {
+    return this.items.find(({ targetKey }) => this.isChosen(targetKey));
   }
 
   private isChosen(key?: Id): boolean {
@@ -84,7 +91,7 @@ export class ClanSubmitTaskWin extends GoodsListWin<TaskBoard, TaskTarget> {
 
   private offer(): void {
     const { canPublish, publishDisabledReason } = this.data;
-    const target = this.items.find(({ targetKey }) => this.isChosen(targetKey));
+    const target = this.chosen;
     const reward = this.reward.count;
     if (canPublish !== true) this.showTipByCode(publishDisabledReason === 'PLAYER_ACTIVE' ? HAS_TASK : ENOUGH_TASKS);
     else if (!target) this.showTip(this.getGameUI('common', 'clanTaskSelectItem'));
