@@ -54,7 +54,6 @@ export class CharInfoWin extends PartnerWin {
     this.partner = partner;
     const name = isBorrowed(partner) ? `来自${nameOfBorrowed(partner)}` : qualityTitle(partner.name, partner.quality);
     const station = partner.city ? nameOf(EntityType.CITY, partner.city) : this.getGameUI('common', 'none');
-    this._view.pages('name').selectedPage = isBorrowed(partner) ? 'long' : 'short';
     this.showPartner(partner, name, station);
     this.showPieces();
     this.showDeeds();

@@ -16,6 +16,8 @@ import type { ComponentMap } from '#ui/ComponentMap.gen';
 
 const UP = '#23854C';
 const NONE = '#7D6E62';
+/** "[传奇]墨千机" fits, the name of somebody else's partner needs more room. */
+const SHORT_NAME = 8;
 /** Measures of the hanging scroll. */
 const SCROLL_ENDS = 48;
 const LETTER = 23;
@@ -53,6 +55,7 @@ export abstract class PartnerWin extends BaseWin {
     _view.get('loadAir').src = job && `partnerAir_${job}`;
     _view.get('loadName').src = `nameStrip${quality}`;
     _view.get('loadJob').src = job;
+    _view.pages('name').selectedPage = name.length > SHORT_NAME ? 'long' : 'short';
     _view.get('txtName').text = name;
     _view.get('txtName').color = getQualityColor(quality) ?? null;
     _view.get('txtLv').text = `${partner.lv}级`;

@@ -204,18 +204,26 @@ test.each([
     'a horse',
     EntityType.HORSE,
     { itemId: '709001', quality: 4, lv: 12, hp: 15000, atk: 30 },
-    ['[稀有]枣红马', '12级', '1.5万', '30', '--'],
+    ['[稀有]枣红马', '12级', '1.5万', '30', '--', ''],
+  ],
+  [
+    'a piece with affixes',
+    EntityType.EQUIPMENT,
+    { itemId: '10014033', quality: 9, lv: 68, atk: 5200, buff1: 'atk', buff1Val: 8 },
+    ['[鎏金]金乌杖', '68级', '--', '5200', '--', '攻击:[color=#D66922]+8%[/color]'],
   ],
   [
     'an unknown item',
     EntityType.EQUIPMENT,
     { itemId: 'none', quality: 0, hp: -1, def: 'x' },
-    ['[普通]未知', '0级', '--', '--', '--'],
+    ['[普通]未知', '0级', '--', '--', '--', ''],
   ],
 ])('the card of %s', (_, type, record, shown) => {
   const item = AccessoryInfo.createAccessory(type, record);
   const win = open(Accessory, 'cmpAccesstoryInfo', null, item);
-  const texts = (['txtName', 'txtLv', 'txtHp', 'txtAtk', 'txtDef'] as const).map((name) => win.get(name).text);
+  const texts = (['txtName', 'txtLv', 'txtHp', 'txtAtk', 'txtDef', 'txtBuff'] as const).map(
+    (name) => win.get(name).text,
+  );
   expect(texts).toEqual(shown);
   tap(win.get('txtHp'));
   expect(isShow(Accessory)).toBe(true);

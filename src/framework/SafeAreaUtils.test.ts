@@ -29,22 +29,33 @@ test.each([null, {}, { bottomPx: -5 }, { bottomPx: '90' }, { bottomPx: Number.Na
   },
 );
 
-test('a full-screen sheet begins below the camera and still reaches the foot of the screen', async () => {
+test('full-screen parts follow the end of the camera, also late, and still reach the foot of the screen', async () => {
   await useGameScreens();
-  const contentRect = { height: 40 };
+  const contentRect = { height: 0 };
+  let tell = () => {};
   const documentElement = { clientHeight: 800 };
   vi.stubGlobal('document', { createElement: () => ({ style: {} }), body: { append: () => {} }, documentElement });
   vi.stubGlobal(
     'ResizeObserver',
     class {
       constructor(private readonly notice: (entries: object[]) => void) {}
-      observe = () => this.notice([{ contentRect }]);
+      observe = () => {
+        tell = () => this.notice([{ contentRect }]);
+        tell();
+      };
     },
   );
   stage.resize(1600);
   SafeAreaUtils.followCamera();
   uiRoot.setSize(stage.width, 1540);
-  const sheet = createComponent('sheet');
+  const [sheet, closed] = [createComponent('sheet'), createComponent('panelClan')];
+  uiRoot.addPanel(closed);
+  uiRoot.clear();
   uiRoot.addPanel(sheet);
-  expect([sheet.y, sheet.height]).toEqual([80, 1460]);
+  contentRect.height = 40;
+  tell();
+  const { height } = uiRoot;
+  expect([sheet.y, sheet.height]).toEqual([80, height - 80]);
+  uiRoot.addPanel(closed);
+  expect([closed.height, closed.get('cmpEntry').y, closed.get('cmpTitle').y]).toEqual([height, 80, 122 + 80]);
 });

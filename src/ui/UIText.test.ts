@@ -107,4 +107,5 @@ test('a line ends between two Chinese letters rather than early at a space, and 
   };
   expect(linesOf('来自 云中客云中客')).toEqual(['来自 云中', '客云中客']);
   expect(linesOf('云中客云中 客')).toEqual(['云中客云', '中 客']);
+  expect(linesOf('云中客云×10')).toEqual(['云中客云', '×10']);
 });

@@ -127,6 +127,15 @@ test.each([
   expect([panel().get('txtCultLv').text, panel().get('txtCultYear').text]).toEqual([name, `道行${cultivation.exp}年`]);
 });
 
+test('the bar and its number tell how much of the level is done, and the realm stands below the header on a low screen', () => {
+  enter({ lv: 12, exp: 2880 });
+  const { min, max, value, title } = panel().get('progCult');
+  expect(title).toBe(`${value - min}/${max - min}`);
+  uiRoot.bottomInset = 60;
+  expect([panel().height, panel().get('txtCultLv').y]).toEqual([stage.height - 60, 104]);
+  uiRoot.bottomInset = 0;
+});
+
 test('the swords float in the same places at each visit', () => {
   const heights = () => (['imgSword1', 'imgSword2'] as const).map((name) => panel().get(name).y);
   enter();

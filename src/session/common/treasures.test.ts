@@ -248,6 +248,9 @@ test('a skill of somebody else is explained', () => {
   const card = shown(ViewConst.commonSkillDesp, 'cmpSkillDesp');
   expect([card.get('txtName').text, card.get('progLv').visible]).toEqual(['[不朽]红莲咒', false]);
   expect(card.get('txtDesp').text).toContain('攻击');
+  const many = { itemId: '301017', quality: 1, lv: 1, cnt: 99 };
+  send(GameConst.COMMON_SHOW_CLIENT_SKILL_DESP, many as never, 7400);
+  expect(shown(ViewConst.commonSkillDesp, 'cmpSkillDesp').get('imgLvUp').visible).toBe(false);
 });
 
 // ---- Amulets

@@ -1,7 +1,12 @@
-import { expect, test } from 'vitest';
+import { beforeAll, expect, test } from 'vitest';
+import { UserInfo } from '#model/UserInfo';
+import { UserinfoUtils } from '#rules/UserinfoUtils';
 import { putIntoBag } from '#standin/server/game/bag';
 import { readyPlayers } from '#standin/server/Player';
+import { useGameTables } from '#test/gameTables';
 import { ServerClient } from '#test/ServerClient';
+
+beforeAll(useGameTables);
 
 test('years come by the clock, a break takes each level once, and the same request hears of it again', () => {
   const client = new ServerClient(readyPlayers.newcomer.account);
@@ -24,6 +29,10 @@ test('a tribulation costs its pill, and its outcome is the same however often it
   expect(client.get('player.getRealmBreakPillInfo')).toMatchObject({ hasPill: true, pillId: '708001' });
   server.next.survival = false;
   const { attemptId, thunders, hp } = client.get('player.prepareRealmBreak');
+  const userInfo = new UserInfo();
+  UserinfoUtils.refreshUserData(userInfo, player.formation as never);
+  UserinfoUtils.refreshUserData(userInfo, { building: player.building });
+  expect(hp).toBe(userInfo.leader!.maxHp);
   expect(client.get('player.getRealmBreakPillInfo')).toMatchObject({ hasPreparedAttempt: true, attemptId });
   expect(client.get('player.prepareRealmBreak')).toMatchObject({ attemptId, thunders });
   const lost = client.get('player.settleRealmBreak', { attemptId });

@@ -9,6 +9,7 @@ import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
 import { tap } from '#test/tap';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
+import type { UIImage } from '#ui/UIImage';
 
 await useGameScreens();
 useGameTables();
@@ -72,6 +73,8 @@ test('a special offer is asked about, and bought as a whole', () => {
   const { bench, machine, gains } = visit;
   const window = openShop();
   tap(window.get('cmpType').get('btnSpecial'));
+  const paleness = () => window.get('listItems').cellAt(0)!.find<UIImage>('icon')!.alpha;
+  expect(paleness()).toBe(1);
   tap(window.get('listItems').cellAt(0)!);
   playFrames(machine, 600);
   tap(bench.shown<ComponentMap['winClanShopSDetail']>('winClanShopSDetail')!.get('btnBuy'));
@@ -84,6 +87,7 @@ test('a special offer is asked about, and bought as a whole', () => {
   bench.answer('buyClanShopItem', { contributionBalance: 100, nextEligibleAt: inSeconds(9) });
   expect(gains).toEqual([{ itemId: '705101', val: 5, quality: 4 }]);
   expect(window.get('txtMsg').text).toContain('还需00:00:0');
+  expect(paleness()).toBeLessThan(1);
   expect(App.ViewManager.isShow(ViewConst.ClanShopSDetail)).toBe(false);
 });
 

@@ -74,6 +74,7 @@ test('a player publishes what he wants, and for how much', () => {
   const choose = (index: number) => tap(form.get('listItems').cellAt(index)!);
   choose(0);
   tap(form.get('btnQuality4'));
+  expect(form.get('txtItemName').text).toBe('极品青灵草');
   tap(form.get('cmpVal').get('btnMax'));
   tap(form.get('cmpMeritPoint').get('btnMax'));
   tap(form.get('btnOffer'));
