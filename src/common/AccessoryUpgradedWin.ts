@@ -69,10 +69,10 @@ export class AccessoryUpgradedWin extends BaseWin {
     const list = this._view.get('listItem');
     this._view.get('labNotice').alpha = 0;
     list.columns = Math.min(COLUMNS, this._items.length);
-    list.width = list.columns * CELL_WIDTH;
-    list.x = (this._view.width - list.width) / 2;
     list.count = this._items.length;
     this._view.height = Math.min(MOST_HEIGHT, list.scroll.contentHeight) + MARGINS;
+    list.width = list.columns * CELL_WIDTH;
+    list.x = (this._view.width - list.width) / 2;
   }
 
   private renderListItem({ type, itemId, quality, oldLv, lv }: LevelUp, cell: Cell): void {

@@ -166,6 +166,8 @@ test.each([
   const list = win.get('listItem');
   expect([list.count, list.height]).toEqual([Math.min(20, count), height]);
   expect(win.stageBox().bottom).toBeLessThan(stage.height);
+  // They stand in the middle.
+  expect(list.x + (list.cellAt(Math.min(4, count) - 1)!.width * Math.min(4, count)) / 2).toBe(win.width / 2);
   playFrames(machine, 100 * list.count + 300 - 40);
   tapAt(320, 600);
   expect(isShow(Upgraded)).toBe(true);
