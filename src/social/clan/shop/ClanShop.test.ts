@@ -9,7 +9,6 @@ import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
 import { tap } from '#test/tap';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
-import type { UIImage } from '#ui/UIImage';
 
 await useGameScreens();
 useGameTables();
@@ -73,7 +72,7 @@ test('a special offer is asked about, and bought as a whole', () => {
   const { bench, machine, gains } = visit;
   const window = openShop();
   tap(window.get('cmpType').get('btnSpecial'));
-  const paleness = () => window.get('listItems').cellAt(0)!.find<UIImage>('icon')!.alpha;
+  const paleness = () => window.get('listItems').cellAt(0)!.alpha;
   expect(paleness()).toBe(1);
   tap(window.get('listItems').cellAt(0)!);
   playFrames(machine, 600);

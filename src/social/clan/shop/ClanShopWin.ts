@@ -14,7 +14,7 @@ const LEAST_PAUSE_MS = 1000;
 const MOST_PAUSE_MS = 60_000;
 const PERMANENT = 'permanent';
 /** Of what can't be had now. */
-const PALE = 0.45;
+const PALE = 0.55;
 const lists = { material: 'materialItems', pill: 'pillItems', special: 'specialItems' } as const;
 
 /** What the clan itself sells. Special offers change from time to time, by the server's clock. */
@@ -66,7 +66,7 @@ export class ClanShopWin extends GoodsListWin<ShopData, ShopItem> {
 
   protected override showItem(cell: GoodsCell, item: ShopItem): void {
     showGoods(cell, item, readWhole(item.totalPrice));
-    cell.get('icon').alpha = isSpecial(item) && this.status !== 'ELIGIBLE' ? PALE : 1;
+    cell.alpha = isSpecial(item) && this.status !== 'ELIGIBLE' ? PALE : 1;
   }
 
   protected override choose(item: ShopItem): void {
