@@ -12,9 +12,9 @@ import { LayerManager } from '#framework/LayerManager';
 import type { CharRecord } from '#model/CharRecord';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer, AnswerCallback } from '#net/Answer';
-import type { Pomelo } from '#net/Pomelo';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createVeteran } from './battles';
+import { fakeClient } from './fakeClient';
 import { playFrames } from './frames';
 import { useGameScreens } from './gameScreens';
 import { useGameTables } from './gameTables';
@@ -60,17 +60,15 @@ export class ModeTrial {
       this.asked = [];
       this.answers = [];
       this.keep = null;
-      const request = (route: string, body: object, callback: AnswerCallback) => {
+      const client = fakeClient((route, body, callback) => {
         this.asked.push([route.split('.')[2], body]);
         if (this.keep) this.keep(callback);
         else callback(this.answers.shift() ?? {});
-      };
-      const requestBounded = (route: string, body: object, _: number, callback: AnswerCallback) =>
-        request(route, body, callback);
+      });
       const notify = (route: string, body: object) => {
         if (route.startsWith('city')) this.asked.push([route.split('.')[2], body]);
       };
-      App.pomelo = { request, requestBounded, notify } as unknown as Pomelo;
+      App.pomelo = Object.assign(client, { notify });
       this.userInfo = Object.assign(createVeteran(), { gold: 100 });
       App.SceneManager.register(SceneConsts[name], new Scene());
     });

@@ -140,10 +140,9 @@ test('an answer for somebody whose window has closed changes no other one’s fi
   enter();
   meet('partner-3');
   answers.lvUp = null;
-  const lvUp = vi.spyOn(App.pomelo!, 'requestBounded');
   tap(win().get('cmpAct').get('btnLvUp'));
   meet('partner-1');
-  lvUp.mock.calls[0][3](server.get('char.lvUp', { id: 'partner-3' }));
+  held[0](server.get('char.lvUp', { id: 'partner-3' }));
   expect([win().get('txtLv').text, light.mock.calls.length]).toEqual(['64级', 0]);
   expect(UserinfoUtils.getMember(userInfo, 'partner-3')!.lv).toBe(61);
 });

@@ -4,10 +4,10 @@ import { GameConst } from '#consts/GameConst';
 import { SceneConsts } from '#consts/SceneConsts';
 import { App } from '#framework/App';
 import { UserInfo } from '#model/UserInfo';
-import type { Answer, AnswerCallback } from '#net/Answer';
-import type { Pomelo } from '#net/Pomelo';
+import type { Answer } from '#net/Answer';
 import { AdveController } from '#places/adve/AdveController';
 import { AdveScene } from '#places/adve/AdveScene';
+import { fakeClient } from '#test/fakeClient';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
 import { PlainController } from '#test/PlainController';
@@ -24,8 +24,7 @@ test('open layers of a city lead into it, or to the boss; a locked one nowhere',
   App.ControllerManager.register(ControllerConst.Adve, new AdveController());
   App.SceneManager.register(SceneConsts.Adve, new AdveScene());
   let answer: Answer = { error: true, code: 10002 };
-  const requestBounded = (_route: string, _body: object, _: number, callback: AnswerCallback) => callback(answer);
-  App.pomelo = { requestBounded } as unknown as Pomelo;
+  App.pomelo = fakeClient((_route, _body, use) => use(answer));
   const layers = [
     { name: '1', status: 2, boss: [{ monsterId: '100001' }] },
     { name: '2', status: 1 },

@@ -7,10 +7,10 @@ import { usePlatform } from '#engine/platform';
 import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
 import { UserInfo } from '#model/UserInfo';
-import type { Answer, AnswerCallback } from '#net/Answer';
-import type { Pomelo } from '#net/Pomelo';
+import type { Answer } from '#net/Answer';
 import { GuildController } from '#session/guild/GuildController';
 import { GuildScene } from '#session/guild/GuildScene';
+import { fakeClient } from '#test/fakeClient';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
@@ -46,13 +46,10 @@ beforeEach(() => {
     },
   });
   requests = [];
-  App.pomelo = {
-    notify: vi.fn(),
-    requestBounded: (route: string, body: object, _: number, callback: AnswerCallback) => {
-      requests.push([route.split('.')[2], body]);
-      callback(answers.length > 1 ? answers.shift()! : answers[0]);
-    },
-  } as unknown as Pomelo;
+  App.pomelo = fakeClient((route, body, use) => {
+    requests.push([route.split('.')[2], body]);
+    use(answers.length > 1 ? answers.shift()! : answers[0]);
+  });
   userInfo = Object.assign(new UserInfo(), { onboardingV2: true, onboardingStage: OnboardingStage.NEED_LEADER });
   new GuildScene().onEnter(userInfo);
 });
