@@ -14,12 +14,11 @@ import { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer, AnswerCallback } from '#net/Answer';
-import { markTurn, nextTurn } from '#net/Freshness';
-import type { Pomelo } from '#net/Pomelo';
 import { ExploreController } from '#places/explore/ExploreController';
 import { ExploreScene } from '#places/explore/ExploreScene';
 import { takeStock } from '#rules/balances';
 import { createVeteran, createWave } from '#test/battles';
+import { fakeClient } from '#test/fakeClient';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
@@ -52,8 +51,9 @@ vi.spyOn(console, 'warn').mockReturnValue();
 let machine: ManualPlatform;
 let restore: () => void;
 let userInfo: UserInfo;
-/** By method; a list is handed out in turn. */
-let answers: Record<string, Answer | Answer[] | undefined>;
+/** By method; a list is handed out in turn. With `null` the question waits in `held`. */
+let answers: Record<string, Answer | Answer[] | null | undefined>;
+let held: AnswerCallback[];
 let asked: [method: string, body: object][];
 
 beforeEach(() => {
@@ -62,20 +62,17 @@ beforeEach(() => {
   for (const controller of neighbours) {
     vi.spyOn(controller, 'applyFunc').mockImplementation((...message) => void heard.push(message));
   }
-  asked = [];
+  [asked, held] = [[], []];
   answers = { nextRound: { monsters: weak() }, boss: { monsters: weak() }, upgradeLotteryLv: { lv: 1, upgrading: 0 } };
-  const request = (route: string, body: object, callback: AnswerCallback) => {
+  const client = fakeClient((route, body, use) => {
     const method = route.split('.')[2];
     asked.push([method, body]);
     const answer = answers[method];
-    callback((Array.isArray(answer) ? answer.shift() : answer) ?? {});
-  };
-  App.pomelo = {
-    request,
-    requestBounded: (route: string, body: object, _: number, callback: AnswerCallback) =>
-      request(route, body, callback),
-    notify: (route: string, body: object) => asked.push([route.split('.')[2], body]),
-  } as unknown as Pomelo;
+    if (answer === null) held.push(use);
+    else use((Array.isArray(answer) ? answer.shift() : answer) ?? {});
+  });
+  const notify = (route: string, body: object) => void asked.push([route.split('.')[2], body]);
+  App.pomelo = Object.assign(client, { notify });
   userInfo = Object.assign(createVeteran(), { tutorial: JobStatus.FINISH, lotteryLv: 1, gold: 100 });
 });
 afterEach(() => {
@@ -273,46 +270,35 @@ test('of a large wave, whoever found no room comes forward as soon as somebody f
 });
 
 test('what a beaten enemy leaves belongs to the player, also when the answer is late', async () => {
-  let late: AnswerCallback = () => {};
+  answers.rightBonus = null;
   await enter(deadly());
-  App.pomelo!.request = ((_: string, body: object, callback: AnswerCallback) => {
-    expect(body).toEqual({ city: 'city003', layer: 4 });
-    late = callback;
-  }) as never;
   const fly = vi.spyOn(explore.view, 'showRightCoin').mockReturnValue();
   explore.applyFunc(GameConst.COMMON_RIGHT_BONUS, 300, 400);
-  late({ itemId: '701001', val: '25' });
+  expect(requests('rightBonus')).toEqual([{ city: 'city003', layer: 4 }]);
+  held[0]({ itemId: '701001', val: '25' });
   expect([userInfo.gold, fly.mock.calls]).toEqual([125, [[300, 400, 3]]]);
   explore.applyFunc(GameConst.COMMON_RIGHT_BONUS, 300, 400);
   App.SceneManager.clear();
-  late({ itemId: '701001', val: 100_000 });
+  held[1]({ itemId: '701001', val: 100_000 });
   expect([userInfo.gold, fly.mock.calls.length]).toEqual([100_125, 1]);
 });
 
 test.each([true, false])('a soul counts, whether the player is still there (%s) or not', async (isThere) => {
-  let drop: AnswerCallback = () => {};
+  answers.rightBonus = null;
   await enter(deadly());
-  App.pomelo!.request = ((_: string, __: object, callback: AnswerCallback) => {
-    drop = callback;
-  }) as never;
   explore.applyFunc(GameConst.COMMON_RIGHT_BONUS, 300, 400);
   const { lottery } = userInfo;
   if (!isThere) App.SceneManager.leave();
-  drop({ itemId: '703002', val: 1 });
+  held[0]({ itemId: '703002', val: 1 });
   expect(userInfo.lottery).toBe(lottery + 1);
 });
 
 test('a soul counts once, also when a newer answer that holds it comes first', async () => {
-  let late: AnswerCallback = () => {};
+  answers.rightBonus = null;
   await enter(deadly());
-  App.pomelo!.request = ((_: string, __: object, callback: AnswerCallback) => {
-    late = callback;
-  }) as never;
   explore.applyFunc(GameConst.COMMON_RIGHT_BONUS, 300, 400);
-  const [drop, news]: Answer[] = [{ itemId: '703002', val: 1 }, {}];
-  for (const answer of [drop, news]) markTurn(answer, nextTurn());
-  takeStock(userInfo, news, { balances: { lottery: 9 } });
-  late(drop);
+  App.pomelo!.request('news', {}, (news) => takeStock(userInfo, news, { balances: { lottery: 9 } }));
+  held[0]({ itemId: '703002', val: 1 });
   expect(userInfo.lottery).toBe(9);
 });
 
