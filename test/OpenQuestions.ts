@@ -4,6 +4,7 @@ import { fakeClient } from './fakeClient';
 import { playFrames } from './frames';
 
 interface Question {
+  route: string;
   /** The last word of the route. */
   method: string;
   body: Record<string, unknown>;
@@ -14,19 +15,30 @@ interface Question {
 export class OpenQuestions {
   list: Question[] = [];
   readonly client = fakeClient(
-    (route, body, answer) => void this.list.push({ method: route.split('.')[2], body: { ...body }, answer }),
+    (route, body, answer) => void this.list.push({ route, method: route.split('.')[2], body: { ...body }, answer }),
   );
 
   constructor(private readonly machine: ManualPlatform) {}
 
-  /** Answers the oldest question of that name, and lets the screen follow. Gives what was asked. */
-  answer(method: string, body: Answer, ms = 500): Question['body'] {
-    const question = this.list.find((one) => one.method === method);
-    if (!question) throw new Error(`Nobody asks for ${method}, but for ${this.list.map((one) => one.method)}`);
-    this.list.splice(this.list.indexOf(question), 1);
-    question.answer({ error: false, ...body });
-    playFrames(this.machine, ms);
+  /** The names of all questions, the oldest first. */
+  get methods(): string[] {
+    return this.list.map(({ method }) => method);
+  }
+
+  /** Answers the oldest question, or the one at that place, while the time stands still. Gives what was asked. */
+  reply(answer: Answer, index = 0): Question['body'] {
+    const [question] = this.list.splice(index, 1);
+    question.answer(answer);
     return question.body;
+  }
+
+  /** Answers the oldest question of that name, and lets the screen follow. */
+  answer(method: string, answer: Answer, ms = 500): Question['body'] {
+    const index = this.methods.indexOf(method);
+    if (index < 0) throw new Error(`Nobody asks for ${method}, but for ${this.methods}`);
+    const body = this.reply(answer, index);
+    playFrames(this.machine, ms);
+    return body;
   }
 
   refuse(method: string, code?: number, more = {}): Question['body'] {
@@ -35,7 +47,7 @@ export class OpenQuestions {
 
   /** Ends all that a test isn't about. */
   settle(): void {
-    for (const { answer } of this.list.splice(0)) answer({ error: false });
+    for (const { answer } of this.list.splice(0)) answer({});
   }
 
   /** What is asked under that name. */

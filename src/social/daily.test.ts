@@ -8,16 +8,14 @@ import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
 import type { BaseController } from '#framework/BaseController';
 import { UserInfo } from '#model/UserInfo';
-import type { Answer, AnswerCallback } from '#net/Answer';
-import { markTurn, nextTurn } from '#net/Freshness';
-import type { Pomelo } from '#net/Pomelo';
+import type { Answer } from '#net/Answer';
 import { MailController } from '#social/mail/MailController';
 import { SigninController } from '#social/signin/SigninController';
 import { TaskController } from '#social/task/TaskController';
-import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
 import { hearTips } from '#test/hearTips';
+import { OpenQuestions } from '#test/OpenQuestions';
 import { PlainController } from '#test/PlainController';
 import { tap, tapAt } from '#test/tap';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
@@ -47,15 +45,13 @@ listen(home, GameConst.HOME_HIDE_SIGNIN_TIP, 'signed');
 let machine: ManualPlatform;
 let restore: () => void;
 let userInfo: UserInfo;
-let questions: { method: string; body: object; take: AnswerCallback }[];
+let questions: OpenQuestions;
 let tips: string[];
 
 beforeEach(() => {
   [machine, restore] = ManualPlatform.install();
-  [questions, tips, heard.length] = [[], hearTips(), 0];
-  const requestBounded = (route: string, body: object, _ms: number, take: AnswerCallback) =>
-    void questions.push({ method: route.split('.')[2], body, take });
-  App.pomelo = { requestBounded } as unknown as Pomelo;
+  [questions, tips, heard.length] = [new OpenQuestions(machine), hearTips(), 0];
+  App.pomelo = questions.client;
   for (const controller of [tasks, mail, signin]) controller.onServerClient();
   userInfo = Object.assign(new UserInfo(), { gold: 100, diamond: 100, lottery: 0, wood: 0 });
 });
@@ -66,17 +62,9 @@ afterEach(() => {
   restore();
 });
 
-const pass = (ms = 600) => playFrames(machine, ms);
 const silence = { error: true, code: 500, timeout: true };
 
-function answer(method: string, fields: Answer): object {
-  const index = questions.findIndex((question) => question.method === method);
-  if (index < 0) throw new Error(`nobody has asked ${method}`);
-  const [{ take, body }] = questions.splice(index, 1);
-  take(fields);
-  pass();
-  return body;
-}
+const answer = (method: string, fields: Answer) => questions.answer(method, fields);
 
 const viewAt = <Name extends keyof ComponentMap>(key: number, _name: Name) =>
   App.ViewManager.getView(key)!.getRootUI() as ComponentMap[Name];
@@ -141,7 +129,7 @@ test('a reward is claimed once, packs count as what is in them, and the list fol
   openTasks(done);
   tap(taskRow().get('btnGet'));
   tap(taskRow().get('btnGet'));
-  expect([questions.length, taskRow().get('btnGet').enabled]).toEqual([1, false]);
+  expect([questions.list.length, taskRow().get('btnGet').enabled]).toEqual([1, false]);
   expect(answer('bonus', { error: true, code: 21001 })).toEqual({ id: 't1', style: 1 });
   expect([tips.length, userInfo.gold, taskRow().get('btnGet').enabled]).toEqual([1, 100, true]);
 
@@ -163,15 +151,13 @@ test('of two claims that are answered out of turn neither can be claimed again',
   const done = { curVal: 20, isFinished: 1 };
   openTasks(task({ id: 't1', ...done }), task({ id: 't2', ...done }));
   for (const row of [0, 1]) tap(taskRow(row).get('btnGet'));
-  const [first, second] = questions.splice(0).map(({ take }) => take);
   const answers = [
     [task({ id: 't1', ...done, isBonus: 1 }), task({ id: 't2', ...done })],
     [1, 2].map((id) => task({ id: `t${id}`, ...done, isBonus: 1 })),
   ];
   const [older, newer] = answers.map((list) => ({ bonus: [], tasks: list }));
-  for (const one of [older, newer]) markTurn(one, nextTurn());
-  second(newer);
-  first(older);
+  questions.reply(newer, 1);
+  questions.reply(older);
   answer('get', newer);
   expect([0, 1].map((row) => taskRow(row).get('btnGet').visible)).toEqual([false, false]);
 });
@@ -196,7 +182,7 @@ test.each([
   controller.applyFunc(claim, 't1', 1);
   answer(route, { error: true, connection: true });
   controller.onReconnect();
-  expect(questions.map((question) => question.method)).toContain(method);
+  expect(questions.methods).toContain(method);
 });
 
 // ---- Mail
@@ -217,7 +203,7 @@ test('a mail is open once the server says so, also when its row is drawn anew', 
   openMail(letter('m1', '701004_2,703002_5'), letter('m2', '702001_1'));
   tap(mailRow().get('btnFetch'));
   tap(mailRow().get('btnFetch'));
-  expect([questions.length, mailRow().get('btnFetch').enabled, mailRow().get('imgFetched').visible]).toEqual([
+  expect([questions.list.length, mailRow().get('btnFetch').enabled, mailRow().get('imgFetched').visible]).toEqual([
     1,
     false,
     false,
@@ -271,7 +257,7 @@ test("only today's card signs in, and only an answer that says so has done it", 
   signin.applyFunc(GameConst.SIGNIN_INIT, userInfo);
   answer('reqSignin', { bonus: days(SIGNINED, SIGNINING, UNSIGNIN, 9) });
   for (const index of [0, 2, 3]) tap(dayCell(index));
-  expect(questions).toEqual([]);
+  expect(questions.list).toEqual([]);
   tap(dayCell(1));
   answer('sign', { code: 21001, items: { itemId: '702004', val: 1 }, list: [] });
   expect([tips.length, userInfo.diamond, heard]).toEqual([1, 100, []]);
@@ -280,7 +266,7 @@ test("only today's card signs in, and only an answer that says so has done it", 
   tap(dayCell(1));
   const items = { itemId: '702004', val: 1 };
   answer('sign', { error: false, items, list: days(SIGNINED, SIGNINED, UNSIGNIN) });
-  expect([userInfo.diamond, heard, questions]).toEqual([150, [['signed'], ['bonus', [items]]], []]);
+  expect([userInfo.diamond, heard, questions.list]).toEqual([150, [['signed'], ['bonus', [items]]], []]);
   expect([dayCell(1).get('imgSignined').visible, dayCell(1).get('txtClick').visible]).toEqual([true, false]);
 });
 

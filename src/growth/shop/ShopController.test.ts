@@ -325,12 +325,12 @@ test('one herb at a time shows the way, and only while the window is open', () =
   expect([tips, go(0).enabled]).toEqual([['未知错误原因'], true]);
   tap(go(1));
   tap(view.get('btnClose'));
-  answer('getHerbExploreCity', { city: 'city001' });
+  answer('getHerbExploreCity', { error: false, city: 'city001' });
   expect(toExplore).not.toHaveBeenCalled();
   tap(firstCell());
   playFrames(machine, 600);
   tap(go(1));
-  expect(answer('getHerbExploreCity', { city: 'city001' })).toEqual({ itemId: '705102' });
+  expect(answer('getHerbExploreCity', { error: false, city: 'city001' })).toEqual({ itemId: '705102' });
   expect(toExplore.mock.calls).toEqual([['city001', true]]);
 });
 

@@ -14,13 +14,12 @@ import { BaseScene } from '#framework/BaseScene';
 import { EasyTip } from '#framework/EasyTip';
 import type { ServerChatMsg } from '#model/ChatMsgInfo';
 import { UserInfo } from '#model/UserInfo';
-import type { Answer, AnswerCallback } from '#net/Answer';
-import { markTurn, nextTurn } from '#net/Freshness';
-import type { Pomelo } from '#net/Pomelo';
+import type { Answer } from '#net/Answer';
 import { ChatController } from '#social/chat/ChatController';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
+import { OpenQuestions } from '#test/OpenQuestions';
 import { PlainController } from '#test/PlainController';
 import { tap } from '#test/tap';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
@@ -43,20 +42,13 @@ for (const scene of [SceneConsts.Explore, SceneConsts.Assault]) {
 
 const chat = new ChatController();
 
-interface Question {
-  method: string;
-  body: Record<string, unknown>;
-  take: AnswerCallback;
-  takeLate: AnswerCallback;
-}
-
 const silence = { error: true, code: 500, timeout: true };
 const lostLink = { error: true, code: 500, connection: true };
 
 let machine: ManualPlatform;
 let restore: () => void;
 let userInfo: UserInfo;
-let questions: Question[];
+let questions: OpenQuestions;
 let tips: string[];
 const notify = vi.fn();
 const header = vi.fn();
@@ -64,22 +56,8 @@ for (const screen of [home, exploration]) screen.registerFunc(GameConst.COMMON_S
 
 beforeEach(() => {
   [machine, restore] = ManualPlatform.install();
-  [questions, tips] = [[], []];
-  const requestBounded = (
-    route: string,
-    body: Question['body'],
-    _ms: number,
-    take: AnswerCallback,
-    takeLate: AnswerCallback,
-  ) => {
-    const turn = nextTurn();
-    const takeInTurn = (result: Answer) => {
-      markTurn(result, turn);
-      take(result);
-    };
-    questions.push({ method: route.split('.')[2], body, take: takeInTurn, takeLate });
-  };
-  App.pomelo = { requestBounded, notify, on: () => {}, off: () => {} } as unknown as Pomelo;
+  [questions, tips] = [new OpenQuestions(machine), []];
+  App.pomelo = Object.assign(questions.client, { notify });
   vi.spyOn(EasyTip.prototype, 'show').mockImplementation(function (this: EasyTip) {
     tips.push(Reflect.get(this, 'text').replace(/\[.*?\]/g, ''));
   });
@@ -88,6 +66,7 @@ beforeEach(() => {
   userInfo = Object.assign(new UserInfo(), { id: 'me', playerName: '云中客', tutorial: JobStatus.DONE });
   chat.onServerClient();
   chat.onAccountChange();
+  questions.list = [];
   chat.applyFunc(GameConst.CHAT_INIT, userInfo);
 });
 afterEach(() => {
@@ -106,13 +85,7 @@ function said(id: unknown, minute: number, more: Partial<ServerChatMsg> = {}): S
   return { id, sendDate: at(minute), msg: `line ${id}`, ...plain, ...more } as ServerChatMsg;
 }
 
-/** Answers the latest question of that name. */
-function answer(method: string, fields: Answer): void {
-  const index = questions.findLastIndex((question) => question.method === method);
-  if (index < 0) throw new Error(`nobody has asked ${method}`);
-  const [{ take }] = questions.splice(index, 1);
-  take({ code: 200, ...fields });
-}
+const answer = (method: string, fields: Answer) => questions.answer(method, { code: 200, ...fields }, 0);
 
 const panel = () => chat.view.getRootUI() as ComponentMap['cmpChat'];
 const pass = (ms: number) => playFrames(machine, ms);
@@ -150,16 +123,12 @@ const fieldText = () => channelPane().get('txtMsg').text;
 
 test('what is said while a page is under way stays; an answer from before the last opening is dropped', () => {
   chat.applyFunc(GameConst.CHAT_SHOW);
-  const [former] = questions.splice(
-    questions.findIndex(({ method }) => method === 'getG'),
-    1,
-  );
   pass(500);
   tap(panel().get('btnClose'));
   pass(500);
   chat.applyFunc(GameConst.CHAT_SHOW);
   push(said(9, 9));
-  former.take({ code: 200, msgs: [said(1, 1)] });
+  answer('getG', { msgs: [said(1, 1)] });
   pass(500);
   expect(wordsIn()).toEqual(['line 9']);
   answer('getG', { msgs: [said(9, 9), said(8, 8)] });
@@ -181,17 +150,17 @@ test('a tab never shows what was said in another channel, also when its page doe
 test('a line leaves the field at once; a refused one comes back unless something else is written', () => {
   open(said(1, 1));
   write('  带我\r\n一个[b] ');
-  expect([questions.at(-1)!.method, fieldText()]).toEqual(['toG', '']);
-  expect(App.StringUtils.decodeBase64(String(questions.at(-1)!.body.msg))).toBe('带我一个［b］');
+  expect([questions.list.at(-1)!.method, fieldText()]).toEqual(['toG', '']);
+  expect(App.StringUtils.decodeBase64(String(questions.list.at(-1)!.body.msg))).toBe('带我一个［b］');
   write('twice');
-  expect(questions.filter(({ method }) => method === 'toG')).toHaveLength(1);
+  expect(questions.of('toG')).toHaveLength(1);
   answer('toG', { error: true, code: 3013 });
   expect([tips.length, fieldText()]).toEqual([1, 'twice']);
   write('again');
   answer('toG', { error: true, code: 3013 });
   expect(fieldText()).toBe('again');
   write(' \n ');
-  expect(questions.filter(({ method }) => method === 'toG')).toHaveLength(0);
+  expect(questions.of('toG')).toHaveLength(0);
 
   write('太好了');
   answer('toG', { time: at(5) });
@@ -221,11 +190,11 @@ test.each([
 test('a line that was sent after all leaves the field', () => {
   open(said(1, 1));
   write('在吗');
-  const { takeLate } = questions.at(-1)!;
-  answer('toG', silence);
+  const line = questions.list.at(-1)!;
+  pass(8000);
   answer('getG', { msgs: [said(1, 1)] });
   expect(fieldText()).toBe('在吗');
-  takeLate({ code: 200, msg: said(2, 2, { fromId: 'me', msg: '在吗' }) });
+  line.answer({ code: 200, msg: said(2, 2, { fromId: 'me', msg: '在吗' }) });
   pass(500);
   expect([wordsIn(), fieldText()]).toEqual([['line 1', '在吗'], '']);
 });
@@ -239,7 +208,7 @@ test('the row that is read stays in place when older messages come', () => {
   const shown = list.cellAt(3)!;
   const [words, y] = [shown.find('cmpWords.txtMsg', UIText)!.text, shown.stageBox().y];
   list.scroll.onPull!('start');
-  expect(questions.at(-1)).toMatchObject({ method: 'getG', body: { page: 1 } });
+  expect(questions.list.at(-1)).toMatchObject({ method: 'getG', body: { page: 1 } });
   answer('getG', { msgs: page(20).reverse() });
   pass(100);
   const same = Array.from({ length: 40 }, (_, index) => list.cellAt(index)).find(
@@ -301,7 +270,7 @@ test('who taps a talk again before it comes gets in with the first answer', () =
   for (let taps = 0; taps < 3; taps++) tap(friendRow(0).get('btnChat'));
   answer('getF', { msgs: [said(5, 5, { type: 1, fromId: 'p1' })] });
   pass(500);
-  expect([wordsIn(friendPane()), questions.filter(({ method }) => method === 'getF')]).toEqual([['line 5'], []]);
+  expect([wordsIn(friendPane()), questions.of('getF')]).toEqual([['line 5'], []]);
 });
 
 test('a line that was begun for one friend isn’t in the talk with another', () => {
@@ -488,7 +457,7 @@ test.each([
   answer('getS', { msgs: [ask(code, action)] });
   pass(500);
   tap(deed());
-  expect([questions.at(-1)!.body, deed().enabled, deed().title]).toEqual([body, false, '同意']);
+  expect([questions.list.at(-1)!.body, deed().enabled, deed().title]).toEqual([body, false, '同意']);
   answer(method, { error: true, code: 5002, name: '白鹿' });
   expect([tips.length, deed().enabled, notify.mock.calls]).toEqual([1, true, []]);
   tap(deed());
@@ -567,6 +536,7 @@ test('the next player on this phone sees nothing of the former one', () => {
   answer('getFriendlist', { list: friends });
   App.ViewManager.close(ViewConst.Chat);
   chat.onAccountChange();
+  questions.list = [];
   chat.applyFunc(GameConst.CHAT_INIT, Object.assign(new UserInfo(), { id: 'other', tutorial: JobStatus.DONE }));
   chat.applyFunc(GameConst.CHAT_SHOW);
   pass(500);
