@@ -27,16 +27,16 @@ export class OpenQuestions {
 
   /** Answers the oldest question, or the one at that place, while the time stands still. Gives what was asked. */
   reply(answer: Answer, index = 0): Question['body'] {
-    const [question] = this.list.splice(index, 1);
+    const question = this.list[index];
+    if (!question) throw new Error(`Nobody asks for that, but for ${this.methods}`);
+    this.list.splice(index, 1);
     question.answer(answer);
     return question.body;
   }
 
   /** Answers the oldest question of that name, and lets the screen follow. */
   answer(method: string, answer: Answer, ms = 500): Question['body'] {
-    const index = this.methods.indexOf(method);
-    if (index < 0) throw new Error(`Nobody asks for ${method}, but for ${this.methods}`);
-    const body = this.reply(answer, index);
+    const body = this.reply(answer, this.methods.indexOf(method));
     playFrames(this.machine, ms);
     return body;
   }

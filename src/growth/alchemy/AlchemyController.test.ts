@@ -161,11 +161,7 @@ test('silence ends a craft too; an answer that still comes brings its pill and w
   brew();
   const late = open.list[0].answer;
   playFrames(machine, 9000);
-  expect([tips.length, button().enabled, open.methods]).toEqual([
-    1,
-    true,
-    ['alchemy', 'alchemyInfo'],
-  ]);
+  expect([tips.length, button().enabled, open.methods]).toEqual([1, true, ['alchemy', 'alchemyInfo']]);
   open.list.length = 0;
   late({ success: true, pill });
   expect(App.ViewManager.isShow(AlchemyBonus)).toBe(true);

@@ -14,46 +14,37 @@ import { BaseScene } from '#framework/BaseScene';
 import { BuildingInfo } from '#model/BuildingInfo';
 import { JoinerInfo } from '#model/JoinerInfo';
 import { UserInfo } from '#model/UserInfo';
-import type { Answer, AnswerCallback } from '#net/Answer';
-import { markTurn, nextTurn } from '#net/Freshness';
-import type { Listener, Pomelo } from '#net/Pomelo';
+import type { Answer } from '#net/Answer';
+import { nextTurn } from '#net/Freshness';
+import type { Listener } from '#net/Pomelo';
 import { takeStock } from '#rules/balances';
 import { takeLeader } from '#rules/leaderNews';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 import { CommonController } from '#session/common/CommonController';
 import { useGameScreens } from '#test/gameScreens';
 import { hearTips } from '#test/hearTips';
+import { OpenQuestions } from '#test/OpenQuestions';
 import { tap } from '#test/tap';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 
 type FeatureName = keyof typeof SceneConsts & keyof typeof ControllerConst;
 
-/** Keeps the requests until the test answers them, and sends the pushes that the test asks for. */
-class FakeClient {
-  readonly asked: { route: string; body: unknown; callback: AnswerCallback }[] = [];
+/** Keeps the questions until the test answers them, and sends the pushes that the test asks for. */
+class FakeClient extends OpenQuestions {
   readonly notify = vi.fn();
   private listeners: [event: string, listener: Listener][] = [];
 
-  request = (route: string, body: unknown, callback: AnswerCallback) => void this.asked.push({ route, body, callback });
-  requestBounded = (route: string, body: unknown, _timeout: number, callback: AnswerCallback) =>
-    this.request(route, body, callback);
-
-  on = (event: string, listener: Listener) => void this.listeners.push([event, listener]);
-
-  off = (event: string, listener: Listener) => {
-    this.listeners = this.listeners.filter(([name, one]) => name !== event || one !== listener);
-  };
+  constructor(machine: ManualPlatform) {
+    super(machine);
+    const on = (event: string, listener: Listener) => void this.listeners.push([event, listener]);
+    const off = (event: string, listener: Listener) => {
+      this.listeners = this.listeners.filter(([name, one]) => name !== event || one !== listener);
+    };
+    Object.assign(this.client, { notify: this.notify, on, off });
+  }
 
   push(event: string, body?: unknown): void {
-    for (const [name, listener] of this.listeners) if (name === event) listener.call(this as never, body);
-  }
-
-  answer(answer: Answer): void {
-    this.asked.shift()!.callback(answer);
-  }
-
-  get routes(): string[] {
-    return this.asked.map(({ route }) => route.split('.')[2]);
+    for (const [name, listener] of this.listeners) if (name === event) listener.call(this.client, body);
   }
 }
 
@@ -100,8 +91,8 @@ afterEach(() => {
 });
 
 function connect(): FakeClient {
-  const fake = new FakeClient();
-  App.pomelo = fake as unknown as Pomelo;
+  const fake = new FakeClient(machine);
+  App.pomelo = fake.client;
   return fake;
 }
 
@@ -120,23 +111,26 @@ function enter(...names: FeatureName[]): void {
 
 const seconds = (count: number) => machine.advance(count * 1000);
 
+/** Answers the latest question of that name. */
+const tell = (name: string, answer: Answer) => client.reply(answer, client.methods.lastIndexOf(name));
+
 /** Runs the polls of the second minute and answers the one of that name. */
 function poll(name: string, answer: Answer): void {
   seconds(120);
-  client.asked.find(({ route }) => route.endsWith(`.${name}`))!.callback(answer);
+  tell(name, answer);
 }
 
 // ---- Ticker
 
 test('the server is asked every two minutes, and every hour for the yield of the cities first', () => {
   seconds(119);
-  expect(client.routes).toEqual([]);
+  expect(client.methods).toEqual([]);
   seconds(1);
-  expect(client.routes).toEqual(['autoAtk', 'chkUpgarding', 'chkAssign']);
+  expect(client.methods).toEqual(['autoAtk', 'chkUpgarding', 'chkAssign']);
   seconds(3479);
-  while (client.asked.length) client.answer({});
+  while (client.list.length) client.reply({});
   seconds(1);
-  expect(client.routes).toEqual(['cityRes', 'autoAtk', 'chkUpgarding', 'chkAssign']);
+  expect(client.methods).toEqual(['cityRes', 'autoAtk', 'chkUpgarding', 'chkAssign']);
 });
 
 test('the homeland hears of each second of the minute once the player has been there', () => {
@@ -150,16 +144,16 @@ test('the homeland hears of each second of the minute once the player has been t
 test('a new sign-in starts the count anew; between two sessions and without a connection nobody is asked', () => {
   App.connected = false;
   seconds(3600);
-  expect(client.routes).toEqual([]);
+  expect(client.methods).toEqual([]);
   App.connected = true;
   session.applyFunc(GameConst.COMMON_INITED, userInfo);
   seconds(100);
   session.applyFunc(GameConst.COMMON_INITED, userInfo);
   seconds(119);
-  expect(client.routes).toEqual([]);
+  expect(client.methods).toEqual([]);
   session.stopMakeInterval();
   seconds(7200);
-  expect(client.routes).toEqual([]);
+  expect(client.methods).toEqual([]);
 });
 
 // ---- Yields
@@ -185,15 +179,9 @@ test('a yield counts once, also when an answer that holds it already comes first
   enter('Home');
   userInfo.gold = 100;
   seconds(3600);
-  const answers: Record<string, Answer> = {
-    cityRes: { total: [['wood', 8]] },
-    autoAtk: { autoExplore: { itemId: '701001', val: 30 } },
-    chkUpgarding: { building: [{ type: BuildingType.BANK, balances: { gold: 130, wood: 8 } }] },
-  };
-  for (const answer of Object.values(answers)) markTurn(answer, nextTurn());
-  for (const name of ['chkUpgarding', 'autoAtk', 'cityRes']) {
-    client.asked.findLast(({ route }) => route.endsWith(`.${name}`))!.callback(answers[name]);
-  }
+  tell('chkUpgarding', { building: [{ type: BuildingType.BANK, balances: { gold: 130, wood: 8 } }] });
+  tell('autoAtk', { autoExplore: { itemId: '701001', val: 30 } });
+  tell('cityRes', { total: [['wood', 8]] });
   expect([userInfo.gold, userInfo.wood]).toEqual([130, 8]);
 });
 
@@ -201,10 +189,10 @@ test('the hourly yield is added up and shown; an answer without its lists change
   enter('City', 'Homeland');
   userInfo.food = 100;
   seconds(3599);
-  client.asked.length = heard.length = 0;
+  client.list.length = heard.length = 0;
   seconds(1);
   const res = [['city000', [{ wealth: 5 }]]];
-  client.answer({ total: [['food', '12'], ['gold', 9], null, ['wood', 'x']], res });
+  client.reply({ total: [['food', '12'], ['gold', 9], null, ['wood', 'x']], res });
   expect(userInfo).toMatchObject({ food: 112, wood: 0, gold: 0 });
   expect(heard.slice(1)).toEqual([
     ['Homeland', GameConst.HOMELAND_REFRESH_FOOD, 112],
@@ -213,13 +201,13 @@ test('the hourly yield is added up and shown; an answer without its lists change
     ['City', GameConst.CITY_REFRESH_CITY_RES, res],
   ]);
   seconds(3600);
-  client.asked.findLast(({ route }) => route.endsWith('cityRes'))!.callback({});
+  tell('cityRes', {});
   expect([userInfo.food, tips]).toEqual([112, []]);
 });
 
 test.each(['cityRes', 'autoAtk', 'chkUpgarding'])('a failed %s shows its message', (name) => {
   seconds(3600);
-  client.asked.findLast(({ route }) => route.endsWith(name))!.callback({ error: true, code: 500 });
+  tell(name, { error: true, code: 500 });
   expect(tips).toEqual(['系统异常']);
 });
 
@@ -234,7 +222,7 @@ test.each([
 ] as const)('an attack that %s reports on the screen %s: shown %s', (name, scene, shown) => {
   enter(scene);
   seconds(3600);
-  client.asked.findLast(({ route }) => route.endsWith(name))!.callback({ defendInfo: attack });
+  tell(name, { defendInfo: attack });
   expect(App.ViewManager.isShow(ViewConst.CommonDefendInfo)).toBe(shown);
 });
 
@@ -242,10 +230,7 @@ test('an attack waits while another one is asked about; an hourly report takes i
   const opened = vi.spyOn(App.ViewManager.getView(ViewConst.CommonDefendInfo)!, 'open');
   enter('Home');
   seconds(3600);
-  const report = (name: string, id: string) =>
-    client.asked
-      .findLast(({ route }) => route.endsWith(name))!
-      .callback({ defendInfo: { ...attack, id, chars: undefined } });
+  const report = (name: string, id: string) => tell(name, { defendInfo: { ...attack, id, chars: undefined } });
   report('autoAtk', 'first');
   report('autoAtk', 'second');
   report('cityRes', 'third');
@@ -256,7 +241,7 @@ test('nobody is torn from a fight: the attack is told of afterwards', () => {
   const isTold = () => App.ViewManager.isShow(ViewConst.CommonDefendInfo);
   enter('Assault');
   seconds(3600);
-  client.asked.findLast(({ route }) => route.endsWith('cityRes'))!.callback({ defendInfo: attack });
+  tell('cityRes', { defendInfo: attack });
   seconds(1);
   expect(isTold()).toBe(false);
   enter('Home');
@@ -314,13 +299,13 @@ test('a surrender tells what is lost, whatever the attacker is called; the scree
   enter('Home');
   poll('autoAtk', { defendInfo: attack });
   tap(App.ViewManager.getShown(ViewConst.CommonDefendInfo)!.getRootUI()!.get('btnCancel'));
-  const surrender = client.asked.at(-1)!;
+  const surrender = client.list.at(-1)!;
   expect(surrender).toMatchObject({
     route: 'city.cityHandler.defendSurrender',
     body: { id: 'p7', city: 'city000' },
   });
   enter('City');
-  surrender.callback({ wealth: 500, support: 80 });
+  surrender.answer({ wealth: 500, support: 80 });
   expect(tips[0]).toContain('［b］墨尘');
   expect(tips[0]).toContain('青岚城');
   expect(tips[0]).toContain('500');
@@ -330,18 +315,12 @@ test('a surrender tells what is lost, whatever the attacker is called; the scree
 test.each([GameConst.COMMON_DEFEND_FIGHT, GameConst.COMMON_DEFEND_SURRENDER])(
   'an attack that was decided on by %s is not asked about again, since an older report tells of it',
   (choice) => {
-    const answers = [1, 2].map(() => ({ defendInfo: attack }));
     const { id, name, city } = attack;
     enter('Home');
     seconds(120);
-    markTurn(answers[0], nextTurn());
     session.applyFunc(choice, id, name, city);
-    markTurn(answers[1], nextTurn());
-    for (const [report, isTold] of [
-      [answers[0], false],
-      [answers[1], true],
-    ] as const) {
-      client.asked.findLast(({ route }) => route.endsWith('autoAtk'))!.callback(report);
+    for (const isTold of [false, true]) {
+      tell('autoAtk', { defendInfo: attack });
       seconds(1);
       expect(App.ViewManager.isShow(ViewConst.CommonDefendInfo)).toBe(isTold);
       seconds(119);
@@ -388,11 +367,9 @@ test('gold and souls that come with a report of buildings show at once', () => {
 
 test('a report of buildings that comes late leaves a newer stock alone', () => {
   enter('Home');
-  const report = { building: [{ type: BuildingType.CAMP, lv: 4, balances: { wood: 900 } }] };
-  markTurn(report, nextTurn());
-  nextTurn();
+  seconds(120);
   takeStock(userInfo, {}, { balances: { wood: 300 } });
-  poll('chkUpgarding', report);
+  tell('chkUpgarding', { building: [{ type: BuildingType.CAMP, lv: 4, balances: { wood: 900 } }] });
   expect(userInfo.wood).toBe(300);
 });
 
@@ -402,9 +379,9 @@ test.each([
 ] as const)('on the screen %s the upgrades of %s are asked for', (scene, type) => {
   enter(scene);
   seconds(120);
-  expect(client.asked[1].body).toEqual({ type });
+  expect(client.list[1].body).toEqual({ type });
   heard.length = 0;
-  client.asked[1].callback({ lottery: { lv: 4, upgrading: 1 }, building: [{ type: 'camp', lv: 9 }] });
+  client.list[1].answer({ lottery: { lv: 4, upgrading: 1 }, building: [{ type: 'camp', lv: 9 }] });
   expect(heard).toEqual(
     scene === 'Explore'
       ? [
@@ -432,7 +409,7 @@ test.each([
   enter('Home', 'Explore', 'Partner', scene);
   client.push(push, body);
   expect(heard).toEqual(messages);
-  expect(client.routes).toEqual([]);
+  expect(client.methods).toEqual([]);
 });
 
 test('gold that is won is added, gold that is robbed leaves the rest', () => {
@@ -447,8 +424,8 @@ test('gold that is won is added, gold that is robbed leaves the rest', () => {
 
 test('a fighter who goes home changes the team', () => {
   client.push('onAssignReturn', { isFight: true });
-  expect(client.routes).toEqual(['getFighters']);
-  client.answer({ fighters: [{ id: 'a', itemId: '102001', isFight: 1 }, { id: 'b', isFight: 0 }, null] });
+  expect(client.methods).toEqual(['getFighters']);
+  client.reply({ fighters: [{ id: 'a', itemId: '102001', isFight: 1 }, { id: 'b', isFight: 0 }, null] });
   expect(userInfo.team.map(({ id }) => id)).toEqual(['a']);
 });
 
@@ -475,7 +452,7 @@ test.each([
   enter(scene);
   userInfo.pillExploreToken = 'token';
   session.applyFunc(GameConst.COMMON_ADD_EXP, damage, null, defeated);
-  expect(client.asked[0]?.body).toEqual(body);
+  expect(client.list[0]?.body).toEqual(body);
 });
 
 test.each([
@@ -487,7 +464,7 @@ test.each([
   enter('Explore');
   userInfo.leader = Object.assign(new JoinerInfo(), { lv: 19, exp: 5, hp: 300, maxHp: 300, atk: 50, def: 9 });
   session.applyFunc(GameConst.COMMON_ADD_EXP, 1);
-  client.answer(answer);
+  client.reply(answer);
   expect(userInfo.leader).toMatchObject(leader);
   const messages = refreshed.map((name) => GameConst[`COMMON_REFRESH_${name}` as 'COMMON_REFRESH_SKILL']);
   expect(heard.map(([, message]) => message)).toEqual([...messages, GameConst.COMMON_CHAR_EXPUP]);
@@ -501,18 +478,14 @@ test('a growth that is told late neither lowers the leader nor counts twice', ()
     { ...growth, char: { ...growth.char, lv: 21, exp: 950 }, lvUp: 1 },
     { ...growth, char: { ...growth.char, lv: 22, exp: 990 }, lvUp: 1 },
   ];
-  for (const answer of [first, second, third]) markTurn(answer, nextTurn());
-  const grow = (answer: Answer) => {
-    session.applyFunc(GameConst.COMMON_ADD_EXP, 1);
-    client.answer(answer);
-  };
-  grow(second);
-  grow(first);
+  for (const damage of [1, 2, 3]) session.applyFunc(GameConst.COMMON_ADD_EXP, damage);
+  client.reply(second, 1);
+  client.reply(first);
   expect(userInfo.leader).toMatchObject({ lv: 21, exp: 950, maxHp: 360 });
   // This record, which was asked for last, holds the third one's growth.
   nextTurn();
   takeLeader(userInfo, {}, { lv: 22, exp: 990, hp: 390 });
-  grow(third);
+  client.reply(third);
   expect(userInfo.leader).toMatchObject({ lv: 22, exp: 990, maxHp: 390 });
 });
 
@@ -534,15 +507,15 @@ test('a complaint closes its window when the server has taken it', () => {
   open('p7');
   const complain = () => session.applyFunc(GameConst.COMMON_COMPLAIN, 'p7', '墨尘', 'spam,abuse');
   complain();
-  client.answer({ error: true, code: 500 });
+  client.reply({ error: true, code: 500 });
   expect(App.ViewManager.isShow(ViewConst.CommonComplain)).toBe(true);
   complain();
-  client.answer({});
+  client.reply({});
   expect([App.ViewManager.isShow(ViewConst.CommonComplain), tips.length]).toEqual([false, 2]);
   open('p7');
   complain();
   open('p8');
-  client.answer({});
+  client.reply({});
   expect(App.ViewManager.isShow(ViewConst.CommonComplain)).toBe(true);
 });
 
@@ -572,8 +545,8 @@ test.each([
   UserinfoUtils.refreshAllTeamMember(userInfo, [member]);
   session.applyFunc(GameConst.COMMON_LVUP, 'p1', EntityType.PARTNER);
   session.applyFunc(GameConst.COMMON_LVUP, 'p1', 'unknown');
-  expect(client.asked).toMatchObject([{ route: 'char.charHandler.lvUp', body: { id: 'p1' } }]);
-  client.answer({ char });
+  expect(client.list).toMatchObject([{ route: 'char.charHandler.lvUp', body: { id: 'p1' } }]);
+  client.reply({ char });
   expect(userInfo.total).toBe(total);
   expect(heard).toEqual([...redrawn, ...powerTold('Explore', 20).slice(0, total === 20 ? 1 : 2)]);
 });
@@ -582,13 +555,13 @@ test('a level-up that is told late leaves the window of another partner alone', 
   enter('Explore');
   const meet = (id: string) => {
     session.applyFunc(GameConst.COMMON_SHOW_CHAR_INFO, { id });
-    client.answer({ char: { ...member, id, lv: 7 } });
+    client.reply({ char: { ...member, id, lv: 7 } });
   };
   meet('p1');
   session.applyFunc(GameConst.COMMON_LVUP, 'p1', EntityType.PARTNER);
-  const [levelUp] = client.asked.splice(0);
+  const [levelUp] = client.list.splice(0);
   meet('p2');
-  levelUp.callback({ char: { ...member, lv: 9 } });
+  levelUp.answer({ char: { ...member, lv: 9 } });
   const window = App.ViewManager.getShown(ViewConst.CommonCharInfo)!.getRootUI() as ComponentMap['cmpCharInfo'];
   expect(window.get('txtLv').text).toBe('7级');
 });
@@ -598,10 +571,10 @@ test('a partner leaves the team on any screen but his own', () => {
   UserinfoUtils.refreshAllTeamMember(userInfo, [member]);
   enter('Partner');
   session.applyFunc(GameConst.COMMON_CHAR_UNFIGHT, 'p1');
-  expect(client.routes).toEqual([]);
+  expect(client.methods).toEqual([]);
   enter('Explore');
   session.applyFunc(GameConst.COMMON_CHAR_UNFIGHT, 'p1');
-  client.answer({ chars: [{ ...member, isFight: 0 }] });
+  client.reply({ chars: [{ ...member, isFight: 0 }] });
   expect([userInfo.team, userInfo.total]).toEqual([[], 0]);
   expect(heard.slice(-2)).toEqual(powerTold('Explore', 20));
 });
@@ -609,7 +582,7 @@ test('a partner leaves the team on any screen but his own', () => {
 test('the badges follow what can be put on or levelled up', () => {
   enter('Home');
   session.applyFunc(GameConst.COMMON_REFRESH_LEADER_TIP);
-  client.answer({ skill: { fight: 0, lvUp: 0 }, char: { fight: false, lvUp: true } });
+  client.reply({ skill: { fight: 0, lvUp: 0 }, char: { fight: false, lvUp: true } });
   expect(userInfo).toMatchObject({ skillUpdate: 0, amuletUpdate: 0, charUpdate: 1 });
   expect(heard).toEqual([['Home', GameConst.COMMON_REFRESH_AVATAR_TIP, false]]);
 });
@@ -622,8 +595,8 @@ test.each([
   enter('Home');
   Object.assign(userInfo, { playerName: '旧名字', head: '1', isRecruit: true });
   session.applyFunc(GameConst.COMMON_CHG_NAME, change);
-  expect(client.asked[0].body).toEqual(body);
-  client.answer(answer);
+  expect(client.list[0].body).toEqual(body);
+  client.reply(answer);
   expect(userInfo).toMatchObject(profile);
   expect(heard).toEqual([['Home', GameConst.COMMON_REFRESH_NAME, profile.playerName]]);
 });
@@ -632,15 +605,15 @@ test('of two players whose profiles were asked for the last one shows', () => {
   const asked = (name: string) => ({ char: { name, friend: 0, leader: { lv: 3 }, team: [] } });
   session.applyFunc(GameConst.COMMON_SHOW_SOCIAL_INFO, 'p1');
   session.applyFunc(GameConst.COMMON_SHOW_SOCIAL_INFO, 'p2');
-  const [first] = client.asked.splice(0, 1);
-  client.answer(asked('白鹿'));
-  first.callback(asked('江晚'));
+  const [first] = client.list.splice(0, 1);
+  client.reply(asked('白鹿'));
+  first.answer(asked('江晚'));
   const view = App.ViewManager.getShown(ViewConst.CommonSocialInfo)!.getRootUI() as ComponentMap['cmpScoialInfo'];
   expect(view.get('cmpInfo').get('txtTitle').text).toBe('白鹿');
 });
 
 test('a name that is taken is told with the name', () => {
   session.applyFunc(GameConst.COMMON_CHG_NAME, '[b]云中客');
-  client.answer({ error: true, code: 4001 });
+  client.reply({ error: true, code: 4001 });
   expect(tips[0]).toContain('［b］云中客');
 });
