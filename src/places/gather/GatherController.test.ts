@@ -6,13 +6,13 @@ import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
 import { UserInfo } from '#model/UserInfo';
-import type { Answer, AnswerCallback } from '#net/Answer';
-import type { Pomelo } from '#net/Pomelo';
+import type { Answer } from '#net/Answer';
 import { GatherController } from '#places/gather/GatherController';
 import { GatherScene } from '#places/gather/GatherScene';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
+import { OpenQuestions } from '#test/OpenQuestions';
 import { PlainController } from '#test/PlainController';
 import { tap } from '#test/tap';
 import { touch } from '#test/touch';
@@ -32,18 +32,12 @@ App.SceneManager.register(SceneConsts.Gather, new GatherScene());
 
 let machine: ManualPlatform;
 let restore: () => void;
-let answers: AnswerCallback[];
-let requests: unknown[];
+let questions: OpenQuestions;
 let userInfo: UserInfo;
 beforeEach(() => {
   [machine, restore] = ManualPlatform.install();
-  [answers, requests] = [[], []];
-  App.pomelo = {
-    requestBounded: (route: string, body: object, _: number, callback: AnswerCallback) => {
-      requests.push([route, body]);
-      answers.push(callback);
-    },
-  } as unknown as Pomelo;
+  questions = new OpenQuestions(machine);
+  App.pomelo = questions.client;
   userInfo = new UserInfo();
   App.SceneManager.runScene(SceneConsts.Gather, userInfo, [], 'city003');
 });
@@ -69,15 +63,16 @@ function hold(ms: number): void {
 
 test('a button that is let go too soon searches nothing; a full second asks the server once', () => {
   hold(900);
-  expect([bar().value, requests]).toEqual([0, []]);
+  expect([bar().value, questions.list]).toEqual([0, []]);
   hold(1100);
   hold(1100);
-  expect([bar().value, requests]).toEqual([100, [['city.cityHandler.gather', { city: 'city003' }]]]);
+  const question = { route: 'city.cityHandler.gather', body: { city: 'city003' } };
+  expect([bar().value, questions.list]).toMatchObject([100, [question]]);
 });
 
 test('the finds are shown, packs as coins, and lead back to the exploration', () => {
   hold(1100);
-  answers[0]({
+  questions.reply({
     bonus: [
       { itemId: '701008', val: 2 },
       { itemId: '705101', val: 3, quality: 4 },
@@ -97,15 +92,15 @@ test('the finds are shown, packs as coins, and lead back to the exploration', ()
 });
 
 test.each<[string, Answer, string, number]>([
-  ['used', { error: true, code: 37001 }, '本次采集机会已使用。', 1],
-  ['used, in text', { error: true, code: '37001' as unknown as number }, '本次采集机会已使用。', 1],
-  ['barren', { error: true, code: 37002 }, '当前城市无法采集。', 2],
-])('a cave that is %s says so, and one can always leave it', (_, answer, text, tries) => {
+  ['used', { error: true, code: 37001 }, '本次采集机会已使用。', 0],
+  ['used, in text', { error: true, code: '37001' as unknown as number }, '本次采集机会已使用。', 0],
+  ['barren', { error: true, code: 37002 }, '当前城市无法采集。', 1],
+])('a cave that is %s says so, and one can always leave it', (_, answer, text, again) => {
   hold(1100);
-  answers[0](answer);
+  questions.reply(answer);
   expect(shown('cmpTip')?.find('txtTip')).toMatchObject({ text });
   hold(1100);
-  expect(requests.length).toBe(tries);
+  expect(questions.list.length).toBe(again);
   tap(panel().get('btnExit'));
   expect(toExplore).toHaveBeenCalledExactlyOnceWith('city003', true);
 });
@@ -120,7 +115,7 @@ test.each([
   hold(1100);
   run(
     () => App.SceneManager.runScene(SceneConsts.Gather, userInfo, [], 'city004'),
-    () => answers[0]({ bonus: [{ itemId: '703002', val: 5 }] }),
+    () => questions.reply({ bonus: [{ itemId: '703002', val: 5 }] }),
   );
   playFrames(machine, 2000);
   expect([shown('cmpBonusWin'), userInfo.lottery]).toEqual([undefined, 5]);

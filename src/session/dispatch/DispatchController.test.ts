@@ -22,30 +22,11 @@ import { JoinerInfo } from '#model/JoinerInfo';
 import type { OfflineBonus } from '#model/OfflineBonus';
 import { SpineSprite } from '#model/SpineSprite';
 import { UserInfo } from '#model/UserInfo';
-import type { Answer, AnswerCallback } from '#net/Answer';
-import type { Pomelo } from '#net/Pomelo';
+import type { Answer } from '#net/Answer';
 import { DispatchController } from '#session/dispatch/DispatchController';
 import { expectFeatures, type FeatureName, features, type SceneName } from '#session/features';
 import { useGameScreens } from '#test/gameScreens';
-
-/** Keeps the requests until the test answers them. */
-class FakeClient {
-  asked: { route: string; body?: object; callback: AnswerCallback }[] = [];
-  on = vi.fn();
-  off = vi.fn();
-
-  request = (route: string, body?: object | AnswerCallback, callback?: AnswerCallback) =>
-    typeof body === 'function'
-      ? void this.asked.push({ route, callback: body as AnswerCallback })
-      : void this.asked.push({ route, body, callback: callback! });
-
-  requestBounded = (route: string, body: object, _timeout: number, callback: AnswerCallback) =>
-    void this.asked.push({ route, body, callback });
-
-  answer(answer: Answer): void {
-    this.asked.shift()!.callback(answer);
-  }
-}
+import { OpenQuestions } from '#test/OpenQuestions';
 
 /** Writes down what it hears, as every feature of these tests does. */
 const heard: unknown[][] = [];
@@ -95,7 +76,7 @@ const views: Map<number, BaseSpriteView> = Reflect.get(App.ViewManager, 'views')
 
 let machine: ManualPlatform;
 let restore: () => void;
-let client: FakeClient;
+let questions: OpenQuestions;
 let userInfo: UserInfo;
 let hub: DispatchController;
 let tips: string[];
@@ -106,7 +87,8 @@ beforeEach(() => {
   [machine, restore] = ManualPlatform.install();
   for (const name of built) features[name] = fakeFeature(name);
   App.GlobalData = { pay: '' } as GlobalData;
-  App.pomelo = (client = new FakeClient()) as unknown as Pomelo;
+  questions = new OpenQuestions(machine);
+  App.pomelo = questions.client;
   hub = new DispatchController();
   App.ControllerManager.register(ControllerConst.Dispatch, hub);
   userInfo = new UserInfo();
@@ -152,14 +134,14 @@ function stayAt(name: SceneName & FeatureName): void {
 
 const opponents = [{ id: 1 }];
 
-type Request = [route: string, body: object | undefined] | null;
+type Request = [route: string, body: object] | null;
 type Way = [message: number, args: unknown[], request: Request, answer: Answer, entered: unknown[], music?: string];
 
 // biome-ignore format: a row a case
 test.each<Way>([
-  [GameConst.DISPATCH_TO_HOME, [], ['city.cityHandler.getInfo', undefined], { cities: [1], pos: 'city003', charUpdate: 1 }, ['Home', [1], 'city003', 1, undefined, undefined, undefined], 'home'],
+  [GameConst.DISPATCH_TO_HOME, [], ['city.cityHandler.getInfo', {}], { cities: [1], pos: 'city003', charUpdate: 1 }, ['Home', [1], 'city003', 1, undefined, undefined, undefined], 'home'],
   [GameConst.DISPATCH_TO_PARTNER, [], ['char.charHandler.getNotLeaderByPage', { page: 0, pageSize: 20, sortBy: 'total', order: 'DESC' }], { chars: [1], hasFight: 1 }, ['Partner', [1], [], 1, undefined], 'partner'],
-  [GameConst.DISPATCH_TO_HOMELAND, [], ['city.cityHandler.getBuilding', undefined], { jobless: 2, people: 5 }, ['Homeland', [], 2, 5], 'homeland'],
+  [GameConst.DISPATCH_TO_HOMELAND, [], ['city.cityHandler.getBuilding', {}], { jobless: 2, people: 5 }, ['Homeland', [], 2, 5], 'homeland'],
   [GameConst.DISPATCH_TO_SHOP, [], null, {}, ['Shop', EntityType.UNSEAL, undefined], 'shop'],
   [GameConst.DISPATCH_TO_BUY_ITEM, ['item'], ['shop.shopHandler.getShopItems', { type: 'item' }], { items: [1] }, ['Shop', 'item']],
   [GameConst.DISPATCH_TO_CITY, ['city030'], ['city.cityHandler.getDetail', { city: 'city030' }], { city: { lv: 1 } }, ['City', 'city030', { lv: 1 }, []], 'home'],
@@ -172,8 +154,8 @@ test.each<Way>([
   [GameConst.DISPATCH_TO_CHALLENGE, ['p1', opponents, 'Li', 'daily'], null, {}, ['Challenge', opponents, 'p1', 'Li', 'daily'], 'arena'],
 ])('message %i with %j leads to its scene', (message, args, request, answer, [name, ...rest], music) => {
   send(message, ...args);
-  expect(client.asked.map(({ route, body }) => [route, body])).toEqual(request ? [request] : []);
-  if (request) client.answer(answer);
+  expect(questions.list.map(({ route, body }) => [route, body])).toEqual(request ? [request] : []);
+  if (request) questions.reply(answer);
   expect(heard).toEqual([[name, userInfo, ...rest]]);
   expect(vi.mocked(App.SoundManager.playBg).mock.calls).toEqual(music ? [[music]] : []);
   expect(isBusy()).toBe(false);
@@ -185,7 +167,7 @@ test.each(['Shop', 'Crusade'] as const)(
     stayAt(scene);
     send(GameConst.DISPATCH_TO_HOME);
     expect(isBusy()).toBe(true);
-    client.answer({ error: true, code: 8017 });
+    questions.reply({ error: true, code: 8017 });
     expect([tips, current(), isBusy()]).toEqual([[text(8017)], SceneConsts[scene], false]);
     expect(heard).toEqual([
       [scene, GameConst.COMMON_TRIP_REFUSED, text(8017)],
@@ -199,22 +181,22 @@ test('a scene that has nothing left to offer tells the player itself why he is s
   const assault = App.ControllerManager.getController(ControllerConst.Assault)!;
   const told = vi.spyOn(assault, 'applyFunc').mockReturnValue(true);
   send(GameConst.DISPATCH_TO_HOME);
-  client.answer({ error: true, code: 8017 });
+  questions.reply({ error: true, code: 8017 });
   expect([told.mock.calls, tips]).toEqual([[[GameConst.COMMON_TRIP_REFUSED, text(8017)]], []]);
 });
 
 test('of two scene changes the later one counts, whichever answer comes first', () => {
   send(GameConst.DISPATCH_TO_HOME);
   send(GameConst.DISPATCH_TO_HOMELAND);
-  const [home, homeland] = client.asked;
-  homeland.callback({});
-  home.callback({});
+  const [home, homeland] = questions.list;
+  homeland.answer({});
+  home.answer({});
   expect(current()).toBe(SceneConsts.Homeland);
 
   send(GameConst.DISPATCH_TO_HOME);
   send(GameConst.DISPATCH_TO_SHOP);
   expect(isBusy()).toBe(false);
-  client.asked.at(-1)!.callback({ error: true, code: 500 });
+  questions.list.at(-1)!.answer({ error: true, code: 500 });
   expect([tips, current()]).toEqual([[], SceneConsts.Shop]);
 });
 
@@ -222,10 +204,10 @@ test('a scene that runs stays as it is, marked in the menu, unless it is forced'
   const bonus = windowAt(ViewConst.Bonus);
   stayAt('Home');
   send(GameConst.DISPATCH_TO_HOME, { cultivationExp: 5 });
-  expect([client.asked.length, bonus.opened.mock.calls.length]).toEqual([0, 1]);
+  expect([questions.list.length, bonus.opened.mock.calls.length]).toEqual([0, 1]);
   expect(heard).toEqual([['Home', GameConst.COMMON_SET_BOTTOM_ENTRY]]);
   send(GameConst.DISPATCH_TO_HOME, undefined, true);
-  expect(client.asked).toHaveLength(1);
+  expect(questions.list).toHaveLength(1);
   stayAt('Clan');
   send(GameConst.DISPATCH_TO_CLAN);
   expect(heard).toEqual([['Clan', GameConst.COMMON_SET_BOTTOM_ENTRY]]);
@@ -241,7 +223,7 @@ test('what is not built yet says so, without a question to the server', () => {
   send(GameConst.DISPATCH_SHOW_CITY);
   send(GameConst.BAG_TO_ALCHEMY, { itemId: '706001' });
   expect(tips).toEqual(Array(6).fill('该功能暂未开启。'));
-  expect([client.asked.length, current()]).toEqual([0, SceneConsts.Home]);
+  expect([questions.list.length, current()]).toEqual([0, SceneConsts.Home]);
 });
 
 test('where the script is still to come the player waits for it, and after a failure he may try again', async () => {
@@ -271,13 +253,13 @@ test.each<[message: number, ...args: unknown[]]>([
     const bonus = { gold: 5 };
     const tryAgain = () => offerRetry.mock.lastCall![1]();
     send(...way, bonus);
-    client.answer({ error: true, code: 500, timeout: true });
+    questions.reply({ error: true, code: 500, timeout: true });
     tryAgain();
-    client.answer({ error: true, code: 8017 });
+    questions.reply({ error: true, code: 8017 });
     // There is nothing behind the map.
-    client.answer({ error: true, code: 503 });
+    questions.reply({ error: true, code: 503 });
     tryAgain();
-    client.answer({ cities: [] });
+    questions.reply({ cities: [] });
     expect([offerRetry.mock.calls.map(([reason]) => reason), tips]).toEqual([[text(500), text(503)], [text(8017)]]);
     expect([current(), heard.at(-1)?.at(-1)]).toEqual([SceneConsts.Home, bonus]);
   },
@@ -287,7 +269,7 @@ test.each(['Loading', 'Assault'] as const)('who stands in %s comes home when the
   stayAt(from);
   delete features.Clan;
   send(GameConst.DISPATCH_TO_CLAN);
-  client.answer({ cities: [] });
+  questions.reply({ cities: [] });
   expect(current()).toBe(SceneConsts.Home);
 });
 
@@ -298,9 +280,9 @@ test.each([
 ] as const)('without partners the way from %s ends in scene %i', (from, to, requests) => {
   stayAt(from);
   send(GameConst.DISPATCH_TO_PARTNER);
-  client.answer({ chars: null });
-  expect([tips, client.asked.length]).toEqual([[text(29003)], requests]);
-  if (requests) client.answer({});
+  questions.reply({ chars: null });
+  expect([tips, questions.list.length]).toEqual([[text(29003)], requests]);
+  if (requests) questions.reply({});
   expect(current()).toBe(to);
 });
 
@@ -355,8 +337,8 @@ test.each<[given: Answer, confirmed: Answer | null, options: object]>([
 ])('an exploration that starts with %j', (given, confirmed, options) => {
   userInfo.pillExploreToken = 'former';
   send(GameConst.DISPATCH_TO_EXPLORE, 'city003');
-  client.answer({ ...start, ...given });
-  if (confirmed) client.answer(confirmed);
+  questions.reply({ ...start, ...given });
+  if (confirmed) questions.reply(confirmed);
   const scene = ['city003', { lv: 1 }, [1], 2, 3, { __exploreInitOptions: true, ...options }];
   expect(heard).toEqual([['Explore', userInfo, ...scene]]);
   expect(userInfo.pillExploreToken).toBe(confirmed ? token : '');
@@ -364,7 +346,7 @@ test.each<[given: Answer, confirmed: Answer | null, options: object]>([
 
 test('an answer without a place to explore counts as a failure', () => {
   send(GameConst.DISPATCH_TO_EXPLORE, 'city003');
-  client.answer({ code: 200 });
+  questions.reply({ code: 200 });
   expect([tips, heard]).toEqual([['系统异常'], []]);
 });
 
@@ -373,8 +355,8 @@ test.each<[string, Answer, string[]]>([
   ['is lost with the connection', { error: true, code: 500, connection: true }, []],
 ])('an exploration whose token %s does not begin', (_, answer, told) => {
   send(GameConst.DISPATCH_TO_EXPLORE, 'city003');
-  client.answer({ ...start, exploreToken: token });
-  client.answer(answer);
+  questions.reply({ ...start, exploreToken: token });
+  questions.reply(answer);
   expect([tips, heard]).toEqual([told, []]);
 });
 
@@ -382,21 +364,21 @@ test('the first exploration is asked for three times, and completes the first st
   Object.assign(userInfo, { onboardingV2: true, onboardingStage: OnboardingStage.NEED_FIRST_EXPLORE, isRecruit: true });
   const lost = { error: true, code: 500, timeout: true };
   send(GameConst.DISPATCH_TO_EXPLORE, 'city000', true);
-  client.answer(lost);
+  questions.reply(lost);
   machine.advance(400);
-  client.answer(lost);
+  questions.reply(lost);
   machine.advance(799);
-  expect(client.asked).toEqual([]);
+  expect(questions.list).toEqual([]);
   machine.advance(1);
-  client.answer({ ...start, battleId: 'b1' });
+  questions.reply({ ...start, battleId: 'b1' });
   expect([current(), userInfo.onboardingBattleId]).toEqual([SceneConsts.Explore, 'b1']);
 
-  expect(client.asked[0]).toMatchObject({ route: 'city.cityHandler.ackFirstExplore', body: { battleId: 'b1' } });
-  client.answer({ onboardingStage: 30 });
+  expect(questions.list[0]).toMatchObject({ route: 'city.cityHandler.ackFirstExplore', body: { battleId: 'b1' } });
+  questions.reply({ onboardingStage: 30 });
   expect(userInfo.onboardingStage).toBe(30);
   send(GameConst.DISPATCH_TO_EXPLORE, 'city000', true);
-  client.answer({ ...start, battleId: 'b2' });
-  client.answer({ onboardingStage: '0' });
+  questions.reply({ ...start, battleId: 'b2' });
+  questions.reply({ onboardingStage: '0' });
   expect(userInfo).toMatchObject({ onboardingStage: 0, onboardingBattleId: '', isRecruit: false });
 });
 
@@ -404,12 +386,12 @@ test('after three lost requests, or one without monsters, the first exploration 
   Object.assign(userInfo, { onboardingV2: true, onboardingStage: OnboardingStage.NEED_FIRST_EXPLORE });
   send(GameConst.DISPATCH_TO_EXPLORE);
   for (let i = 0; i < 3; i++) {
-    client.answer({ error: true, code: 500, connection: true });
+    questions.reply({ error: true, code: 500, connection: true });
     machine.advance(2000);
   }
   send(GameConst.DISPATCH_TO_EXPLORE);
-  client.answer({ code: 200, battleId: 'b1' });
-  expect([tips, client.asked, heard]).toEqual([['系统异常', '系统异常'], [], []]);
+  questions.reply({ code: 200, battleId: 'b1' });
+  expect([tips, questions.list, heard]).toEqual([['系统异常', '系统异常'], [], []]);
 });
 
 // ---- Windows
@@ -430,11 +412,11 @@ test.each<[message: number, args: unknown[], route: string, answer: Answer, wind
   (message, args, route, answer, key, shown) => {
     const window = windowAt(key);
     send(message, ...args);
-    expect(client.asked[0].route).toBe(route);
-    client.answer({ error: true, code: 500 });
+    expect(questions.list[0].route).toBe(route);
+    questions.reply({ error: true, code: 500 });
     expect([tips, window.opened.mock.calls]).toEqual([['系统异常'], []]);
     send(message, ...args);
-    client.answer(answer);
+    questions.reply(answer);
     expect(window.opened.mock.calls).toEqual([[key, ...shown.map((arg) => (arg === 'userInfo' ? userInfo : arg))]]);
   },
 );
@@ -443,11 +425,11 @@ test('no fight begins against nobody, nor one that was asked for in another scen
   const window = windowAt(ViewConst.ChallengeInit);
   const challenge = () => send(GameConst.DISPATCH_SHOW_CHALLENGE_INIT, 'p1', 'Li', ChallengeType.DAILY);
   challenge();
-  client.answer({ code: 200, chars: null });
+  questions.reply({ code: 200, chars: null });
   expect(tips).toEqual([text(500)]);
   challenge();
   stayAt('Assault');
-  client.answer({ chars: [1] });
+  questions.reply({ chars: [1] });
   expect(window.opened).not.toHaveBeenCalled();
 });
 
@@ -457,9 +439,9 @@ test('of two opponents the one tapped last is fought', () => {
   for (const id of ['p1', 'p2']) {
     send(GameConst.DISPATCH_SHOW_CHALLENGE_INIT, id, 'Li', ChallengeType.DAILY, (isOpen: boolean) => heard(id, isOpen));
   }
-  client.asked.reverse();
-  client.answer({ chars: [2] });
-  client.answer({ chars: [1] });
+  questions.list.reverse();
+  questions.reply({ chars: [2] });
+  questions.reply({ chars: [1] });
   expect(window.opened.mock.calls.map((args) => args[4])).toEqual(['p2']);
   expect(heard.mock.calls).toEqual([
     ['p2', true],
@@ -472,7 +454,7 @@ test("a partner's card shows him with the player's percentages, which stay as th
   userInfo.propBuffs = { atk: 10 };
   send(GameConst.DISPATCH_SHOW_CHAR_DESP, 'c1');
   const equipment = { weapon: { itemId: '10011001', atk: 100, buff1: 'atk', buff1Val: 5 } };
-  client.answer({ char: { id: 'c1', itemId: '102001', atk: 100, equipment } });
+  questions.reply({ char: { id: 'c1', itemId: '102001', atk: 100, equipment } });
   const partner = window.opened.mock.calls[0][2] as JoinerInfo;
   expect([partner.id, partner.addAtk, userInfo.propBuffs]).toEqual(['c1', 20, { atk: 10 }]);
 });
@@ -501,16 +483,16 @@ test('a change of power shows with its sign; none takes the former one away', ()
 test('an open list of opponents is refreshed in place', () => {
   const window = windowAt(ViewConst.ChallengeWin);
   send(GameConst.DISPATCH_REFRESH_CHALLENGE_WIN);
-  client.answer({ chars: [1] });
+  questions.reply({ chars: [1] });
   send(GameConst.DISPATCH_REFRESH_CHALLENGE_WIN);
-  client.answer({ chars: [2] });
+  questions.reply({ chars: [2] });
   expect([window.opened.mock.calls.length, window.loadList.mock.calls]).toEqual([1, [[[2]]]]);
 });
 
 test('a feature with windows of its own hears that it is wanted', () => {
   send(GameConst.DISPATCH_SHOW_MAIL);
   send(GameConst.DISPATCH_SHOW_CITY);
-  client.answer({ cities: ['city000'] });
+  questions.reply({ cities: ['city000'] });
   expect(heard).toEqual([
     ['Mail', GameConst.MAIL_INIT, userInfo],
     ['City', GameConst.CITY_SHOW, userInfo, ['city000']],
@@ -559,8 +541,8 @@ test.each<[answer: Answer, tip: string, refreshes: boolean]>([
   stayAt('Explore');
   send(GameConst.BAG_USE_PILL, item, 2, 'pill-1-2', window);
   const body = { itemId: '705101', quantity: 2, requestId: 'pill-1-2', exploreToken: token };
-  expect(client.asked[0]).toMatchObject({ route: 'bag.bagHandler.usePill', body });
-  client.answer(answer);
+  expect(questions.list[0]).toMatchObject({ route: 'bag.bagHandler.usePill', body });
+  questions.reply(answer);
   expect([window.finishUse.mock.calls, tips]).toEqual([[['pill-1-2', answer]], [tip]]);
   expect(heard).toEqual(refreshes ? [['Explore', GameConst.COMMON_REFRESH_PILL_TIME, answer]] : []);
 });
@@ -568,7 +550,7 @@ test.each<[answer: Answer, tip: string, refreshes: boolean]>([
 test('outside an exploration a pill is not credited to one', () => {
   userInfo.pillExploreToken = token;
   send(GameConst.BAG_USE_PILL, item, 1, 'pill-1-2');
-  expect(client.asked[0].body).toMatchObject({ exploreToken: '' });
+  expect(questions.list[0].body).toMatchObject({ exploreToken: '' });
 });
 
 // ---- The shell
