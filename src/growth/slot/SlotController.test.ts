@@ -4,7 +4,6 @@ import { GameConst } from '#consts/GameConst';
 import { SceneConsts } from '#consts/SceneConsts';
 import { ViewConst } from '#consts/ViewConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
-import { after, cancelTimer } from '#engine/timers';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { BaseScene } from '#framework/BaseScene';
@@ -12,10 +11,9 @@ import { SlotController } from '#growth/slot/SlotController';
 import { AccessoryInfo } from '#model/AccessoryInfo';
 import { JoinerInfo } from '#model/JoinerInfo';
 import { UserInfo } from '#model/UserInfo';
-import type { Answer, AnswerCallback } from '#net/Answer';
-import { markTurn, nextTurn } from '#net/Freshness';
-import type { Pomelo } from '#net/Pomelo';
+import type { Answer } from '#net/Answer';
 import { useGameScreens } from '#test/gameScreens';
+import { OpenQuestions } from '#test/OpenQuestions';
 
 const { SLOT_SET_VAL, SLOT_SHOW_ITEM, SLOT_ENABLE_LOTTERY, SLOT_SET_AUTO_LABEL, COMMON_REFRESH_CURRENCY } = GameConst;
 
@@ -29,28 +27,6 @@ class Listener extends BaseController {
   }
 }
 
-/** Keeps the requests until the test answers them; who has lost patience hears of silence first. */
-class SlowClient {
-  readonly asked: [route: string, body: object, answer: AnswerCallback][] = [];
-  requestBounded = (route: string, body: object, ms: number, callback: AnswerCallback, late?: AnswerCallback) => {
-    const turn = nextTurn();
-    let take: AnswerCallback | undefined = callback;
-    const patience = after(ms, () => {
-      take = late;
-      callback({ error: true, code: 500, timeout: true });
-    });
-    this.asked.push([
-      route.split('.')[2],
-      body,
-      (answer) => {
-        cancelTimer(patience);
-        markTurn(answer, turn);
-        take?.(answer);
-      },
-    ]);
-  };
-}
-
 const sword = { id: 71, itemId: '10011001', quality: 3, lv: 4, hp: 50, atk: 20 };
 const cloak = { ...sword, id: 72, itemId: '10031001', atk: 0, def: 9 };
 const lottery = (answer: Answer = {}) => ({ code: 200, lottery: 7, prop: sword, ...answer });
@@ -58,7 +34,7 @@ const failed = { error: true, code: 500 };
 
 let machine: ManualPlatform;
 let restore: () => void;
-let client: SlowClient;
+let questions: OpenQuestions;
 let userInfo: UserInfo;
 let slot: SlotController;
 let tips: unknown[];
@@ -88,15 +64,15 @@ afterEach(() => {
 });
 
 function connect(): void {
-  client = new SlowClient();
-  App.pomelo = client as unknown as Pomelo;
+  questions = new OpenQuestions(machine);
+  App.pomelo = questions.client;
 }
 
 const draw = () => slot.applyFunc(GameConst.SLOT);
 const use = (item: object = { id: 71 }) => slot.applyFunc(GameConst.SLOT_USE, item);
 const sell = (item: object = { id: 71 }) => slot.applyFunc(GameConst.SLOT_SELL, item);
-const reply = (answer: Answer, index = 0) => client.asked.splice(index, 1)[0][2](answer);
-const routes = () => client.asked.map(([route]) => route);
+const reply = (answer: Answer, index = 0) => questions.reply(answer, index);
+const routes = () => questions.methods;
 const kept = () => JSON.parse(machine.stored.get('lottery') ?? 'null')?.id ?? null;
 const messages = () => heard.splice(0).map(([message]) => message);
 const shown = () => messages().filter((message) => message === SLOT_SHOW_ITEM).length;
@@ -280,7 +256,7 @@ test('a defeat closes the windows of a drawn piece', () => {
 test('a worn piece takes its place on the leader, and its power counts', () => {
   drawSword();
   use();
-  expect(client.asked[0].slice(0, 2)).toEqual(['useLottery', { id: 71 }]);
+  expect(questions.of('useLottery')).toEqual([{ id: 71 }]);
   reply({ code: 200, prop: sword, gold: '250' });
   expect([kept(), userInfo.gold, userInfo.leader!.equipments.weapon.atk, userInfo.total]).toEqual([null, 250, 20, 170]);
   expect(heard).toEqual([
@@ -383,7 +359,7 @@ test.each<[string, Answer[]]>([
   sell();
   connect();
   slot.onServerClient();
-  expect(client.asked.map(([route, body]) => [route, body])).toEqual([['sellLottery', { id: 71 }]]);
+  expect([routes(), questions.of('sellLottery')]).toEqual([['sellLottery'], [{ id: 71 }]]);
   // The scene opens anew and finds the piece still kept.
   slot.applyFunc(GameConst.SLOT_REST);
   slot.applyFunc(GameConst.SLOT_RESUME);
@@ -447,7 +423,7 @@ test('a raise is bought once; a ticket moves its end', () => {
     [COMMON_REFRESH_CURRENCY, GameConst.COMMON_REFRESH_LOTTERY_UPGRADE],
   ]);
   slot.applyFunc(GameConst.COMMON_SPEED_UP, 2, '', 'slot');
-  expect(client.asked[0][1]).toEqual({ val: 2 });
+  expect(questions.list[0].body).toEqual({ val: 2 });
   reply({ ...rates, up: 0, status: 5, duration: 3000 });
   const win = App.ViewManager.getView(ViewConst.SlotLv)!.getRootUI()!;
   expect(win.get('cmpUpgrading').get('btnSpeedUp').get('txtTime').text).toBe('00:50:00');
