@@ -12,10 +12,10 @@ import { BaseSpriteView } from '#framework/BaseSpriteView';
 import { LayerManager } from '#framework/LayerManager';
 import { UserInfo } from '#model/UserInfo';
 import type { Answer, AnswerCallback } from '#net/Answer';
-import type { Pomelo } from '#net/Pomelo';
 import { fingerPlacement } from '#session/newbie/GuideFinger';
 import { type GuideStep, nextStepOf } from '#session/newbie/guideSteps';
 import { NewbieController } from '#session/newbie/NewbieController';
+import { fakeClient } from '#test/fakeClient';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
@@ -81,13 +81,10 @@ beforeEach(() => {
   stage.addChild(LayerManager.UI_Main);
   tapped = [];
   requests = [];
-  App.pomelo = {
-    notify: vi.fn(),
-    request: (route: string, { step }: { step: string }, answer: AnswerCallback) =>
-      requests.push([route.split('.')[2], step, answer]),
-    requestBounded: (route: string, { step }: { step: string }, _: number, answer: AnswerCallback) =>
-      requests.push([route.split('.')[2], step, answer]),
-  } as unknown as Pomelo;
+  const client = fakeClient((route, { step }: { step?: string }, answer) =>
+    requests.push([route.split('.')[2], step!, answer]),
+  );
+  App.pomelo = Object.assign(client, { notify: vi.fn() });
   userInfo = Object.assign(new UserInfo(), { newbie: 'step1' });
   guide.applyFunc(GameConst.NEWBIE_INIT, userInfo);
   App.ViewManager.open(Explore);
