@@ -3,7 +3,7 @@ import { PillTimePresenter } from '#display/PillTimePresenter';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { App } from '#framework/App';
 import type { AnswerCallback } from '#net/Answer';
-import type { Pomelo } from '#net/Pomelo';
+import { fakeClient } from '#test/fakeClient';
 import { addScreenPackage, createComponent } from '#ui/screens';
 import type { UIComponent } from '#ui/UIComponent';
 import type { UIText } from '#ui/UIText';
@@ -32,8 +32,7 @@ beforeEach(() => {
     pictures: { sheets: {}, frames: {}, files: {} },
   });
   requests = [];
-  const request = (_route: string, body: object, answer: AnswerCallback) => requests.push({ body, answer });
-  App.pomelo = { request } as unknown as Pomelo;
+  App.pomelo = fakeClient((_route, body, answer) => requests.push({ body, answer }));
   component = createComponent('cmpPillTime' as string);
   presenter = new PillTimePresenter(component, PillTimePresenter.LEADER_EXP, 'token');
 });

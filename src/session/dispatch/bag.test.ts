@@ -50,7 +50,7 @@ beforeEach(() => {
   tips = [];
   App.connected = true;
   App.GlobalData = { pay: '' } as GlobalData;
-  App.pomelo = Object.assign(open.client, { on: () => {}, off: () => {} });
+  App.pomelo = open.client;
   vi.spyOn(EasyTip.prototype, 'show').mockImplementation(function (this: EasyTip) {
     tips.push(String(Reflect.get(this, 'text')).replace(/\[.*?\]/g, ''));
   });
