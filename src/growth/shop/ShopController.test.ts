@@ -9,7 +9,7 @@ import { ShopController } from '#growth/shop/ShopController';
 import { ShopScene } from '#growth/shop/ShopScene';
 import { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
-import { markTurn, nextTurn } from '#net/Freshness';
+import { nextTurn } from '#net/Freshness';
 import { takeStock } from '#rules/balances';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
@@ -212,11 +212,9 @@ test.each([
 
 test('bought draws count once, also when the lottery has told of them before', () => {
   tap(openGood({}).get('btnBuy'));
-  const late = { diamond: 990 };
-  markTurn(late, nextTurn());
   nextTurn();
   takeStock(userInfo, {}, { balances: { lottery: 2 } });
-  answer('buyShopItems', late);
+  answer('buyShopItems', { diamond: 990 });
   expect(userInfo).toMatchObject({ lottery: 2, diamond: 990 });
 });
 
