@@ -9,6 +9,7 @@ import { LayerManager } from '#framework/LayerManager';
 import type { CharRecord } from '#model/CharRecord';
 import { UserInfo } from '#model/UserInfo';
 import { type UserData, UserinfoUtils } from '#rules/UserinfoUtils';
+import { pictureFile } from '#test/pictureFile';
 
 /** Starts the fight when the player's side stands, and writes down how it ends. */
 export class TestController extends BattleController {
@@ -148,6 +149,6 @@ export function useFigures(): void {
   };
   usePlatform({
     loadText: async (url) => (url.endsWith('.json') ? JSON.stringify(files) : 'page.png\nsize: 8, 8'),
-    loadImage: async () => async () => ({ width: 8, height: 8 }) as ImageBitmap,
+    loadImage: async () => pictureFile(8, 8),
   });
 }

@@ -3,21 +3,18 @@ import type { BaseCombatView } from '#battle/BaseCombatView';
 import { BattleArea } from '#battle/BattleArea';
 import { Landscape } from '#battle/effects/Landscape';
 import { EntityType } from '#consts/EntityType';
+import { pictureMemory } from '#engine/pictureMemory';
 import { DESIGN_HEIGHT, stage } from '#engine/Stage';
-import { stopTweens, tween } from '#engine/tween';
 import { LangResService } from '#framework/LangResService';
 import { loadPicture } from '#ui/pictures';
 
 const INK = 0x14222a;
-const RISE_MS = 250;
 const LAYERS = ['gameObjcetLayer', 'gameBackEffectLayer', 'gameUILayer', 'gameEffectLayer'] as const;
 
 /** The layers of a battle, the land and the field on which the figures stand. */
 export class Scenery {
   /** None until it is loaded. */
   landscape: Landscape | null = null;
-  /** Before the field, but behind the panel, until the land is there. */
-  private curtain: Sprite | null = null;
   private stopFitting = (): void => {};
 
   constructor(private readonly battle: BaseCombatView) {}
@@ -31,7 +28,6 @@ export class Scenery {
       battle.addChild(battle[label]);
     }
     battle.gameObjcetLayer.addChild(inkSheet());
-    this.curtain = battle.addChildAt(inkSheet(), battle.getChildIndex(battle.gameUILayer));
     this.fitStage();
     this.stopFitting = stage.onResize(() => this.fitStage());
     // The pictures of its result are there before it ends.
@@ -44,7 +40,6 @@ export class Scenery {
 
   removeLayers(): void {
     this.stopFitting();
-    this.dropCurtain();
     this.emptyLayers();
     for (const name of LAYERS) this.battle[name]?.removeFromParent();
   }
@@ -57,29 +52,13 @@ export class Scenery {
     const { battle } = this;
     const opening = battle._combatLayerToken;
     const { map } = LangResService.getGameObj<{ map?: string }>(EntityType.CITY, battle._city);
-    const landscape = map ? await Landscape.load(map) : null;
+    const landscape = map ? await pictureMemory.expect(battle, Landscape.load(map)) : null;
     if (opening !== battle._combatLayerToken) {
       landscape?.destroy({ children: true });
       return;
     }
     landscape?.deepen(battle.outlook.ground);
     this.landscape = landscape && battle.gameObjcetLayer.addChildAt(landscape, 1);
-    this.raiseCurtain();
-  }
-
-  /** Shows the fight, which has begun behind it. */
-  private raiseCurtain(): void {
-    const { curtain } = this;
-    if (curtain)
-      tween(curtain)
-        .to({ alpha: 0 }, RISE_MS)
-        .call(() => this.dropCurtain());
-  }
-
-  private dropCurtain(): void {
-    if (this.curtain) stopTweens(this.curtain);
-    this.curtain?.destroy();
-    this.curtain = null;
   }
 
   /** On a higher screen, land and figures move down together. */

@@ -9,6 +9,7 @@ import { SpineSprite } from '#model/SpineSprite';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
 import { PlainController } from '#test/PlainController';
+import { pictureFile } from '#test/pictureFile';
 
 const KEY = 1;
 
@@ -16,7 +17,7 @@ beforeAll(useGameScreens);
 
 test('somebody runs in the middle of the screen until the window has faded out', async () => {
   const [machine, restore] = ManualPlatform.install();
-  usePlatform({ loadImage: async () => async () => ({ width: 8, height: 8 }) as ImageBitmap });
+  usePlatform({ loadImage: async () => pictureFile(8, 8) });
   const files = 'resource/assets/spine/char/100161/100161';
   machine.files.set(`${files}.json`, '{"bones":[{"name":"root"}],"animations":{"Run":{}}}');
   machine.files.set(`${files}.atlas`, 'page.png\nsize: 8, 8');

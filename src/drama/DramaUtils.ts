@@ -4,6 +4,7 @@ import { EntityType } from '#consts/EntityType';
 import { Gender } from '#consts/Gender';
 import { GlobalCfg } from '#consts/GlobalCfg';
 import { SpineType } from '#consts/SpineType';
+import { pictureMemory } from '#engine/pictureMemory';
 import { platform } from '#engine/platform';
 import { stage } from '#engine/Stage';
 import { Ease, stopTweens, tween } from '#engine/tween';
@@ -30,6 +31,8 @@ const FIGURE_HEIGHT = 300;
 const LESSON_BOTTOM = 170;
 /** The figures turn towards each other, and a little away from the middle. */
 const FIGURE_OFFSET = 16;
+/** So long a line waits for who speaks it. */
+const SPEAKER_MS = 1000;
 
 /**
  * Tells a story of the language table above all that shows, a line a tap. One is told at a time, the others wait. A story
@@ -192,6 +195,7 @@ export class DramaUtils {
     this.figure?.destroy();
     this.figure = null;
     if (!avatar) return;
+    pictureMemory.open(SPEAKER_MS);
     const place = (isRight ? right : left).get('loadAvatar');
     const towardsMiddle = isRight ? -1 : 1;
     const scale = place.height / FIGURE_HEIGHT;

@@ -12,12 +12,21 @@ export class FrameLoop {
   private round = 0;
   /** When the next step falls due. */
   private due = 0;
+  private whenDrawn: (() => void)[] = [];
 
-  /** `draw` runs after each step that the player can see, and then `goOn`, which hears when that began. */
+  /**
+   * `draw` runs after each step that the player can see, and tells whether there is a new picture. `goOn` follows and hears
+   * how many milliseconds the frame has taken: none when the last picture stays, since nobody sees then what comes late.
+   */
   constructor(
-    private readonly draw: () => void,
-    private readonly goOn: (start: number) => void,
+    private readonly draw: () => boolean,
+    private readonly goOn: (spent: number) => void,
   ) {}
+
+  /** Calls the function once the player sees what the next frame shows. */
+  afterDrawing(run: () => void): void {
+    this.whenDrawn.push(run);
+  }
 
   resume(): void {
     this.running = true;
@@ -33,8 +42,9 @@ export class FrameLoop {
     const start = platform.now();
     ticker.step();
     if (document.hidden) return;
-    this.draw();
-    this.goOn(start);
+    const isDrawn = this.draw();
+    this.goOn(isDrawn ? platform.now() - start : 0);
+    if (isDrawn) for (const run of this.whenDrawn.splice(0)) run();
   }
 
   private next(round: number): void {

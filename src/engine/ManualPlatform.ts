@@ -1,6 +1,6 @@
 import type { BinarySocket } from '#engine/BinarySocket';
 import type { KeyValueStorage } from '#engine/KeyValueStorage';
-import { type Platform, usePlatform } from '#engine/platform';
+import { type PictureFile, type Platform, usePlatform } from '#engine/platform';
 
 interface Timer {
   due: number;
@@ -82,7 +82,7 @@ export class ManualPlatform implements Platform {
     return text;
   };
 
-  loadImage = async (url: string): Promise<() => Promise<ImageBitmap>> => {
+  loadImage = async (url: string): Promise<PictureFile> => {
     throw new Error(`${url}: no pictures here`);
   };
 

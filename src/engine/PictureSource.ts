@@ -1,11 +1,9 @@
-import { ImageSource } from 'pixi.js';
+import { ImageSource, type Size } from 'pixi.js';
 import { pictureMemory } from '#engine/pictureMemory';
-import { platform } from '#engine/platform';
+import { type PictureFile, platform } from '#engine/platform';
 import { after } from '#engine/timers';
 
 const RETRY_MS = 3000;
-
-type Read = () => Promise<ImageBitmap>;
 
 /** Where PixiJS keeps what the chip has made of a picture. Each frame asks all that show: to search leaves much garbage. */
 let chip = 0;
@@ -22,25 +20,23 @@ export class PictureSource extends ImageSource {
   private waking: Promise<void> | null = null;
 
   private constructor(
-    private readonly read: Read,
+    private readonly file: PictureFile,
     private pixels: ImageBitmap | null,
-    readonly isPage: boolean,
-    isShrunk: boolean,
-    isWanted = true,
+    { width, height }: Size,
+    readonly isPage = false,
+    isShrunk = false,
   ) {
-    super({ resource: pixels!, autoGenerateMipmaps: isShrunk });
+    super({ resource: pixels!, width, height, autoGenerateMipmaps: isShrunk });
     // `pictureMemory` sees to it.
     this.autoGarbageCollect = false;
-    this.ready = isWanted ? pictureMemory.add(this) : Promise.resolve();
-    if (isWanted) return;
-    pixels!.close();
-    this.take(null);
+    this.ready = pixels ? pictureMemory.add(this) : Promise.resolve();
+    if (!pixels) this.take(null);
   }
 
   /** A picture that takes no room before it shows: only its size is known. Rejects when there is no such picture. */
   static async prepare(url: string): Promise<PictureSource> {
-    const read = await platform.loadImage(url);
-    return new PictureSource(read, await read(), false, false, false);
+    const file = await platform.loadImage(url);
+    return new PictureSource(file, null, await file.measure());
   }
 
   /**
@@ -48,8 +44,9 @@ export class PictureSource extends ImageSource {
    * as full.
    */
   static async load(url: string, isPage = false, isShrunk = false): Promise<PictureSource> {
-    const read = await platform.loadImage(url);
-    return new PictureSource(read, await read(), isPage, isShrunk);
+    const file = await platform.loadImage(url);
+    const pixels = await file.read();
+    return new PictureSource(file, pixels, pixels, isPage, isShrunk);
   }
 
   get isOnChip(): boolean {
@@ -89,7 +86,7 @@ export class PictureSource extends ImageSource {
   }
 
   private async readAgain(): Promise<void> {
-    const pixels = await this.read();
+    const pixels = await this.file.read();
     if (this.destroyed) return;
     this.take(pixels);
     this.update();

@@ -1,6 +1,7 @@
 import type { BinarySocket } from '#engine/BinarySocket';
 import type { KeyValueStorage } from '#engine/KeyValueStorage';
-import type { Platform } from '#engine/platform';
+import type { PictureFile, Platform } from '#engine/platform';
+import { WEBP_HEAD, webpSize } from '#engine/webpSize';
 
 const storage: KeyValueStorage = {
   getItem: (key) => attempt(() => localStorage.getItem(key)) ?? null,
@@ -58,9 +59,12 @@ const loadText = async (url: string) => bodyOf(await fetch(url)).text();
 
 export const loadFile = async (url: string) => bodyOf(await fetch(url)).blob();
 
-async function loadImage(url: string): Promise<() => Promise<ImageBitmap>> {
+async function loadImage(url: string): Promise<PictureFile> {
   const file = await loadFile(url);
-  return () => createImageBitmap(file, { premultiplyAlpha: 'premultiply' });
+  return {
+    measure: async () => webpSize(await file.slice(0, WEBP_HEAD).arrayBuffer()),
+    read: () => createImageBitmap(file, { premultiplyAlpha: 'premultiply' }),
+  };
 }
 
 function bodyOf(answer: Response): Response {

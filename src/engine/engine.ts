@@ -96,19 +96,21 @@ export async function startEngine(options: EngineOptions): Promise<void> {
   const { context } = renderer;
   const draw = () => {
     // The phone may have taken the graphics chip away for a while.
-    if (context.isLost) return;
-    if (!pictureMemory.isComingBack(stage, performance.now())) renderer.render(stage);
+    if (context.isLost || pictureMemory.isIncomplete(stage, performance.now())) return false;
+    renderer.render(stage);
+    return true;
   };
-  frames = new FrameLoop(draw, (start) => {
+  frames = new FrameLoop(draw, (spent) => {
     if (context.isLost) return;
     const now = performance.now();
-    pictureMemory.take(upload, now, now - start);
-    chores.take(performance.now() - start);
+    pictureMemory.take(upload, now, spent);
+    chores.take(spent + performance.now() - now);
   });
   // What has come since the last frame has no place yet: a tap far from it would count as one on it.
-  const showAll = () => {
+  const showAll = (event: Event) => {
     if (context.isLost) return;
-    pictureMemory.hurry(stage, performance.now());
+    // The tap was meant for the last frame.
+    if (pictureMemory.hurry(stage, performance.now())) event.stopImmediatePropagation();
     renderer.render(stage);
   };
   window.addEventListener('pointerdown', showAll, { capture: true });

@@ -4,6 +4,7 @@ import { ManualPlatform } from '#engine/ManualPlatform';
 import { PictureSource } from '#engine/PictureSource';
 import { pictureMemory } from '#engine/pictureMemory';
 import { usePlatform } from '#engine/platform';
+import { pictureFile } from '#test/pictureFile';
 
 /** Sixteen megabytes on the graphics chip: eight of them fill its room. */
 const SIDE = 2048;
@@ -21,11 +22,11 @@ beforeEach(() => {
   side = SIDE;
   [machine, restore] = ManualPlatform.install();
   usePlatform({
-    loadImage: async (url) => async () => {
-      readings.push(url);
-      if (isDamaged) throw new Error('no memory');
-      return { width: side, height: side, close: () => {} } as ImageBitmap;
-    },
+    loadImage: async (url) =>
+      pictureFile(side, side, () => {
+        readings.push(url);
+        if (isDamaged) throw new Error('no memory');
+      }),
   });
 });
 afterEach(() => {
@@ -51,7 +52,7 @@ async function frameOf(frameMs: number | undefined, time: number, ...shown: Pict
   now = time;
   pictureMemory.take(onChip, time, frameMs);
   const stage = new Container({ children: shown.map((source) => new Sprite(new Texture({ source }))) });
-  const isDrawn = !pictureMemory.isComingBack(stage, time);
+  const isDrawn = !pictureMemory.isIncomplete(stage, time);
   if (isDrawn) shown.forEach(onChip);
   await Promise.resolve();
   await Promise.resolve();
@@ -123,7 +124,7 @@ test.each(['another picture', 'a new object', 'an object that was hidden'])(
     const hidden = new Sprite({ texture, visible: false });
     const list = new Container({ isRenderGroup: true, children: [shown, hidden] });
     const stage = new Container({ isRenderGroup: true, children: [list] });
-    const isDrawn = () => !pictureMemory.isComingBack(stage, 20_010);
+    const isDrawn = () => !pictureMemory.isIncomplete(stage, 20_010);
     expect(isDrawn()).toBe(true);
     // As the renderer does once it has drawn them.
     for (const { renderGroup } of [stage, list]) {

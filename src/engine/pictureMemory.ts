@@ -14,7 +14,8 @@ const FRAME_MS = 1000 / 60;
 const MOST_PARTS = 4;
 /** What was drawn so long before the last frame is out of use. */
 const UNUSED_MS = 1000;
-/** So long the former frame stays on the screen for pictures that have to come back. */
+/** So long the last frame stays on the screen for what opens, and at other times for pictures that have to come back. */
+const OPENING_MS = 3000;
 const PATIENCE_MS = 300;
 
 /** Brings the next part of a picture to the graphics chip; true when that was the last one. */
@@ -29,8 +30,12 @@ const waiting: { picture: PictureSource; onTaken: () => void }[] = [];
 const pictures = new Set<PictureSource>();
 /** Whether there may be more pictures than room. */
 let isCrowded = false;
-/** Since when pictures that are about to show have been on their way back. */
+/** Since when pictures that are about to show have been on their way. */
 let awaitedSince: number | null = null;
+/** What is still being loaded, and what will show it. */
+const arrivals = new Map<Promise<unknown>, Container>();
+/** Until then the last frame may stay for it. */
+let openingEnd = 0;
 /** How many pictures the chip doesn't have. */
 let asleep = 0;
 let lastTake = 0;
@@ -82,20 +87,53 @@ export const pictureMemory = {
     for (const { onTaken } of waiting) onTaken();
   },
 
-  /** Whether the screen should stay as it is for a moment, since a picture that is about to show has to be read first. */
-  isComingBack(stage: Container, now: number): boolean {
-    const { renderGroup } = stage;
-    const looksAtAll = hasLost() || awaitedSince !== null || !renderGroup;
-    if (!(looksAtAll ? wakeBelow(stage) : wakeNews(renderGroup))) awaitedSince = null;
-    else awaitedSince ??= now;
-    return awaitedSince !== null && now - awaitedSince < PATIENCE_MS;
+  /** Something opens, and shows whole if its pictures come in time. */
+  open(patienceMs = OPENING_MS): void {
+    openingEnd = Math.max(openingEnd, platform.now() + patienceMs);
   },
 
-  /** The player goes on before the pictures are back: the screen waits no longer for those. */
-  hurry(stage: Container, now: number): void {
-    if (this.isComingBack(stage, now)) awaitedSince = Number.NEGATIVE_INFINITY;
+  /** Gives what arrives. What opens waits for it if the object is in sight. */
+  async expect<Result>(object: Container, arrival: Promise<Result>): Promise<Result> {
+    arrivals.set(arrival, object);
+    try {
+      return await arrival;
+    } finally {
+      arrivals.delete(arrival);
+    }
+  },
+
+  /** Whether the last frame should stay on the screen for a moment, since a picture is missing that is about to show. */
+  isIncomplete(stage: Container, now: number): boolean {
+    const { renderGroup } = stage;
+    const looksAtAll = hasLost() || awaitedSince !== null || !renderGroup;
+    const isComingBack = looksAtAll ? wakeBelow(stage) : wakeNews(renderGroup);
+    if (!isComingBack && !(now < openingEnd && isLoading(stage))) awaitedSince = null;
+    else awaitedSince ??= now;
+    return awaitedSince !== null && now < Math.max(awaitedSince + PATIENCE_MS, openingEnd);
+  },
+
+  /** The player goes on before the pictures are there: the screen waits no longer. Tells whether he hasn't seen it yet. */
+  hurry(stage: Container, now: number): boolean {
+    const isWaiting = this.isIncomplete(stage, now);
+    const isUnseen = isWaiting && now < openingEnd;
+    if (isWaiting) awaitedSince = Number.NEGATIVE_INFINITY;
+    openingEnd = 0;
+    return isUnseen;
   },
 };
+
+function isLoading(stage: Container): boolean {
+  for (const object of arrivals.values()) if (isInSight(object, stage)) return true;
+  return false;
+}
+
+/** Whoever waits beside the screen to come in isn't missed yet. */
+function isInSight(object: Container, stage: Container): boolean {
+  for (let one: Container | null = object; one?.visible; one = one.parent) {
+    if (one === stage) return object.getGlobalPosition().x < stage.width;
+  }
+  return false;
+}
 
 /** The player waits by the clock: where frames are slow, each brings more. */
 function partsFor(now: number): number {

@@ -1,6 +1,13 @@
 import type { BinarySocket } from '#engine/BinarySocket';
 import type { KeyValueStorage } from '#engine/KeyValueStorage';
 
+/** An installed picture. */
+export interface PictureFile {
+  measure(): Promise<{ width: number; height: number }>;
+  /** Gives the pixels, as often as they are needed. */
+  read(): Promise<ImageBitmap>;
+}
+
 /** What the game asks of the machine it runs on. A test puts its own in place of any of it: see `usePlatform`. */
 export interface Platform {
   /** Milliseconds since the page started. Never jumps. */
@@ -17,8 +24,8 @@ export interface Platform {
   postForm(url: string, form: string, timeoutMs: number): Promise<string>;
   /** Gives an installed file; rejects when it can't be had. */
   loadText(url: string): Promise<string>;
-  /** Gives what reads the pixels of an installed picture, as often as they are needed; rejects when it can't be had. */
-  loadImage(url: string): Promise<() => Promise<ImageBitmap>>;
+  /** Gives an installed picture; rejects when it can't be had. */
+  loadImage(url: string): Promise<PictureFile>;
   /** Calls the function whenever the device finds its network again; gives the function that ends it. */
   onOnline(run: () => void): () => void;
   /** Whether the app is in the background. */

@@ -1,4 +1,5 @@
 import { Sprite } from 'pixi.js';
+import { pictureMemory } from '#engine/pictureMemory';
 import { stage } from '#engine/Stage';
 import { BaseSpriteView } from '#framework/BaseSpriteView';
 import { loadPicture } from '#ui/pictures';
@@ -56,7 +57,7 @@ export abstract class BasePanel extends BaseSpriteView {
   }
 
   private async loadBackground(key: string): Promise<void> {
-    const texture = await loadPicture(key);
+    const texture = await pictureMemory.expect(this, loadPicture(key));
     if (!texture) return;
     this._bg = new Sprite(texture);
     this.addChildAt(this._bg, 0);

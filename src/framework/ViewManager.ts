@@ -1,5 +1,6 @@
 import { attempt } from '#engine/attempt';
 import { chores } from '#engine/chores';
+import { pictureMemory } from '#engine/pictureMemory';
 import type { BaseSpriteLayer } from '#framework/BaseSpriteLayer';
 import type { BaseSpriteView } from '#framework/BaseSpriteView';
 import { Log } from '#framework/Log';
@@ -44,6 +45,7 @@ export class ViewManager extends SingtonClass {
     const show = () => {
       // It may have been closed while its resources were loading.
       if (!this.opened.has(key)) return;
+      pictureMemory.open();
       view.initData();
       view.addToParent();
       view.open(...args);

@@ -6,12 +6,13 @@ import { stage } from '#engine/Stage';
 import { ticker } from '#engine/Ticker';
 import { BaseMc } from '#model/BaseMc';
 import { McObject } from '#model/McObject';
+import { pictureFile } from '#test/pictureFile';
 
 let machine: ManualPlatform;
 let restore: () => void;
 beforeEach(() => {
   [machine, restore] = ManualPlatform.install();
-  usePlatform({ loadImage: async () => async () => ({ width: 100, height: 100 }) as ImageBitmap });
+  usePlatform({ loadImage: async () => pictureFile(100, 100) });
   McObject.clearCache();
 });
 afterEach(() => {

@@ -5,13 +5,14 @@ import { stage } from '#engine/Stage';
 import { ticker } from '#engine/Ticker';
 import { SpineObject } from '#model/SpineObject';
 import { SpineSprite } from '#model/SpineSprite';
+import { pictureFile } from '#test/pictureFile';
 
 let machine: ManualPlatform;
 let restore: () => void;
 const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
 beforeEach(() => {
   [machine, restore] = ManualPlatform.install();
-  usePlatform({ loadImage: async () => async () => ({ width: 8, height: 8 }) as ImageBitmap });
+  usePlatform({ loadImage: async () => pictureFile(8, 8) });
   SpineObject.clearCache();
   warn.mockClear();
 });
@@ -179,7 +180,7 @@ test('figures that nobody has shown for long are loaded anew, those in use stay'
   usePlatform({
     loadImage: async (url) => {
       loads.push(url);
-      return async () => ({ width: 8, height: 8 }) as ImageBitmap;
+      return pictureFile(8, 8);
     },
   });
   install('kept');

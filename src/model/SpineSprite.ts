@@ -1,5 +1,6 @@
 import { Container, type DestroyOptions } from 'pixi.js';
 import type { SpineType } from '#consts/SpineType';
+import { pictureMemory } from '#engine/pictureMemory';
 import type { PlayOptions } from '#engine/skeleton/AnimationPlay';
 import type { Skeleton } from '#engine/skeleton/Skeleton';
 import { after } from '#engine/timers';
@@ -45,7 +46,7 @@ export class SpineSprite extends Container {
     this.isReclaimed = false;
     if (this._ske) return Promise.resolve(this);
     if (!this._createPromise) {
-      const loading = this.load().finally(() => {
+      const loading = pictureMemory.expect(this, this.load()).finally(() => {
         if (this._createPromise === loading) this._createPromise = null;
       });
       this._createPromise = loading;

@@ -7,7 +7,6 @@ import { attempt } from '#engine/attempt';
 import { frames, lifecycle } from '#engine/engine';
 import { platform } from '#engine/platform';
 import { resources } from '#engine/ResourceStore';
-import { ticker } from '#engine/Ticker';
 import { after } from '#engine/timers';
 import { App } from '#framework/App';
 import { SafeAreaUtils } from '#framework/SafeAreaUtils';
@@ -36,7 +35,7 @@ export class Main extends Container {
     this.once('added', () => {
       lifecycle.onPause = () => this.pause();
       lifecycle.onResume = () => this.resume();
-      this.start().then(() => ticker.callLater(() => after(0, () => this.onFirstScreen())), pageStatus().fail);
+      this.start().then(() => frames.afterDrawing(() => this.onFirstScreen()), pageStatus().fail);
     });
   }
 

@@ -1,4 +1,5 @@
 import { type ColorSource, NineSliceSprite, Sprite, type Texture, type TextureBorders } from 'pixi.js';
+import { pictureMemory } from '#engine/pictureMemory';
 import { loadPicture, pictureNow } from '#ui/pictures';
 import { UINode } from '#ui/UINode';
 
@@ -55,7 +56,7 @@ export class UIImage extends UINode {
   }
 
   private async showWhenLoaded(name: string): Promise<void> {
-    const texture = await loadPicture(name);
+    const texture = await pictureMemory.expect(this, loadPicture(name));
     if (!this.destroyed && this.address.replace(PACKAGE_ADDRESS, '') === name) this.showPicture(texture);
   }
 

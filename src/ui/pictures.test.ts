@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { usePlatform } from '#engine/platform';
 import { resources } from '#engine/ResourceStore';
+import { pictureFile } from '#test/pictureFile';
 import { addPictures, loadPicture, pictureNow, preparePictures } from '#ui/pictures';
 import { UIImage } from '#ui/UIImage';
 
@@ -11,10 +12,7 @@ beforeEach(() => {
   readings = [];
   [, restore] = ManualPlatform.install();
   usePlatform({
-    loadImage: async (url) => async () => {
-      readings.push(url);
-      return { width: 8, height: 4, close: () => {} } as ImageBitmap;
-    },
+    loadImage: async (url) => pictureFile(8, 4, () => readings.push(url)),
   });
   addPictures({ sheets: {}, frames: {}, files: { hill: { file: '', width: 4, height: 2 } } });
   resources.declare('hill', 'image', 'hill.webp');
@@ -30,5 +28,5 @@ test('what is put together for later has its pictures at hand; whoever asks for 
   expect([image.width, image.height]).toEqual([4, 2]);
   expect(pictureNow('hill')!.source.resource).toBeNull();
   expect((await loadPicture('hill'))!.source.resource).not.toBeNull();
-  expect(readings).toEqual(['hill.webp', 'hill.webp']);
+  expect(readings).toEqual(['hill.webp']);
 });

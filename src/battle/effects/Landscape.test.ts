@@ -2,6 +2,7 @@ import { Texture } from 'pixi.js';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Landscape } from '#battle/effects/Landscape';
 import { usePlatform } from '#engine/platform';
+import { pictureFile } from '#test/pictureFile';
 
 let restore: () => void;
 let loaded: string[];
@@ -12,7 +13,7 @@ beforeEach(() => {
   restore = usePlatform({
     loadImage: async (url) => {
       loaded.push(url);
-      return async () => ({ width: 8, height: 8 }) as ImageBitmap;
+      return pictureFile(8, 8);
     },
   });
   const destroy = Texture.prototype.destroy;
