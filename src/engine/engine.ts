@@ -109,7 +109,7 @@ export async function startEngine(options: EngineOptions): Promise<void> {
   // What has come since the last frame has no place yet: a tap far from it would count as one on it.
   const showAll = (event: Event) => {
     if (context.isLost) return;
-    // The tap was meant for the last frame.
+    // It then only shows what has opened.
     if (pictureMemory.hurry(stage, performance.now())) event.stopImmediatePropagation();
     renderer.render(stage);
   };

@@ -1,9 +1,10 @@
 import { Container, Sprite, Texture } from 'pixi.js';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test } from 'vitest';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { PictureSource } from '#engine/PictureSource';
 import { pictureMemory } from '#engine/pictureMemory';
 import { usePlatform } from '#engine/platform';
+import { stage } from '#engine/Stage';
 import { pictureFile } from '#test/pictureFile';
 
 /** Sixteen megabytes on the graphics chip: eight of them fill its room. */
@@ -184,4 +185,67 @@ test('a quiet frame brings more pictures, and a busy one leaves them to the next
   }
   for (const picture of pictures) picture.destroy();
   expect(counts).toEqual([0, 4, 4, 4, 4, 5]);
+});
+
+describe('what opens', () => {
+  const isHeld = (ms: number) => {
+    machine.advance(ms);
+    return pictureMemory.isIncomplete(stage, machine.time);
+  };
+  let arrive: () => void;
+  const load = (object: Container) =>
+    pictureMemory.expect(object, new Promise<void>((resolve, reject) => (arrive = isDamaged ? reject : resolve)));
+  let figure: Container;
+  beforeEach(() => {
+    machine.time = 70_000;
+    figure = stage.addChild(new Container());
+    void load(figure).catch(() => {});
+  });
+  afterEach(async () => {
+    arrive();
+    await Promise.resolve();
+    stage.removeChildren();
+    pictureMemory.hurry(stage, machine.time);
+  });
+
+  test.each([false, true])('waits for what it lacks, also if that can not be had: %s', async (isMissing) => {
+    isDamaged = isMissing;
+    const other = stage.addChild(new Container());
+    const loading = load(other).catch(() => {});
+    figure.removeFromParent();
+    expect(isHeld(0)).toBe(false);
+    pictureMemory.open();
+    expect([isHeld(0), isHeld(2900)]).toEqual([true, true]);
+    arrive();
+    await loading;
+    expect(isHeld(10)).toBe(false);
+  });
+
+  test('waits for three seconds at most, whatever opens meanwhile', () => {
+    pictureMemory.open();
+    expect(isHeld(0)).toBe(true);
+    machine.advance(2000);
+    pictureMemory.open();
+    expect([isHeld(900), isHeld(200), isHeld(1000)]).toEqual([true, false, false]);
+  });
+
+  test.each<[string, () => void]>([
+    ['hidden', () => (figure.visible = false)],
+    ['beside the screen', () => (figure.x = 700)],
+    ['gone', () => figure.removeFromParent()],
+  ])('does not wait for what is %s', (_, hide) => {
+    pictureMemory.open();
+    hide();
+    expect(isHeld(0)).toBe(false);
+  });
+
+  test('shows at once when the player taps, who has meant nothing of it; what he opens next waits again', () => {
+    pictureMemory.open();
+    expect(isHeld(0)).toBe(true);
+    expect(pictureMemory.hurry(stage, machine.time)).toBe(true);
+    expect(isHeld(10)).toBe(false);
+    expect(pictureMemory.hurry(stage, machine.time)).toBe(false);
+    pictureMemory.open(1000);
+    expect([isHeld(0), isHeld(900), isHeld(200)]).toEqual([true, true, false]);
+  });
 });

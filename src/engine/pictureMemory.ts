@@ -26,7 +26,7 @@ let isDrawing = false;
 let upload: Upload;
 /** The picture of which the chip has only a part. */
 let partial: PictureSource | null = null;
-const waiting: { picture: PictureSource; onTaken: () => void }[] = [];
+const waiting: { picture: PictureSource; onTaken: () => void; isUrgent: boolean }[] = [];
 const pictures = new Set<PictureSource>();
 /** Whether there may be more pictures than room. */
 let isCrowded = false;
@@ -36,6 +36,8 @@ let awaitedSince: number | null = null;
 const arrivals = new Map<Promise<unknown>, Container>();
 /** Until then the last frame may stay for it. */
 let openingEnd = 0;
+/** Whether something has opened since the last frame. */
+let hasNews = false;
 /** How many pictures the chip doesn't have. */
 let asleep = 0;
 let lastTake = 0;
@@ -48,9 +50,10 @@ export const pictureMemory = {
    */
   add(picture: PictureSource): Promise<void> {
     return new Promise((onTaken) => {
-      // Somebody waits for a figure; what is under way is finished first.
-      const place = picture.isPage ? waiting.findIndex((one, i) => i > 0 && !one.picture.isPage) : -1;
-      waiting.splice(place < 0 ? waiting.length : place, 0, { picture, onTaken });
+      // Somebody waits for a figure, and for what opens; what is under way is finished first.
+      const isUrgent = picture.isPage || platform.now() < openingEnd;
+      const place = isUrgent ? waiting.findIndex((one, i) => i > 0 && !one.isUrgent) : -1;
+      waiting.splice(place < 0 ? waiting.length : place, 0, { picture, onTaken, isUrgent });
       if (!isDrawing) onTaken();
     });
   },
@@ -90,6 +93,9 @@ export const pictureMemory = {
   /** Something opens, and shows whole if its pictures come in time. */
   open(patienceMs = OPENING_MS): void {
     openingEnd = Math.max(openingEnd, platform.now() + patienceMs);
+    hasNews = true;
+    // A tap has ended the former wait, not this one.
+    if (awaitedSince === Number.NEGATIVE_INFINITY) awaitedSince = null;
   },
 
   /** Gives what arrives. What opens waits for it if the object is in sight. */
@@ -107,17 +113,19 @@ export const pictureMemory = {
     const { renderGroup } = stage;
     const looksAtAll = hasLost() || awaitedSince !== null || !renderGroup;
     const isComingBack = looksAtAll ? wakeBelow(stage) : wakeNews(renderGroup);
-    if (!isComingBack && !(now < openingEnd && isLoading(stage))) awaitedSince = null;
-    else awaitedSince ??= now;
-    return awaitedSince !== null && now < Math.max(awaitedSince + PATIENCE_MS, openingEnd);
+    if (isComingBack || (now < openingEnd && isLoading(stage))) awaitedSince ??= now;
+    else awaitedSince = null;
+    const isHeld = awaitedSince !== null && now - awaitedSince < (now < openingEnd ? OPENING_MS : PATIENCE_MS);
+    hasNews &&= isHeld;
+    return isHeld;
   },
 
-  /** The player goes on before the pictures are there: the screen waits no longer. Tells whether he hasn't seen it yet. */
+  /** The player taps: the screen waits no longer. Tells whether he can't have meant what has opened behind the last frame. */
   hurry(stage: Container, now: number): boolean {
-    const isWaiting = this.isIncomplete(stage, now);
-    const isUnseen = isWaiting && now < openingEnd;
-    if (isWaiting) awaitedSince = Number.NEGATIVE_INFINITY;
+    if (this.isIncomplete(stage, now)) awaitedSince = Number.NEGATIVE_INFINITY;
     openingEnd = 0;
+    const isUnseen = hasNews;
+    hasNews = false;
     return isUnseen;
   },
 };

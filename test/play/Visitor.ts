@@ -224,7 +224,7 @@ function waitForFrame(): Promise<void> {
   type Tools = { stage: object; renderer: { runners: { postrender: Runner } } };
   const tools = (globalThis as { __PIXI_DEVTOOLS__?: Tools }).__PIXI_DEVTOOLS__;
   return new Promise((resolve) => {
-    setTimeout(resolve, 1000);
+    setTimeout(resolve, 4000);
     const runner = tools?.renderer.runners.postrender;
     const listener = {
       postrender({ container }: { container: object }) {
