@@ -57,6 +57,15 @@ print('  textures', visits.homeTextures, 'MB', '100 MB');
 print('From the page to the home map, signed in before', visits.returning, 'ms', '1500 ms');
 print('From another scene to the home map', visits.returnHome, 'ms', '200 ms');
 print('From the return of the network into the game', visits.reconnect, 'ms', '1000 ms');
+for (const [speed, rate, aims] of [
+  ['', 1, ['400 ms', '400 ms', '1500 ms']],
+  [', six times slower', 6, ['1500 ms', '1500 ms', '5000 ms']],
+] as const) {
+  const whole = await visit((context) => measureWholeScreens(context, rate));
+  print(`From the map to the whole shop${speed}`, whole.shop, 'ms', aims[0]);
+  print('  to the whole exploration', whole.exploration, 'ms', aims[1]);
+  print('  from the page to the partners, who showed before', whole.partners, 'ms', aims[2]);
+}
 const tour = await visit(measureTour);
 print('After a tour of six screens, pictures on the chip', tour.onChip, 'MB', '150 MB');
 print('  decoded beside it', tour.beside, 'MB', '100 MB');
@@ -168,6 +177,26 @@ async function measureReturn(context: BrowserContext): Promise<number> {
     "globalThis.__PIXI_DEVTOOLS__?.stage.getChildByLabel('panelHome', true) && performance.now()",
   );
   return (await map.jsonValue()) as number;
+}
+
+/** Until screens show with all that belongs to them, on a processor so many times slower. */
+async function measureWholeScreens(context: BrowserContext, rate: number) {
+  const slowDown = async (page: Page) =>
+    (await context.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate });
+  const page = await openMeasures(context);
+  await slowDown(page);
+  await measure(page, 'signIn', account, PHONE_CODE);
+  await sleep(rate * LOOK_MS);
+  const shop = await measure(page, 'enter', 'panelShop');
+  await measure(page, 'enter', 'panelHome');
+  const exploration = await measure(page, 'enter', 'panelBattle');
+  await measure(page, 'enter', 'panelPartner');
+  await page.close();
+  const next = await context.newPage();
+  await slowDown(next);
+  await next.goto(`${server.url}bench/`);
+  await next.waitForFunction('globalThis.measures');
+  return { shop, exploration, partners: await measure(next, 'comeBack', 'panelPartner') };
 }
 
 /** A player looks at one screen after another. */

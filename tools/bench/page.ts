@@ -8,7 +8,7 @@ import * as loads from '#tools/bench/loads';
 import { partners } from '#tools/bench/partners';
 import * as rates from '#tools/bench/rates';
 import { graphics, placeOf } from '#tools/bench/stage';
-import { explore, tour } from '#tools/bench/tour';
+import { comeBack, enter, explore, tour } from '#tools/bench/tour';
 import * as visit from '#tools/bench/visit';
 import { bag, skills } from '#tools/bench/windows';
 
@@ -27,6 +27,8 @@ const measures = {
   leader,
   storm,
   tour,
+  enter,
+  comeBack,
   explore,
 };
 export type Measures = typeof measures;

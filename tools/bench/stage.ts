@@ -76,11 +76,11 @@ export function placeOf(name: string): PointData {
   return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
 }
 
-/** Waits until the panel shows with all its pictures. */
+/** Waits until the player sees the panel with all its pictures. */
 export async function untilShown(panel: string): Promise<void> {
   const isThere = () => stage.getChildrenByLabel(panel, true).some(isComplete);
   while (!isThere()) await nextFrame();
-  await nextFrame();
+  await new Promise<void>((done) => frames.afterDrawing(done));
 }
 
 function isComplete(object: Container): boolean {

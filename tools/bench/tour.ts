@@ -25,11 +25,25 @@ Object.assign(globalThis, {
   },
 });
 
+/** Milliseconds from the tap until the player sees the whole screen. */
+export async function enter(screen: string): Promise<number> {
+  const [message] = places.find(([, panel]) => panel === screen)!;
+  const tapped = performance.now();
+  hub().applyFunc(message);
+  await untilShown(screen);
+  return performance.now() - tapped;
+}
+
+/** Milliseconds from the opening of the page until the player sees the whole screen that he has left it on. */
+export async function comeBack(screen: string): Promise<number> {
+  await untilShown(screen);
+  return performance.now();
+}
+
 /** Megabytes that pictures take on the graphics chip and beside it, after a look at several screens. */
 export async function tour(): Promise<{ onChip: number; beside: number }> {
-  for (const [message, panel] of places) {
-    hub().applyFunc(message);
-    await untilShown(panel);
+  for (const [, panel] of places) {
+    await enter(panel);
     await pause(LOOK_MS);
   }
   const pixels = decoded.reduce((sum, { width, height }) => sum + width * height, 0);
