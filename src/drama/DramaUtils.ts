@@ -58,6 +58,10 @@ export class DramaUtils {
     private readonly args: unknown[] = [],
   ) {}
 
+  static get isTelling(): boolean {
+    return DramaUtils.stories.length > 0;
+  }
+
   // ---- Stories that were told to their end
 
   static getObj(): string[] {

@@ -1,6 +1,7 @@
 import { UseItemWin } from '#common/UseItemWin';
 import { UseSkillWin } from '#common/UseSkillWin';
 import { GameConst } from '#consts/GameConst';
+import { NewbieStepType } from '#consts/NewbieStepType';
 import { ViewConst } from '#consts/ViewConst';
 import { platform } from '#engine/platform';
 import { BossEndWin } from '#fights/boss/BossEndWin';
@@ -8,6 +9,7 @@ import { BossView } from '#fights/boss/BossView';
 import { ModeController } from '#fights/modes/ModeController';
 import { App } from '#framework/App';
 import { LayerManager } from '#framework/LayerManager';
+import { tellGuide } from '#framework/tellGuide';
 import type { BonusItem } from '#model/BonusItem';
 import type { CharRecord } from '#model/CharRecord';
 import { readList } from '#model/readRecord';
@@ -82,6 +84,8 @@ export class BossController extends ModeController {
     if (Number(code) === CITY_PASSED) App.ViewManager.openWin(BossPass, true, this._city, bonus);
     else if (Number(code) !== NEXT_LAYER) this.refuse(answer);
     else {
+      // The guide goes on as after the window that this victory leaves out.
+      tellGuide(NewbieStepType.WINDOW, BossPass, 'bossEnd');
       this.view.showTip([this.view.getGameMsg(code), ...readList<BonusItem>(bonus).map(describe)].join('  '));
       this.leaveTo(GameConst.DISPATCH_TO_EXPLORE, this._city, true);
     }

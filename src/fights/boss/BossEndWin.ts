@@ -17,7 +17,7 @@ export class BossEndWin extends FightEndWin {
   }
 
   protected override onShown(): void {
-    tellGuide(NewbieStepType.WINDOW, undefined, 'bossEnd');
+    tellGuide(NewbieStepType.WINDOW, this._key, 'bossEnd');
   }
 
   private showVictory(rewards?: BonusItem[]) {

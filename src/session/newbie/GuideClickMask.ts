@@ -11,8 +11,8 @@ const SHARES = [0.5, 0.2, 0.8];
 export class GuideClickMask extends Container {
   /** While one of them shows, nothing else of its screen can be tapped. */
   targets: UINode[] = [];
-  /** What can't be tapped, by the step that says so. */
-  readonly disabled = new Map<string, Set<UINode>>();
+  /** What can't be tapped. */
+  disabled: UINode[] = [];
   private isAside = false;
 
   constructor() {
@@ -43,8 +43,7 @@ export class GuideClickMask extends Container {
     const targets = this.targets.filter(isShown);
     if (touched && targets.some((target) => layerOf(touched) > layerOf(target))) return false;
     if (targets.length) return !targets.some((target) => this.belongsTo(target, touched));
-    const disabled = [...this.disabled.values()].flatMap((controls) => [...controls]);
-    return disabled.some((control) => isShown(control) && isWithin(touched, control));
+    return this.disabled.some((control) => isShown(control) && isWithin(touched, control));
   }
 
   /** What would take a touch there if there were no guide. */

@@ -14,7 +14,7 @@ const FAR = 110;
 /** A hand that points at a control and stays with it, for as long as the player can tap there. */
 export class GuideFinger {
   private readonly bitmap = App.DisplayUtils.createBitmap('guideFinger');
-  private control: UINode | null = null;
+  control: UINode | null = null;
   private readonly follow = () => this.place();
 
   constructor(private readonly isWithinReach: (control: UINode) => boolean) {
@@ -35,12 +35,14 @@ export class GuideFinger {
     ticker.remove(this.follow);
     stopTweens(this.bitmap);
     this.bitmap.removeFromParent();
+    this.control = null;
   }
 
   private place(): void {
     const { bitmap, control } = this;
-    bitmap.visible = this.isWithinReach(control!);
-    if (bitmap.visible) Object.assign(bitmap, fingerPlacement(middleOf(control!.stageBox())));
+    if (!control) return;
+    bitmap.visible = this.isWithinReach(control);
+    if (bitmap.visible) Object.assign(bitmap, fingerPlacement(middleOf(control.stageBox())));
   }
 }
 

@@ -6,7 +6,7 @@ import { App } from '#framework/App';
 import { controlsOf, disabledControlsOf, isShown } from '#session/newbie/controls';
 import { GuideClickMask } from '#session/newbie/GuideClickMask';
 import { GuideFinger } from '#session/newbie/GuideFinger';
-import type { GuideStep, Preparation } from '#session/newbie/guideSteps';
+import type { GuideStep, Preparation, ScreenControls } from '#session/newbie/guideSteps';
 import { press } from '#ui/press';
 import type { UINode } from '#ui/UINode';
 import { UIScroll } from '#ui/UIScroll';
@@ -19,7 +19,7 @@ export class GuideOverlay {
   private readonly mask = new GuideClickMask();
   private readonly finger = new GuideFinger((control) => this.mask.isWithinReach(control));
   /** What the guide has hidden and not shown again. */
-  private readonly hidden = new Set<UINode>();
+  private hidden: UINode[] = [];
   /** Whether controls took touches before the guide let them. */
   private readonly touchable = new Map<UINode, boolean>();
 
@@ -38,30 +38,43 @@ export class GuideOverlay {
     return targets.length > 0 && !targets.some((control) => mask.isWithinReach(control) || mask.isCovered(control));
   }
 
+  get pointedAt(): UINode | null {
+    return this.finger.control;
+  }
+
   /** Whether a window or the like stands above the object's screen. */
   isCovered(object: Container): boolean {
     return this.mask.isCovered(object);
   }
 
-  prepare(key: string, part: Preparation): void {
-    const { disabled } = this.mask;
-    const controls = disabledControlsOf(part);
-    if (controls.length) disabled.set(key, new Set([...(disabled.get(key) ?? []), ...controls]));
-    for (const control of controlsOf(part.root, part.invisible)) this.invisibleUI(control);
-    for (const control of controlsOf(part.root, part.enable)) this.enableUI(control);
+  /** Whether the control waits for a tap. It rests while its last one is being answered. */
+  isReady(control: UINode): boolean {
+    return isShown(control) && control.touchable && !this.isCovered(control);
+  }
+
+  /** Keeps taps from what these name, and from nothing else. */
+  disable(parts: Preparation[]): void {
+    this.mask.disabled = parts.flatMap(disabledControlsOf);
     this.updateGuideClickMask();
   }
 
+  enable({ root, enable }: Preparation): void {
+    for (const control of controlsOf(root, enable)) this.enableUI(control);
+  }
+
+  /** Hides these controls, and shows those that were hidden before. */
+  hide(screens: ScreenControls[]): void {
+    const controls = screens.flatMap(({ root, cmp }) => controlsOf(root, cmp));
+    for (const control of this.hidden) if (!controls.includes(control)) fadeIn(control);
+    this.hidden = controls.filter((control) => control.visible || this.hidden.includes(control));
+    for (const control of this.hidden) control.visible = false;
+  }
+
   /** Shows controls that are hidden. */
-  visibleUI({ root, visible }: Preparation, fade = true): void {
-    for (const control of controlsOf(root, visible)) {
-      if (control.visible) continue;
-      this.hidden.delete(control);
-      stopTweens(control);
-      control.visible = true;
-      control.alpha = fade ? 0 : 1;
-      if (fade) tween(control).to({ alpha: 1 }, GlobalCfg.TWEEN_TIME, Ease.sineIn);
-    }
+  visibleUI({ root, visible }: Preparation): void {
+    const controls = controlsOf(root, visible);
+    this.hidden = this.hidden.filter((control) => !controls.includes(control));
+    for (const control of controls) if (!control.visible) fadeIn(control);
   }
 
   /** Whether the step points at something that shows, or will once the step has begun. */
@@ -73,40 +86,30 @@ export class GuideOverlay {
   /** Keeps the player to those of the step's controls that show, and tells whether there are any. */
   flashUI({ root, flash }: GuideStep): boolean {
     const controls = controlsOf(root, flash).filter(isShown);
-    if (controls.length) scrollTo(controls[0]);
+    if (!controls.length) return false;
+    this.pointAt(controls[0]);
     this.mask.targets = controls;
     this.updateGuideClickMask();
     for (const control of controls) {
       this.enableUI(control);
       App.EffectUtils.startFlash(control, true, GLOW, GLOW_MS);
     }
-    if (controls.length) this.finger.pointAt(controls[0]);
-    return controls.length > 0;
+    return true;
   }
 
-  /** Ends what a step has on the screen. Its disabled controls may stay so. */
-  clearStepUIState(key: string, keepDisabled = false): void {
+  pointAt(control: UINode): void {
+    scrollTo(control);
+    this.finger.pointAt(control);
+  }
+
+  /** Ends what a step has on the screen. */
+  clearStepUIState(): void {
     this.finger.hide();
     for (const control of this.mask.targets) App.EffectUtils.stopFlash(control);
     this.mask.targets = [];
-    if (!keepDisabled) this.mask.disabled.delete(key);
     for (const [control, touchable] of this.touchable) control.touchable = touchable;
     this.touchable.clear();
     this.updateGuideClickMask();
-  }
-
-  /** Gives the player back all that the guide has taken. */
-  reset(): void {
-    this.mask.disabled.clear();
-    this.clearStepUIState('');
-    for (const control of this.hidden) control.visible = true;
-    this.hidden.clear();
-  }
-
-  private invisibleUI(control: UINode): void {
-    if (!control.visible) return;
-    control.visible = false;
-    this.hidden.add(control);
   }
 
   private enableUI(control: UINode): void {
@@ -117,9 +120,15 @@ export class GuideOverlay {
   /** What is added to the stage later lies above the mask. */
   private updateGuideClickMask(): void {
     const { mask } = this;
-    if (mask.targets.length || mask.disabled.size) stage.addChild(mask);
+    if (mask.targets.length || mask.disabled.length) stage.addChild(mask);
     else mask.removeFromParent();
   }
+}
+
+function fadeIn(control: UINode): void {
+  stopTweens(control);
+  Object.assign(control, { visible: true, alpha: 0 });
+  tween(control).to({ alpha: 1 }, GlobalCfg.TWEEN_TIME, Ease.sineIn);
 }
 
 /** Scrolls whatever the control lies in. */

@@ -92,6 +92,8 @@ beforeEach(() => {
 afterEach(() => {
   guide.applyFunc(GameConst.NEWBIE_INIT, new UserInfo());
   App.ViewManager.closeAll();
+  // A story ends with its scene.
+  LayerManager.UI_Main.removeFromParent();
   for (const view of views.values()) view.empty();
   stage.resize(DESIGN_HEIGHT);
   App.ControllerManager.unregister(ControllerConst.Explore);

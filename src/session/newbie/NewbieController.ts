@@ -21,163 +21,180 @@ import {
   type GuideStep,
   isCalledBy,
   nextStepOf,
+  type Preparation,
   preparationsOf,
   shownStepOf,
   stepOf,
-  wayTo,
+  untaughtAt,
 } from '#session/newbie/guideSteps';
 import { NewbieView } from '#session/newbie/NewbieView';
+import { wayTo } from '#session/newbie/wayTo';
 
 /** The server grants a draw before they begin. */
 const lotterySteps = ['step2', 'step4', 'step6', 'step8'];
 const coveringWindows = [ViewConst.ChatFriendActWin, ViewConst.ChatBlackActWin, ViewConst.Chat];
+/** What holds longer than the step that has waited for it. */
+const lasting: string[] = [NewbieStepType.SCENE, NewbieStepType.EXPLORE];
 const GRANT_MS = 5000;
-/** How long the player may be kept from what leads on: by a control out of reach, a trip or a draw that comes to nothing. */
-const patience = { control: 1500, trip: 1000, draw: 6000 };
+/** So long the player may have nothing to do for the guide; then he gets back what it has taken. */
+const PATIENCE_MS = 1000;
+/** However long a frame takes, the player has seen only one. */
+const LONGEST_FRAME_MS = 50;
 
 /**
- * Leads a new player through the first steps. Screens report what happens; an event that the current step waits for
- * begins it. The profile holds the step's key, the server confirms each step that has ended. Whenever the way on is barred,
- * the player gets back all that the guide has taken.
+ * Leads a new player through the first steps. The profile holds the current one's key, the server confirms each that has
+ * ended. What screens report holds until the player enters the next scene: in every frame the guide looks whether it lets
+ * the current step begin. Where it can't begin, the finger shows the way there, and all else can be tapped too.
  */
 export class NewbieController extends BaseController {
   private readonly overlay = new GuideOverlay(() => this.endStep());
   private readonly watch = (now: number) => this.look(now);
   private userInfo: UserInfo | null = null;
-  /** The step whose event has come. It begins when nothing stands above its screen. */
-  private calledStep = '';
-  /** The step that has begun and not ended. */
-  private runningStep = '';
+  /** What has been reported in this scene. */
+  private known: GuideEvent[] = [];
+  private hasLeft = () => true;
+  /** Steps that have ended in this scene, whose controls stay disabled. */
+  private kept: Preparation[] = [];
+  /** Whether the current step has begun. */
+  private isRunning = false;
   /** Counts what has begun, so that late answers and stories know whether they still matter. */
   private run = 0;
-  private isTelling = false;
-  private lastEvent: GuideEvent | null = null;
-  /** Steps that have ended here, but not yet for the server: it is being asked about the first. A reset makes a new list. */
+  /** Steps that have ended here, but not yet for the server: it is being asked about the first. */
   private endedSteps: string[] = [];
-  /** Steps that aren't begun again before the player enters a scene. */
-  private readonly past = new Set<string>();
   private hasPausedBattle = false;
-  private stuckSince = 0;
+  private lookedAt = 0;
+  private idleMs = 0;
 
   constructor() {
     super();
     App.ViewManager.register(ViewConst.Newbie, new NewbieView(this, LayerManager.UI_Main));
     this.registerFunc(GameConst.NEWBIE_INIT, this.newbieInit);
-    this.registerFunc(GameConst.NEWBIE_RECONNECT, this.newbieInit);
+    this.registerFunc(GameConst.NEWBIE_RECONNECT, this.reconnect);
     this.registerFunc(GameConst.NEWBIE_TUTORIAL, this.tutorial);
     this.registerFunc(GameConst.NEWBIE_END_STEP, this.endStep);
   }
 
+  private get key(): string {
+    return this.userInfo?.tutorial === JobStatus.INIT ? this.userInfo.newbie : '';
+  }
+
   private newbieInit(userInfo: UserInfo): void {
-    this.resetRuntimeState();
     this.userInfo = userInfo;
+    this.endedSteps = [];
+    this.giveBack();
     ticker.add(this.watch);
     App.ViewManager.open(ViewConst.Newbie, userInfo);
   }
 
-  private resetRuntimeState(): void {
-    this.giveBack();
-    this.past.clear();
-    Object.assign(this, { lastEvent: null, endedSteps: [] });
-    ticker.remove(this.watch);
-  }
-
-  /** Ends whatever runs. The player has all controls again, and his battle goes on. */
-  private giveBack(): void {
-    this.run++;
-    Object.assign(this, { calledStep: '', runningStep: '', isTelling: false });
-    this.overlay.reset();
-    if (this.hasPausedBattle && App.ViewManager.isShow(ViewConst.Explore)) {
-      this.applyControllerFunc(ControllerConst.Explore, GameConst.EXPLORE_RESUME);
+  /** What holds on a screen that stays still does. */
+  private reconnect(userInfo: UserInfo): void {
+    const { known, endedSteps } = this;
+    this.newbieInit(userInfo);
+    // The server may have missed what has ended.
+    const missed = endedSteps.indexOf(userInfo.newbie);
+    if (missed >= 0) {
+      this.endedSteps = endedSteps.slice(missed);
+      userInfo.newbie = nextStepOf(endedSteps.at(-1)!) || userInfo.newbie;
+      this.reportEnd();
     }
-    this.hasPausedBattle = false;
+    this.giveBack(known);
   }
 
-  // ---- What happens on the screens
+  // ---- What holds
 
   private tutorial(type: string, key: string, value?: unknown): void {
-    if (type === NewbieStepType.SCENE) {
-      // What belonged to the former scene has gone with it.
-      this.hasPausedBattle = false;
-      this.giveBack();
-      this.past.clear();
-    }
+    if (this.hasLeft()) this.enterScene();
+    const step = stepOf(this.key);
+    if (!step) return;
     const event = { type, key, value };
-    this.skipWay(event);
-    this.hear(event);
+    this.known = [...this.known.filter((one) => one.type !== type || !lasting.includes(type)), event];
+    this.prepare();
+    // The fight goes on without the window from which the step would have led there.
+    if (isCalledBy(step, event) && value === step.root && !isOpen(step)) this.endStepOp();
   }
 
-  /** For a player who has found by himself what the current step leads to. */
-  private skipWay(event: GuideEvent): void {
-    const { newbie = '', tutorial } = this.userInfo ?? {};
-    const step = stepOf(newbie);
-    if (tutorial !== JobStatus.INIT || this.isTelling || !step?.leads || doesCall(event, newbie)) return;
-    if (doesCall(event, nextStepOf(newbie))) this.endStepOp(newbie, step);
+  private enterScene(): void {
+    this.hasLeft = App.SceneManager.watchVisit();
+    // It has gone with its scene.
+    this.hasPausedBattle = false;
+    this.giveBack();
   }
 
-  private hear(event: GuideEvent): void {
-    if (this.userInfo?.tutorial !== JobStatus.INIT) return;
-    this.lastEvent = event;
-    const current = this.userInfo.newbie;
-    const step = stepOf(current);
-    // After a story the last event counts again.
-    if (!step || this.isTelling) return;
-    // Nothing is kept from the player while there is nothing to lead him to: it may have been used already.
-    const isIdle = !!step.flash && doesCall(event, current) && !this.overlay.canFlash(step);
-    for (const part of preparationsOf(step)) {
-      if (isIdle || !isCalledBy(part, event)) continue;
-      this.overlay.prepare(current, { root: step.root, ...part });
-      this.overlay.visibleUI({ root: step.root, ...part }, false);
-    }
-    const called = [current, wayTo(current)].find((key) => !this.past.has(key) && doesCall(event, key));
-    if (!called) return;
-    for (const window of coveringWindows) App.ViewManager.close(window);
-    if (called !== this.runningStep) this.calledStep = called;
+  private holds(part: Preparation): boolean {
+    return this.known.some((event) => isCalledBy(part, event));
+  }
+
+  /** Whether the screen of the step shows, and what it waits for has come. */
+  private canBegin(key: string): boolean {
+    const step = shownStepOf(key);
+    if (!step) return false;
+    return step.type === NewbieStepType.WINDOWCLOSE ? !isOpen(step) : isOpen(step) && this.holds(step);
   }
 
   private look(now: number): void {
-    if (this.calledStep) this.tryToBegin();
-    if (!this.isStuck()) this.stuckSince = now;
-    else if (now - this.stuckSince > this.patience()) {
-      const step = shownStepOf(this.runningStep);
-      if (step && isOnScreen(step)) this.past.add(this.runningStep);
-      this.giveBack();
+    const passed = Math.min(LONGEST_FRAME_MS, now - this.lookedAt);
+    this.lookedAt = now;
+    if (this.hasLeft()) this.enterScene();
+    const { key, overlay } = this;
+    if (!key || DramaUtils.isTelling || this.endedSteps.includes(key)) return;
+    // He has found by himself what the step leads to.
+    if (stepOf(key)?.leads && this.canBegin(nextStepOf(key))) {
+      this.endStepOp();
+      return;
     }
+    if (!this.isRunning && this.canBegin(key)) this.tryToBegin(key, shownStepOf(key)!);
+    const way = this.isRunning ? undefined : wayTo(key);
+    if (way && way === overlay.pointedAt) return;
+    if (overlay.pointedAt && !this.isRunning) overlay.clearStepUIState();
+    const isIdle = way ? overlay.isReady(way) : overlay.isLost;
+    this.idleMs = isIdle ? this.idleMs + passed : 0;
+    if (this.idleMs <= PATIENCE_MS) return;
+    this.giveBack();
+    if (way) overlay.pointAt(way);
   }
 
-  private isStuck(): boolean {
-    const { runningStep, overlay } = this;
-    if (this.isTelling) return false;
-    if (runningStep) return overlay.isLost;
-    return this.hasPausedBattle && !overlay.isCovered(App.ViewManager.getView(ViewConst.Explore)!);
+  // ---- What the player can see and tap
+
+  private prepare(): void {
+    const { key, overlay } = this;
+    const step = shownStepOf(key);
+    const hasShown = this.isRunning && !DramaUtils.isTelling;
+    overlay.hide(key ? untaughtAt(key, hasShown) : []);
+    const called = step ? preparationsOf(step).filter((part) => this.holds(part)) : [];
+    // Nothing is kept from the player while there is nothing to lead him to: it may have been used already.
+    const isIdle = step?.flash && this.canBegin(key) && !overlay.canFlash(step);
+    const parts = [...called.map((part) => ({ root: step!.root, ...part })), ...(this.isRunning ? [step!] : [])];
+    overlay.disable(isIdle ? [] : [...this.kept, ...parts]);
   }
 
-  private patience(): number {
-    if (this.runningStep) return patience.control;
-    return stepOf(this.userInfo!.newbie)?.type === NewbieStepType.SCENE ? patience.trip : patience.draw;
+  /** The player can tap everything, and his battle goes on, until there are news. */
+  private giveBack(known: GuideEvent[] = []): void {
+    this.stop();
+    if (this.hasPausedBattle) this.applyControllerFunc(ControllerConst.Explore, GameConst.EXPLORE_RESUME);
+    Object.assign(this, { hasPausedBattle: false, known, kept: [] });
+    this.prepare();
+  }
+
+  private stop(): void {
+    this.run++;
+    Object.assign(this, { isRunning: false, idleMs: 0 });
+    this.overlay.clearStepUIState();
   }
 
   // ---- The beginning of a step
 
-  private tryToBegin(): void {
-    const key = this.calledStep;
-    const step = shownStepOf(key);
-    if (!step || !isOnScreen(step)) {
-      this.calledStep = '';
-      return;
-    }
-    if (this.isTelling || this.overlay.isCovered(screenOf(step)) || (step.flash && !this.overlay.canFlash(step)))
-      return;
-    this.clearStep(this.runningStep);
-    this.run++;
-    Object.assign(this, { calledStep: '', runningStep: key });
+  private tryToBegin(key: string, step: GuideStep): void {
+    for (const window of coveringWindows) App.ViewManager.close(window);
+    const screen = App.ViewManager.getShown(step.root!)?.getRootUI() ?? LayerManager.UI_Main;
+    if (this.overlay.isCovered(screen) || (step.flash && !this.overlay.canFlash(step))) return;
+    this.stop();
+    this.isRunning = true;
     this.triggerStep(key, step);
   }
 
   private triggerStep(key: string, step: GuideStep): void {
-    // Who is shown the way once more may still have the draw that he got the first time.
-    if (!lotterySteps.includes(key) || (key !== this.userInfo!.newbie && this.userInfo!.lottery > 0)) {
-      this.applyStep(key, step);
+    if (!lotterySteps.includes(key)) {
+      this.applyStep(step);
       return;
     }
     const begin = this.whileRunning(({ error, lottery }: Answer) => {
@@ -185,53 +202,49 @@ export class NewbieController extends BaseController {
         this.userInfo!.lottery = toNumber(lottery);
         sendApplyFunc(GameConst.SLOT_SET_VAL, this.userInfo!.lottery);
       }
-      this.applyStep(key, step);
+      this.applyStep(step);
     });
     App.pomelo!.requestBounded('player.playerHandler.triggerNewbie', { step: key }, GRANT_MS, begin);
   }
 
-  private applyStep(key: string, step: GuideStep): void {
+  private applyStep(step: GuideStep): void {
     this.applyAction(step.startAction);
-    this.overlay.prepare(key, step);
-    this.playDrama(step, step.startDrama, () => this.onDramaComplete(key, step));
+    this.overlay.enable(step);
+    this.playDrama(step, step.startDrama, () => this.onDramaComplete(step));
+    this.prepare();
   }
 
-  private onDramaComplete(key: string, step: GuideStep): void {
+  private onDramaComplete(step: GuideStep): void {
     this.overlay.visibleUI(step);
     if (!step.flash) {
-      if (step.forceEnd) this.completeStep(key, step);
-      // What it was to point at may have gone meanwhile: the next event that fits begins it again.
+      if (step.forceEnd) this.completeStep(step);
+      // What it was to point at may have gone meanwhile.
     } else if (!this.overlay.flashUI(step)) this.giveBack();
   }
 
   // ---- Its end
 
   private endStep(): void {
-    const key = this.runningStep;
-    const step = shownStepOf(key);
-    if (!step || this.isTelling) return;
-    this.past.add(key);
-    this.clearStep(key);
-    if (key === this.userInfo!.newbie) this.completeStep(key, step);
-    else this.runningStep = '';
+    if (!this.isRunning || DramaUtils.isTelling) return;
+    this.overlay.clearStepUIState();
+    this.completeStep(shownStepOf(this.key)!);
   }
 
-  private completeStep(key: string, step: GuideStep): void {
+  private completeStep(step: GuideStep): void {
     this.playDrama(step, step.endDrama, () => {
       this.applyAction(step.endAction);
-      this.endStepOp(key, step);
+      this.endStepOp();
     });
   }
 
-  private endStepOp(key: string, step: GuideStep): void {
-    this.clearStep(key);
-    const next = nextStepOf(key);
-    if (next) {
-      this.runningStep = '';
-      this.userInfo!.newbie = next;
-      this.replay(step.forward ? eventOf(next) : null);
-    }
-    if (this.endedSteps.includes(key)) return;
+  private endStepOp(): void {
+    const { key } = this;
+    const step = stepOf(key)!;
+    this.stop();
+    this.known = this.known.filter(({ type }) => lasting.includes(type));
+    if (step.clearDisable === false) this.kept.push(step);
+    this.userInfo!.newbie = nextStepOf(key) || key;
+    this.prepare();
     this.endedSteps.push(key);
     if (this.endedSteps.length === 1) this.reportEnd();
   }
@@ -242,10 +255,12 @@ export class NewbieController extends BaseController {
     const [key] = endedSteps;
     askPatiently('player.playerHandler.completeNewbie', { step: key }, (answer) => {
       if (endedSteps !== this.endedSteps) return;
+      if (answer.error !== false) {
+        this.takeBack(key);
+        return;
+      }
       endedSteps.shift();
-      if (answer.error === false) this.takeProgress(answer);
-      else this.takeBack(key);
-      if (this.runningStep === key) this.runningStep = '';
+      this.takeProgress(answer);
       if (endedSteps.length && endedSteps === this.endedSteps) this.reportEnd();
     });
   }
@@ -256,41 +271,24 @@ export class NewbieController extends BaseController {
     userInfo.tutorial = toNumber(tutorial, userInfo.tutorial) as JobStatus;
     if (userInfo.tutorial === JobStatus.FINISH) {
       userInfo.newbie = '';
-      this.resetRuntimeState();
+      this.giveBack();
+      ticker.remove(this.watch);
     } else if (step && step !== userInfo.newbie && !this.endedSteps.includes(step)) {
-      this.endedSteps.length = 0;
-      this.goTo(step);
-      this.replay();
+      this.endedSteps = [];
+      userInfo.newbie = step;
+      this.giveBack(this.known);
     }
   }
 
-  /** The player does the step again, unless another one has passed meanwhile. Until then he is free to go anywhere. */
+  /** The player does the step again, unless another one has passed meanwhile. Until there are news he can go anywhere. */
   private takeBack(key: string): void {
-    this.endedSteps.length = 0;
-    if (this.userInfo!.newbie === nextStepOf(key)) this.goTo(key);
-  }
-
-  private goTo(key: string): void {
-    // A story that is being told ends by itself.
-    const { isTelling } = this;
-    this.giveBack();
-    this.isTelling = isTelling;
-    this.past.delete(key);
+    const next = nextStepOf(key);
+    // After the last one there is nothing to do again: the next connection tells of its end.
+    if (!next) return;
+    this.endedSteps = [];
+    if (this.userInfo!.newbie !== next) return;
     this.userInfo!.newbie = key;
-  }
-
-  private clearStep(key: string): void {
-    this.overlay.clearStepUIState(key, stepOf(key)?.clearDisable === false);
-  }
-
-  /** What the current step waits for may have happened already: by default the last event counts again. */
-  private replay(event: GuideEvent | null = null): void {
-    const { endedSteps } = this;
-    const { newbie } = this.userInfo!;
-    ticker.callLater(() => {
-      const heard = event ?? this.lastEvent;
-      if (heard && endedSteps === this.endedSteps && newbie === this.userInfo!.newbie) this.hear(heard);
-    });
+    this.giveBack();
   }
 
   // ---- What steps use
@@ -303,28 +301,13 @@ export class NewbieController extends BaseController {
     this.applyControllerFunc(ctrl, key, ...[param].flat());
   }
 
-  /** Tells a story that the player doesn't know yet, if there is such a one, and goes on. */
-  private playDrama(step: GuideStep, story: string | undefined, goOn: () => void): void {
-    if (!story) {
-      goOn();
-      return;
+  /** Tells a story that the player doesn't know yet, if there is such a one, and goes on. It ends with its scene. */
+  private playDrama({ root, flash }: GuideStep, story: string | undefined, goOn: () => void): void {
+    if (!story) goOn();
+    else {
+      const next = this.whileRunning(goOn);
+      DramaUtils.tellOnce(LayerManager.UI_Main, story, this.userInfo!, next, controlsOf(root, flash));
     }
-    this.isTelling = true;
-    const [next, leave] = [this.whileRunning(goOn), this.whileRunning(() => this.giveBack())];
-    const scene = LayerManager.UI_Main;
-    // The story ends with the scene.
-    const onLeave = () => {
-      this.isTelling = false;
-      leave();
-    };
-    scene.once('removed', onLeave);
-    const onEnd = () => {
-      scene.off('removed', onLeave);
-      this.isTelling = false;
-      next();
-      this.replay();
-    };
-    DramaUtils.tellOnce(scene, story, this.userInfo!, onEnd, controlsOf(step.root, step.flash));
   }
 
   /** For what comes later: it counts only while nothing else has begun. */
@@ -336,24 +319,4 @@ export class NewbieController extends BaseController {
   }
 }
 
-const screenOf = ({ root }: GuideStep) => {
-  const view = App.ViewManager.getView(root!)!;
-  return view.getRootUI() ?? view;
-};
-
-/** A window that has just closed isn't there any more. */
-function isOnScreen({ type, root = 0 }: GuideStep): boolean {
-  return type === NewbieStepType.WINDOWCLOSE ? !!App.ViewManager.getView(root) : App.ViewManager.isShow(root);
-}
-
-/** Whether the step waits for the event, and its screen is there. */
-function doesCall(event: GuideEvent, key: string): boolean {
-  const step = shownStepOf(key);
-  return !!step && isCalledBy(step, event) && isOnScreen(step);
-}
-
-/** The event that a step waits for. */
-function eventOf(key: string): GuideEvent | null {
-  const { type, condition } = stepOf(key)!;
-  return type && condition?.key ? { type, key: condition.key, value: condition.value } : null;
-}
+const isOpen = ({ root = 0 }: GuideStep) => App.ViewManager.isShow(root);

@@ -59,8 +59,8 @@ export interface GuideStep extends Preparation {
   /** The next step begins without waiting for its event. */
   forward?: boolean;
   /**
-   * Its tap only leads to what the next step waits for. A player who is there already has no need of it; one who comes back
-   * too early is shown the way once more.
+   * Its tap only leads to what the next step waits for. A player who is there already has no need of it; one who has lost
+   * his way is shown the control once more.
    */
   leads?: boolean;
 }
@@ -94,12 +94,9 @@ export function nextStepOf(key: string): string {
   return '';
 }
 
-/** The key of the step that leads to this one, if there is such a one. */
-export function wayTo(key: string): string {
-  for (let former = numberOf(key) - 1; former > 0; former--) {
-    const step = stepOf(`step${former}`);
-    if (step) return step.leads ? `step${former}` : '';
-  }
+/** The key of the step before; empty for the first. */
+export function formerStepOf(key: string): string {
+  for (let former = numberOf(key) - 1; former > 0; former--) if (stepOf(`step${former}`)) return `step${former}`;
   return '';
 }
 
@@ -107,6 +104,21 @@ const numberOf = (key: string) => Number(/^step(\d+)$/.exec(key)?.[1]);
 
 export function preparationsOf({ init }: GuideStep): Preparation[] {
   return readList(Array.isArray(init) ? init : [init ?? null]);
+}
+
+/** What steps hide, and none has shown yet; the last one of these steps may already have. */
+export function untaughtAt(key: string, hasShown: boolean): ScreenControls[] {
+  const taught = new Set<string>();
+  for (let one = hasShown ? key : formerStepOf(key); one; one = formerStepOf(one)) {
+    const { root, visible } = stepOf(one)!;
+    for (const { name } of readList(visible)) taught.add(`${root} ${name}`);
+  }
+  return readList(Object.values(steps())).flatMap((step) =>
+    [step, ...preparationsOf(step)].map(({ root = step.root, invisible }) => ({
+      root,
+      cmp: readList(invisible).filter(({ name }) => !taught.has(`${root} ${name}`)),
+    })),
+  );
 }
 
 export function isCalledBy({ type, condition }: Preparation, event: GuideEvent): boolean {
