@@ -40,6 +40,7 @@ const SPEAKER_MS = 1000;
  */
 export class DramaUtils {
   private static stories: DramaUtils[] = [];
+  private static waiting: (() => void)[] = [];
 
   private panel!: ComponentMap['cmpDrama'];
   private lines: DramaLine[] = [];
@@ -60,6 +61,12 @@ export class DramaUtils {
 
   static get isTelling(): boolean {
     return DramaUtils.stories.length > 0;
+  }
+
+  /** Runs once no story is being told. */
+  static afterStories(run: () => void): void {
+    if (DramaUtils.isTelling) DramaUtils.waiting.push(run);
+    else run();
   }
 
   // ---- Stories that were told to their end
@@ -153,6 +160,7 @@ export class DramaUtils {
     stopTweens(this.panel.get('txtMsg'));
     this.panel.destroy({ children: true });
     if (place === 0) stories[0]?.appear();
+    if (!stories.length) for (const run of DramaUtils.waiting.splice(0)) run();
   }
 
   // ---- Its lines

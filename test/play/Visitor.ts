@@ -11,6 +11,7 @@ const PHONE_CODE = '246810';
 const SCREEN = { width: 320, height: 568 };
 const PATIENCE_MS = 20_000;
 const LOOK_AGAIN_MS = 40;
+const LOOKS_A_TAP = 10;
 
 interface Box {
   x: number;
@@ -142,15 +143,24 @@ export class Visitor {
     return (await this.boxOf(path)) !== null;
   }
 
-  /** Hears out one story after another and taps where the guide's finger points, until `isOver`. */
-  async followGuide(isOver: () => boolean, patience: number): Promise<void> {
+  /**
+   * Hears out one story after another and taps where the guide's finger points, until `isOver`. When something happens to
+   * him before a tap, as `disturb` tells, he looks again.
+   */
+  async followGuide(isOver: () => boolean, patience: number, disturb = () => false): Promise<void> {
+    let [tapped, looks] = ['', 0];
     const goOn = async () => {
       if (isOver()) return true;
-      if (await this.sees('cmpDrama')) await this.page.touchscreen.tap(SCREEN.width / 2, SCREEN.height / 4);
-      else {
-        const target = await this.page.evaluate(findPointedAt);
-        if (target) await this.page.touchscreen.tap(target.x, target.y);
-      }
+      const { width, height } = SCREEN;
+      const story = (await this.sees('cmpDrama')) && { x: width / 2, y: height / 4 };
+      const target = story || (await this.page.evaluate(findPointedAt));
+      if (target && disturb()) return false;
+      looks++;
+      // What a tap brings may take its time. A window without a lesson is closed.
+      if (JSON.stringify(target) === tapped && looks < LOOKS_A_TAP) return false;
+      if (target) await this.page.touchscreen.tap(target.x, target.y);
+      else if (tapped === 'null') await this.tapBeside();
+      [tapped, looks] = [JSON.stringify(target), 0];
       return false;
     };
     await this.until('the guide leads nowhere', goOn, patience);

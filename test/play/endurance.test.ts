@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import { readyPlayers } from '#standin/server/Player';
-import { hurry } from './hurry';
+import { drawSeldom, hurry } from './hurry';
 import { Visitor } from './Visitor';
 
 const DRAW = 'bag.bagHandler.lottery';
@@ -22,7 +22,7 @@ test('an hour of exploration with automatic drawing goes on and on, and leaves n
     return draw(...request);
   };
   await visitor.tap('btnAutoLottery');
-  await page.evaluate(drawSeldom);
+  await drawSeldom(page, 20);
   await hurry(page, 200);
   const start = await page.evaluate(() => performance.now());
   const tools = await page.context().newCDPSession(page);
@@ -45,18 +45,6 @@ test('an hour of exploration with automatic drawing goes on and on, and leaves n
   expect(late.heap).toBeLessThan(early.heap * 1.5);
   expect(late.touches).toBe(0);
 }, 400_000);
-
-/** Runs in the page. Drawing takes most of the time, and nobody looks. */
-function drawSeldom(): void {
-  const { renderer } = (
-    globalThis as unknown as { __PIXI_DEVTOOLS__: { renderer: { render(...args: unknown[]): void } } }
-  ).__PIXI_DEVTOOLS__;
-  const render = renderer.render.bind(renderer);
-  let frames = 0;
-  renderer.render = (...args) => {
-    if (++frames % 20 === 0) render(...args);
-  };
-}
 
 /** Runs in the page. Fights against bosses, which show less, don't count. */
 function takeStock(): Record<'objects' | 'timers' | 'touches', number> | null {

@@ -1,27 +1,54 @@
 import { afterEach, expect, test } from 'vitest';
 import { JobStatus } from '#consts/JobStatus';
-import { createPlayer, readyPlayers } from '#standin/server/Player';
-import { hurry } from './hurry';
+import { SceneConsts } from '#consts/SceneConsts';
+import { createPlayer, type Player, readyPlayers } from '#standin/server/Player';
+import { drawSeldom, hurry } from './hurry';
 import { Visitor } from './Visitor';
 
-const MINOR = 'platform-player';
+const LEARNER = 'platform-player';
 const weakling = { itemId: '102010', type: 'warrior', lv: 9, quality: 1, def: 0, hp: 1, atk: 1 };
 
 let visitor: Visitor;
 afterEach(async () => expect(await visitor.leave()).toEqual([]));
 
-test('a minor reads his notice first; then the guide leads him from the map to a city of his own and ends', async () => {
-  visitor = await Visitor.arrive({ heartbeat: 100_000 });
-  const player = { ...createPlayer(readyPlayers.veteran, MINOR), offlineBonus: undefined };
-  Object.assign(player.player, { tutorial: JobStatus.INIT, newbie: 'step26' });
-  visitor.server.players.set(MINOR, player);
+/** The veteran before that step of the guide. */
+async function arrive(newbie: string, remembers = ''): Promise<Player> {
+  visitor = await Visitor.arrive({ heartbeat: 100_000, remembers });
+  const player = { ...createPlayer(readyPlayers.veteran, LEARNER), offlineBonus: undefined };
+  Object.assign(player.player, { tutorial: JobStatus.INIT, newbie });
+  visitor.server.players.set(LEARNER, player);
   visitor.server.next.opponents = [weakling];
+  return player;
+}
+
+test('a minor reads his notice first; then the guide leads him on from the map', async () => {
+  const { player } = await arrive('step26');
   await visitor.open('?shell=taptap&age=8&remain=9999');
   await visitor.tap('btnTaptap');
   await visitor.see('cmpAlertWin.btnExcute');
   expect(await visitor.sees('guideFinger')).toBe(false);
   await visitor.tap('cmpAlertWin.btnExcute');
   await visitor.miss('cmpAlertWin');
-  await hurry(visitor.page, 5);
-  await visitor.followGuide(() => player.player.tutorial === JobStatus.FINISH, 150_000);
-}, 180_000);
+  await visitor.followGuide(() => player.newbie === 'step28', 60_000);
+}, 90_000);
+
+test('the guide leads from the first wave to a city, though every frame is slow and each lesson is cut off once', async () => {
+  const { player, formation } = await arrive('step1', LEARNER);
+  formation.fighter[0].equipment = {};
+  const { server, page } = visitor;
+  await page.evaluate((scene) => localStorage.setItem('currScene', scene), `${SceneConsts.Explore}`);
+  await visitor.open();
+  await visitor.see('panelBattle');
+  await drawSeldom(page, 4);
+  await hurry(page, 20);
+  const lessons = new Set<unknown>();
+  const cut = () => {
+    if (lessons.has(player.newbie)) return false;
+    lessons.add(player.newbie);
+    server.dropLinks();
+    return true;
+  };
+  await visitor.followGuide(() => player.tutorial === JobStatus.FINISH, 360_000, cut);
+  // Some steps pass without a word.
+  expect(lessons.size).toBeGreaterThan(27);
+}, 400_000);

@@ -17,6 +17,23 @@ export async function hurry(page: Page, speed: number): Promise<void> {
   await page.evaluate(setSpeed, speed);
 }
 
+/** Draws only one of so many frames: drawing takes most of the time, and nobody looks. */
+export async function drawSeldom(page: Page, frames: number): Promise<void> {
+  await page.evaluate(skipFrames, frames);
+}
+
+/** Runs in the page. */
+function skipFrames(count: number): void {
+  const { renderer } = (
+    globalThis as unknown as { __PIXI_DEVTOOLS__: { renderer: { render(...args: unknown[]): void } } }
+  ).__PIXI_DEVTOOLS__;
+  const render = renderer.render.bind(renderer);
+  let frames = 0;
+  renderer.render = (...args) => {
+    if (++frames % count === 0) render(...args);
+  };
+}
+
 /** Runs in the page. */
 function setSpeed(speed: number): void {
   if (globalThis.hurriedClock) {

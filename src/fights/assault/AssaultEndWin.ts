@@ -19,7 +19,7 @@ export class AssaultEndWin extends FightEndWin {
     view.get('btnExit').onTap = toHome;
   }
 
-  protected override onShown(): void {
+  protected override onWhole(): void {
     tellGuide(NewbieStepType.WINDOW, this._key);
   }
 }

@@ -57,6 +57,7 @@ test('the end of a city shows the rewards, then the exploration goes on by itsel
   await fight(weak);
   const window = trial.shown('cmpBossSWin')!;
   expect([window.get('listItem').count, trial.userInfo.gold]).toEqual([2, 400]);
+  await trial.pass(1000);
   trial.machine.advance(60_000);
   expect(trial.toHub.mock.calls).toEqual([again]);
 });

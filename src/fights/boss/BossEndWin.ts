@@ -8,15 +8,30 @@ const PATIENCE = 3;
 
 /** After a boss fight: the exploration goes on by itself, unless the player wants to go elsewhere. */
 export class BossEndWin extends FightEndWin {
+  private waitForPlayer = (): void => {};
+
   override open(key: number, isWon: boolean, city: string, rewards?: BonusItem[]): void {
     super.open(key);
     const [restart, exit] = isWon ? this.showVictory(rewards) : this.showDefeat();
     restart.title = this.getGameUI('boss', 'txtRestart');
     exit.onTap = () => this.leave(GameConst.DISPATCH_TO_HOME);
-    this.goOnSoon(restart, PATIENCE, () => this.leave(GameConst.DISPATCH_TO_EXPLORE, city, true));
+    const goOn = () => this.leave(GameConst.DISPATCH_TO_EXPLORE, city, true);
+    restart.onTap = goOn;
+    this.waitForPlayer = () => this.goOnSoon(restart, PATIENCE, goOn);
   }
 
-  protected override onShown(): void {
+  /** The guide hears of it also from a player who was quicker. */
+  override close(...args: unknown[]): void {
+    super.close(...args);
+    this.report();
+  }
+
+  protected override onWhole(): void {
+    this.waitForPlayer();
+    this.report();
+  }
+
+  private report(): void {
     tellGuide(NewbieStepType.WINDOW, this._key, 'bossEnd');
   }
 

@@ -86,6 +86,12 @@ export abstract class FightEndWin extends BaseWin {
     this.figure = figure;
     const parent = place.parent as UIComponent;
     parent.addChildAt(figure, parent.getChildIndex(place));
-    void figure.playAction(name, 1, () => figure.playAction('idle'));
+    void figure.playAction(name, 1, () => {
+      void figure.playAction('idle');
+      this.onWhole();
+    });
   }
+
+  /** Once the figure has come to rest. */
+  protected onWhole(): void {}
 }

@@ -1,5 +1,6 @@
 import { GameConst } from '#consts/GameConst';
 import { ViewConst } from '#consts/ViewConst';
+import { DramaUtils } from '#drama/DramaUtils';
 import { App } from '#framework/App';
 import { isRecord } from '#framework/parseRecord';
 import { sendApplyFunc } from '#framework/sceneRouter';
@@ -104,8 +105,13 @@ export class PieceDraws {
     for (const key of offers) App.ViewManager.close(key);
   }
 
-  /** The scene has let the piece appear: the player chooses. Automatic drawing does so itself and goes on. */
+  /** The scene has let the piece appear. */
   onShown(): void {
+    DramaUtils.afterStories(() => this.offer());
+  }
+
+  /** The player chooses. Automatic drawing does so itself and goes on. */
+  private offer(): void {
     this.isAppearing = false;
     const [piece] = undecidedPieces();
     if (!piece || this.isResting) return;

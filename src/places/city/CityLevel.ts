@@ -71,7 +71,11 @@ export class CityLevel {
           owner.view.refreshLvUpTip();
           this.showOffers(city, factilies);
         },
-        refuse: ({ code }) => this.refuseLevel(city, code),
+        refuse: ({ code }) => {
+          this.refuseLevel(city, code);
+          // The player may have closed the offers of the last one.
+          this.chkFacilityLvUp();
+        },
       },
     );
   }

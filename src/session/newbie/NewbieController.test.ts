@@ -7,7 +7,9 @@ import { ViewConst } from '#consts/ViewConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { resources } from '#engine/ResourceStore';
 import { DESIGN_HEIGHT, stage } from '#engine/Stage';
+import { ticker } from '#engine/Ticker';
 import { App } from '#framework/App';
+import type { BaseScene } from '#framework/BaseScene';
 import { BaseSpriteView } from '#framework/BaseSpriteView';
 import { LayerManager } from '#framework/LayerManager';
 import { UserInfo } from '#model/UserInfo';
@@ -23,6 +25,7 @@ import { PlainController } from '#test/PlainController';
 import { tap, tapAt } from '#test/tap';
 import type { UIComponent } from '#ui/UIComponent';
 import { UINode } from '#ui/UINode';
+import { uiRoot } from '#ui/uiRoot';
 
 const { Explore, Shop } = ViewConst;
 
@@ -60,6 +63,8 @@ class Screen extends BaseSpriteView {
   }
 }
 
+const SCENE = 1;
+App.SceneManager.register(SCENE, { onEnter: () => {}, onExit: () => {} } as unknown as BaseScene);
 resources.put('guideFinger', Texture.WHITE);
 await useGameScreens();
 useGameTables();
@@ -68,6 +73,8 @@ const views = new Map(
   Object.values(shippedSteps).map(({ root }) => [root!, new Screen(new PlainController(), LayerManager.UI_Main)]),
 );
 for (const [key, view] of views) App.ViewManager.register(key, view);
+/** The menu of the screen that shows. */
+uiRoot.addChild(Object.assign(new UINode(), { find: (path: string) => explore.find(path) }));
 const guide = new NewbieController();
 const explore = views.get(Explore)!;
 
@@ -103,6 +110,12 @@ afterEach(() => {
 /** As step1, step3, step5 …: before some of the others, the server is asked for a draw. */
 const useSteps = (...steps: object[]) =>
   resources.put('newbie_json', Object.fromEntries(steps.map((step, index) => [`step${2 * index + 1}`, step])));
+/** The player comes to another screen. */
+const enter = (...roots: number[]) => {
+  App.SceneManager.runScene(SCENE);
+  App.ViewManager.closeAll();
+  for (const root of roots) App.ViewManager.open(root);
+};
 /** Tells the guide of an event and lets it act. */
 const report = (type: string, key: string, value?: unknown) => {
   guide.applyFunc(GameConst.NEWBIE_TUTORIAL, type, key, value);
@@ -127,7 +140,7 @@ test('the whole guide can be played: each step lets its own control be tapped, a
   resources.put('newbie_json', shippedSteps);
   for (const [key, { type, condition, root, flash }] of Object.entries(shippedSteps)) {
     expect(userInfo.newbie).toBe(key);
-    App.ViewManager.open(root!);
+    enter(...(type === 'windowClose' ? [] : [root!]));
     report(type!, condition!.key!, condition!.value);
     listen();
     if (requests[0]?.[0] === 'triggerNewbie') {
@@ -321,60 +334,65 @@ function playFrom(step: string): string[] {
   App.ControllerManager.unregister(ControllerConst.Explore);
   App.ControllerManager.register(ControllerConst.Explore, controller);
   userInfo.newbie = step;
+  enter(Explore);
   report('scene', 'scene', 14);
   return battle;
 }
 
 test.each([
-  ['a trip that is refused', 'step12', 2, 'cmpEntry.cmpBottomEntry.btnShop', 1200],
-  ['a draw that comes to nothing', 'step2', 3, 'btnLottery', 6200],
-])('%s leaves the player free, and the battle goes on', (_, step, round, way, ms) => {
+  ['a trip that is refused', 'step12', 2, 'cmpEntry.cmpBottomEntry.btnShop'],
+  ['a draw that comes to nothing', 'step2', 3, 'btnLottery'],
+])('%s leaves the player free, and the finger shows the way once more', (_, step, round, way) => {
   const battle = playFrom(step);
   report('explore', 'round', round);
   if (step === 'step2') answer({ error: false, lottery: 1 });
   playFrames(machine, 40);
-  tap(explore.control(way));
+  const button = explore.control(way);
+  tap(button);
+  button.touchable = false;
+  playFrames(machine, 9000);
   tap(explore.control('cmpEntry.cmpBottomEntry.btnHome'));
-  expect([battle, tapped]).toEqual([['stops'], [way]]);
-  playFrames(machine, ms);
+  expect([battle, tapped, finger()]).toEqual([['stops'], [way], undefined]);
+  button.touchable = true;
+  // However slow the machine is, he sees some frames before the guide gives up.
+  for (let frame = 0; frame < 15; frame++) {
+    machine.advance(400);
+    ticker.step();
+  }
+  expect(finger()).toBeUndefined();
+  playFrames(machine, 500);
   report('explore', 'round', round + 1);
+  expect([battle, !!finger()]).toEqual([['stops', 'goes on'], true]);
   tap(explore.control('cmpEntry.cmpBottomEntry.btnHome'));
-  expect([battle, tapped.length]).toEqual([['stops', 'goes on'], 2]);
-  // In the next layer he is shown the way once more.
-  report('scene', 'scene', 14);
-  report('explore', 'round', round);
-  expect(finger()).toBeDefined();
-  tap(explore.control(way));
-  expect([battle.length, tapped.length, userInfo.newbie]).toEqual([3, 3, nextStepOf(step)]);
+  tap(button);
+  expect([tapped.length, userInfo.newbie]).toEqual([3, nextStepOf(step)]);
 });
 
-test.each(['step3', 'step5', 'step7'])('in %s a drawn piece may show in either window', (step) => {
-  for (const [root, button] of [
-    [ViewConst.SlotEquipmentNew, 'btnUse'],
-    [ViewConst.SlotEquipmentRep, 'cmpNew.btnUse'],
-  ] as const) {
-    const battle = playFrom(step);
-    App.ViewManager.open(root);
-    report('slotEquipment', 'lottery', '106331');
-    tap(views.get(root)!.control(button));
-    expect([userInfo.newbie, battle]).toEqual([nextStepOf(step), ['goes on']]);
-    App.ViewManager.close(root);
-  }
+test.each(
+  ['step3', 'step5', 'step7'].flatMap((step) => [
+    [step, ViewConst.SlotEquipmentNew, 'btnUse'] as const,
+    [step, ViewConst.SlotEquipmentRep, 'cmpNew.btnUse'] as const,
+  ]),
+)('in %s a drawn piece may show in window %d', (step, root, button) => {
+  const battle = playFrom(step);
+  App.ViewManager.open(root);
+  report('slotEquipment', 'lottery', '106331');
+  tap(views.get(root)!.control(button));
+  expect([userInfo.newbie, battle]).toEqual([nextStepOf(step), ['goes on']]);
 });
 
 test.each(['step3', 'step7'])('who comes back in %s, before he has drawn, is shown where', (step) => {
   playFrom(step);
   expect(explore.control('btnLottery').visible).toBe(true);
-  report('explore', 'round', 8);
-  if (requests.length) answer({ error: false, lottery: 1 });
-  playFrames(machine, 40);
+  playFrames(machine, 1200);
+  expect(finger()).toBeDefined();
   tap(explore.control('btnLottery'));
   expect([tapped, userInfo.newbie]).toEqual([['btnLottery'], step]);
 });
 
 test('a player who finds the shop by himself is led on from there', () => {
   playFrom('step12');
-  App.ViewManager.open(Shop);
+  enter(Shop);
   report('scene', 'scene', 5);
   tap(views.get(Shop)!.control('cmpUnseal.cmpPartner.btnDraw10'));
   expect(userInfo.newbie).toBe('step14');

@@ -4,6 +4,7 @@ import { JobStatus } from '#consts/JobStatus';
 import { NewbieStepType } from '#consts/NewbieStepType';
 import { ViewConst } from '#consts/ViewConst';
 import { DramaUtils } from '#drama/DramaUtils';
+import { platform } from '#engine/platform';
 import { ticker } from '#engine/Ticker';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
@@ -29,6 +30,7 @@ import {
 } from '#session/newbie/guideSteps';
 import { NewbieView } from '#session/newbie/NewbieView';
 import { wayTo } from '#session/newbie/wayTo';
+import type { UINode } from '#ui/UINode';
 
 /** The server grants a draw before they begin. */
 const lotterySteps = ['step2', 'step4', 'step6', 'step8'];
@@ -79,25 +81,23 @@ export class NewbieController extends BaseController {
   }
 
   private newbieInit(userInfo: UserInfo): void {
-    this.userInfo = userInfo;
-    this.endedSteps = [];
+    Object.assign(this, { userInfo, endedSteps: [], lookedAt: platform.now() });
     this.giveBack();
     ticker.add(this.watch);
     App.ViewManager.open(ViewConst.Newbie, userInfo);
   }
 
-  /** What holds on a screen that stays still does. */
+  /** What holds on a screen that stays still does. The server may have missed the ends of steps. */
   private reconnect(userInfo: UserInfo): void {
     const { known, endedSteps } = this;
+    const missed = endedSteps.slice(endedSteps.indexOf(userInfo.newbie));
+    const isAhead = missed[0] === userInfo.newbie;
+    if (isAhead) userInfo.newbie = nextStepOf(missed.at(-1)!) || userInfo.newbie;
     this.newbieInit(userInfo);
-    // The server may have missed what has ended.
-    const missed = endedSteps.indexOf(userInfo.newbie);
-    if (missed >= 0) {
-      this.endedSteps = endedSteps.slice(missed);
-      userInfo.newbie = nextStepOf(endedSteps.at(-1)!) || userInfo.newbie;
-      this.reportEnd();
-    }
     this.giveBack(known);
+    if (!isAhead) return;
+    this.endedSteps = missed;
+    this.reportEnd();
   }
 
   // ---- What holds
@@ -135,7 +135,7 @@ export class NewbieController extends BaseController {
     const passed = Math.min(LONGEST_FRAME_MS, now - this.lookedAt);
     this.lookedAt = now;
     if (this.hasLeft()) this.enterScene();
-    const { key, overlay } = this;
+    const { key } = this;
     if (!key || DramaUtils.isTelling || this.endedSteps.includes(key)) return;
     // He has found by himself what the step leads to.
     if (stepOf(key)?.leads && this.canBegin(nextStepOf(key))) {
@@ -143,9 +143,14 @@ export class NewbieController extends BaseController {
       return;
     }
     if (!this.isRunning && this.canBegin(key)) this.tryToBegin(key, shownStepOf(key)!);
-    const way = this.isRunning ? undefined : wayTo(key);
+    this.showWay(this.isRunning ? undefined : wayTo(key), passed);
+  }
+
+  /** A control that can't be tapped, and one whose tap has led nowhere, keep the player from nothing for long. */
+  private showWay(way: UINode | undefined, passed: number): void {
+    const { overlay, isRunning } = this;
     if (way && way === overlay.pointedAt) return;
-    if (overlay.pointedAt && !this.isRunning) overlay.clearStepUIState();
+    if (overlay.pointedAt && !isRunning) overlay.clearStepUIState();
     const isIdle = way ? overlay.isReady(way) : overlay.isLost;
     this.idleMs = isIdle ? this.idleMs + passed : 0;
     if (this.idleMs <= PATIENCE_MS) return;
@@ -156,15 +161,15 @@ export class NewbieController extends BaseController {
   // ---- What the player can see and tap
 
   private prepare(): void {
-    const { key, overlay } = this;
+    const { key, overlay, isRunning, kept } = this;
     const step = shownStepOf(key);
-    const hasShown = this.isRunning && !DramaUtils.isTelling;
-    overlay.hide(key ? untaughtAt(key, hasShown) : []);
-    const called = step ? preparationsOf(step).filter((part) => this.holds(part)) : [];
+    // The running step has shown some of it.
+    if (!isRunning) overlay.hide(key ? untaughtAt(key) : []);
+    const parts = step ? preparationsOf(step).filter((part) => this.holds(part)) : [];
     // Nothing is kept from the player while there is nothing to lead him to: it may have been used already.
     const isIdle = step?.flash && this.canBegin(key) && !overlay.canFlash(step);
-    const parts = [...called.map((part) => ({ root: step!.root, ...part })), ...(this.isRunning ? [step!] : [])];
-    overlay.disable(isIdle ? [] : [...this.kept, ...parts]);
+    const called = parts.map((part) => ({ root: step!.root, ...part }));
+    overlay.disable(isIdle ? [] : [...kept, ...called, ...(isRunning ? [step!] : [])]);
   }
 
   /** The player can tap everything, and his battle goes on, until there are news. */

@@ -106,10 +106,10 @@ export function preparationsOf({ init }: GuideStep): Preparation[] {
   return readList(Array.isArray(init) ? init : [init ?? null]);
 }
 
-/** What steps hide, and none has shown yet; the last one of these steps may already have. */
-export function untaughtAt(key: string, hasShown: boolean): ScreenControls[] {
+/** What steps hide, and none before this one has shown. */
+export function untaughtAt(key: string): ScreenControls[] {
   const taught = new Set<string>();
-  for (let one = hasShown ? key : formerStepOf(key); one; one = formerStepOf(one)) {
+  for (let one = formerStepOf(key); one; one = formerStepOf(one)) {
     const { root, visible } = stepOf(one)!;
     for (const { name } of readList(visible)) taught.add(`${root} ${name}`);
   }
