@@ -1,9 +1,13 @@
+import { Container } from 'pixi.js';
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { SceneConsts } from '#consts/SceneConsts';
 import { ViewConst } from '#consts/ViewConst';
+import { DramaUtils } from '#drama/DramaUtils';
 import { ManualPlatform } from '#engine/ManualPlatform';
+import { resources } from '#engine/ResourceStore';
+import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { BaseScene } from '#framework/BaseScene';
@@ -90,6 +94,18 @@ function drawSword(): void {
 }
 
 // ---- Drawing
+
+test('the window of a piece never covers a story', () => {
+  resources.put('gameDrama', { talk: [{ type: 1, side: 'left', avatar: '', name: '', lines: '…', voice: '' }] });
+  const scene = stage.addChild(new Container());
+  const story = new DramaUtils(scene, 'talk', '');
+  story.init(userInfo);
+  story.show();
+  drawSword();
+  expect(isOpen('SlotEquipmentNew')).toBe(false);
+  scene.removeFromParent();
+  expect(isOpen('SlotEquipmentNew')).toBe(true);
+});
 
 test('a drawn piece is kept, counted and shown with its power', () => {
   draw();

@@ -363,6 +363,8 @@ test.each([
   playFrames(machine, 500);
   report('explore', 'round', round + 1);
   expect([battle, !!finger()]).toEqual([['stops', 'goes on'], true]);
+  // What he hasn't learned yet stays out of sight.
+  expect(explore.control('btnAutoLottery').visible).toBe(step !== 'step2');
   tap(explore.control('cmpEntry.cmpBottomEntry.btnHome'));
   tap(button);
   expect([tapped.length, userInfo.newbie]).toEqual([3, nextStepOf(step)]);
@@ -395,6 +397,32 @@ test('a player who finds the shop by himself is led on from there', () => {
   enter(Shop);
   report('scene', 'scene', 5);
   tap(views.get(Shop)!.control('cmpUnseal.cmpPartner.btnDraw10'));
+  expect(userInfo.newbie).toBe('step14');
+});
+
+test.each([
+  ['a victory that leads straight on', ViewConst.BossPass, 'step11'],
+  ['a defeat', ViewConst.BossFail, 'step10'],
+])('after %s the guide goes on from there', (_, window, next) => {
+  playFrom('step10');
+  enter();
+  report('window', 'bossEnd', window);
+  expect(userInfo.newbie).toBe(next);
+});
+
+test('a lost connection takes neither the finger from a screen that stays nor what has been learned', () => {
+  playFrom('step13');
+  enter(Shop);
+  report('scene', 'scene', 5);
+  tap(views.get(Shop)!.control('cmpUnseal.cmpPartner.btnDraw10'));
+  report('window', 'window', ViewConst.ShopSlotRstWin);
+  expect(finger()).toBeDefined();
+  // The server hasn't heard of it.
+  guide.applyFunc(GameConst.NEWBIE_RECONNECT, Object.assign(userInfo, { newbie: 'step13' }));
+  playFrames(machine, 40);
+  expect([userInfo.newbie, !!finger()]).toEqual(['step14', true]);
+  expect(requests.map(([, step]) => step)).toEqual(['step13', 'step13']);
+  answer({ error: true, code: 500 });
   expect(userInfo.newbie).toBe('step14');
 });
 

@@ -60,8 +60,8 @@ const userInfo = Object.assign(new UserInfo(), { leader: { lv: 1, exp: 1 }, age:
 const map = () => (Reflect.get(Reflect.get(home, '_view'), '_view') as ComponentMap['panelHome']).get('cmpMap');
 const finger = () => stage.children.find(({ label, visible }) => label === 'guideFinger' && visible);
 
-function enter(city: string): void {
-  userInfo.newbie = 'step26';
+function enter(city: string, step = 'step26'): void {
+  userInfo.newbie = step;
   const cities = Object.keys(LangResService.getGameObjs('city')).map((cityId) => ({ cityId, unionId: '300005' }));
   home.applyFunc(GameConst.HOME_INIT, userInfo, cities, city);
   playFrames(machine, 100);
@@ -74,6 +74,15 @@ test.each(['city000', 'city066', 'city042'])('the guide shows its city to a play
   expect(finger()).toBeDefined();
   tap(map().get(TARGET));
   expect([chosen, userInfo.newbie]).toEqual([[TARGET], 'step27']);
+});
+
+test.each(['step27', 'step28'])('who comes back in %s without a victory is shown the city again', (step) => {
+  enter('city000', step);
+  playFrames(machine, 1200);
+  expect(finger()).toBeDefined();
+  tap(map().get('city000'));
+  tap(map().get(TARGET));
+  expect([chosen, userInfo.newbie]).toEqual([['city000', TARGET], step]);
 });
 
 test('of the ground around the marked city, none that belongs to another one answers', () => {
