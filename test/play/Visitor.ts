@@ -151,15 +151,15 @@ export class Visitor {
     let [tapped, looks] = ['', 0];
     const goOn = async () => {
       if (isOver()) return true;
-      const { width, height } = SCREEN;
-      const story = (await this.sees('cmpDrama')) && { x: width / 2, y: height / 4 };
-      const target = story || (await this.page.evaluate(findPointedAt));
+      const isTold = await this.sees('cmpDrama');
+      const target = isTold ? { x: SCREEN.width / 2, y: SCREEN.height / 4 } : await this.page.evaluate(findPointedAt);
       if (target && disturb()) return false;
-      looks++;
-      // What a tap brings may take its time. A window without a lesson is closed.
-      if (JSON.stringify(target) === tapped && looks < LOOKS_A_TAP) return false;
+      // What a tap brings may take its time.
+      const isNew = isTold || JSON.stringify(target) !== tapped;
+      if (!isNew && ++looks < LOOKS_A_TAP) return false;
       if (target) await this.page.touchscreen.tap(target.x, target.y);
-      else if (tapped === 'null') await this.tapBeside();
+      // A window without a lesson is closed.
+      else if (!isNew) await this.tapBeside();
       [tapped, looks] = [JSON.stringify(target), 0];
       return false;
     };

@@ -76,8 +76,10 @@ export class NewbieController extends BaseController {
     this.registerFunc(GameConst.NEWBIE_END_STEP, this.endStep);
   }
 
+  /** Of the current step; empty when there is none. */
   private get key(): string {
-    return this.userInfo?.tutorial === JobStatus.INIT ? this.userInfo.newbie : '';
+    const { tutorial, newbie = '' } = this.userInfo ?? {};
+    return tutorial === JobStatus.INIT && stepOf(newbie) ? newbie : '';
   }
 
   private newbieInit(userInfo: UserInfo): void {
@@ -106,10 +108,11 @@ export class NewbieController extends BaseController {
     if (this.hasLeft()) this.enterScene();
     const step = stepOf(this.key);
     if (!step) return;
+    // Of scenes and rounds only the last one holds.
     const event = { type, key, value };
     this.known = [...this.known.filter((one) => one.type !== type || !lasting.includes(type)), event];
     this.prepare();
-    // The fight goes on without the window from which the step would have led there.
+    // Its screen was left out, or left too early: what it would have led to comes by itself.
     if (isCalledBy(step, event) && value === step.root && !isOpen(step)) this.endStepOp();
   }
 
