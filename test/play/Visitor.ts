@@ -144,8 +144,8 @@ export class Visitor {
   }
 
   /**
-   * Hears out one story after another and taps where the guide's finger points, until `isOver`. When something happens to
-   * him before a tap, as `disturb` tells, he looks again.
+   * Hears out one story after another and taps where the guide's finger points, until `isOver`. When something happens
+   * before he taps there, as `disturb` tells, he looks again.
    */
   async followGuide(isOver: () => boolean, patience: number, disturb = () => false): Promise<void> {
     let [tapped, looks] = ['', 0];
@@ -153,7 +153,7 @@ export class Visitor {
       if (isOver()) return true;
       const isTold = await this.sees('cmpDrama');
       const target = isTold ? { x: SCREEN.width / 2, y: SCREEN.height / 4 } : await this.page.evaluate(findPointedAt);
-      if (target && disturb()) return false;
+      if (target && !isTold && disturb()) return false;
       // What a tap brings may take its time.
       const isNew = isTold || JSON.stringify(target) !== tapped;
       if (!isNew && ++looks < LOOKS_A_TAP) return false;
