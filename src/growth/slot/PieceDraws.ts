@@ -39,6 +39,9 @@ const offers = [
   ViewConst.SlotEquipmentRep,
 ];
 
+/** Of the exploration's questions he answers one after another, too. */
+const encounters = [ViewConst.ExploreGatherConfirm, ViewConst.ExploreArenaInit];
+
 /** One piece at a time is drawn, shown, and then used or sold. */
 export class PieceDraws {
   /** Waits for the server's word. */
@@ -107,7 +110,8 @@ export class PieceDraws {
 
   /** The scene has let the piece appear. */
   onShown(): void {
-    DramaUtils.afterStories(() => this.offer());
+    const questions = this.slot.userInfo.autoSlot ? [] : encounters;
+    DramaUtils.afterStories(() => App.ViewManager.whenClosed(questions, () => this.offer()));
   }
 
   /** The player chooses. Automatic drawing does so itself and goes on. */
