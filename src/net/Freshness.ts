@@ -32,7 +32,12 @@ export class Freshness {
   }
 
   isOld(thing: string, answer: Answer): boolean {
-    return turnOf(answer) < (this.taken.get(thing) ?? 0);
+    return turnOf(answer) < this.latest(thing);
+  }
+
+  /** The turn of the newest answer. */
+  latest(thing: string): number {
+    return this.taken.get(thing) ?? 0;
   }
 }
 

@@ -22,6 +22,9 @@ export function noteLeader(answer: Answer): void {
   known.takes(LEADER, answer);
 }
 
+/** When his newest whole record was asked for. */
+export const leaderTurn = (): number => told.latest(LEADER);
+
 /** What sign-in tells of him is newer than all answers until then. */
 export function outdateLeader(): void {
   told.outdate(LEADER);

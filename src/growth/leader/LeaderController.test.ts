@@ -13,7 +13,7 @@ import { LeaderScene } from '#growth/leader/LeaderScene';
 import { UserInfo } from '#model/UserInfo';
 import type { Answer, AnswerCallback } from '#net/Answer';
 import { getLeaderAbilityValues } from '#rules/leaderAbilities';
-import { noteLeader } from '#rules/leaderNews';
+import { noteLeader, outdateLeader } from '#rules/leaderNews';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 import { leaderOf } from '#standin/server/game/experience';
 import { readyPlayers } from '#standin/server/Player';
@@ -223,6 +223,20 @@ test('after silence the same break is asked for under the same id, and its gain 
   const { maxHp } = userInfo.leader!;
   breaks()[0].answer({ code: 200, toLv: 44, addProps: { hp: 5000 } });
   expect(userInfo.leader!.maxHp).toBe(maxHp);
+});
+
+test('a break that a lost connection has kept from the server brings its gain at the next try', () => {
+  answers.breakCultivation = null;
+  enter();
+  tap(panel().get('btnBreak1'));
+  leader.onServerClient();
+  outdateLeader();
+  leader.onReconnect();
+  const { maxHp, addHp } = userInfo.leader!;
+  answers.breakCultivation = { code: 200, toLv: 44, addProps: { hp: 500 } };
+  tap(panel().get('btnBreak1'));
+  expect(userInfo.leader!.maxHp - userInfo.leader!.addHp).toBe(maxHp - addHp + 500);
+  expect(result()).toBeDefined();
 });
 
 test('a pill that works for one account doesn’t show to the next one', () => {

@@ -8,7 +8,7 @@ import { RequestIds } from '#net/RequestIds';
 import { breakKindOf, takeBreak } from '#rules/cultivation';
 import { showPowerChange } from '#rules/grow';
 import { type Abilities, getAbilityDelta, getLeaderAbilityValues } from '#rules/leaderAbilities';
-import { growLeader, takeLeader } from '#rules/leaderNews';
+import { growLeader, leaderTurn, takeLeader } from '#rules/leaderNews';
 import { toNumber } from '#rules/toNumber';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 
@@ -19,7 +19,7 @@ const SILENCE = '突破请求超时，请重试';
 interface Attempt {
   fromLv: number;
   requestId: string;
-  /** When it was asked for first. */
+  /** What is older of the leader is from before the break. */
   turn: number;
   before: Abilities;
   /** What the leader has gained, once he has it. */
@@ -47,6 +47,9 @@ export class LevelBreak {
     }
     this.isRunning = true;
     this.unclearLv = fromLv;
+    // He is still at that level: what sign-in has told of the leader since an earlier try is from before the break.
+    const attempt = this.remember(fromLv);
+    attempt.turn = Math.max(attempt.turn, leaderTurn());
     this.request(fromLv, (text) => this.owner.view.showTip(text));
   }
 
