@@ -129,7 +129,18 @@ test.each<[string, () => unknown]>([
   told.length = 0;
   controller.onReconnect();
   controller.onReconnect();
-  expect([told, tips]).toEqual([['recover', 'reload'], []]);
+  expect([told, tips]).toEqual([['recover', 'recover', 'reload'], []]);
+});
+
+test('after a lost connection all deeds recover, and together ask once how things stand', () => {
+  const recover = () => controller.ask('b', {}, { anew: true });
+  ask({ id: 1 }, { recover: () => expect.fail('broken') });
+  for (const id of [2, 3]) ask({ id }, { recover: () => recover() });
+  controller.onServerClient();
+  vi.spyOn(console, 'error').mockReturnValue();
+  socket.sent.length = 0;
+  controller.onReconnect();
+  expect(socket.sent).toHaveLength(1);
 });
 
 test('who asks anew takes no answer from before, and hears for all who have asked', () => {

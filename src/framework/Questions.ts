@@ -1,3 +1,4 @@
+import { attempt } from '#engine/attempt';
 import { App } from '#framework/App';
 import { tellRefusal } from '#framework/tellRefusal';
 import { waitForAnswer } from '#framework/waitForAnswer';
@@ -49,6 +50,7 @@ export type Change = Showing & {
 export type Reply = Change | (Showing & { book?: undefined; anew?: boolean; recover?: () => void });
 
 const PATIENCE_MS = 8000;
+const RECOVERY = '[Error]recovery after a reconnect';
 const CUT: Answer = { error: true, connection: true };
 
 /** A question under way, with whom its answer is for. */
@@ -65,6 +67,8 @@ export class Questions {
   /** Those that have met with silence or a lost connection and weren't asked again since. */
   private readonly unanswered = new Map<string, Question>();
   private readonly freshness = new Freshness();
+  /** All that is under way then was asked a moment ago. */
+  private isRecovering = false;
 
   ask(route: string, body: object, { refuse = tellRefusal, anew, patience = PATIENCE_MS, ...reply }: Reply): void {
     const text = `${route} ${JSON.stringify(body)}`;
@@ -79,7 +83,7 @@ export class Questions {
       recover: reply.recover ?? former?.recover,
       ends: [...(former?.ends ?? []), reply.end, press.acting ? waitForAnswer() : undefined].filter((end) => !!end),
     };
-    if (former && !anew) Object.assign(former, question);
+    if (former && (!anew || this.isRecovering)) Object.assign(former, question);
     else {
       if (anew) this.freshness.outdate(text);
       this.send(route, body, text, question, patience);
@@ -124,8 +128,10 @@ export class Questions {
   recover(): void {
     const questions = [...this.unanswered.values()];
     this.unanswered.clear();
-    for (const recover of new Set(questions.map((question) => question.recover))) recover?.();
-    for (const { reload } of questions) reload?.(CUT);
+    this.isRecovering = true;
+    for (const { recover } of questions) attempt(RECOVERY, () => recover?.());
+    for (const { reload } of questions) attempt(RECOVERY, () => reload?.(CUT));
+    this.isRecovering = false;
   }
 
   /** Another player has signed in. */
