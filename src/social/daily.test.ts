@@ -185,6 +185,19 @@ test.each([
   expect(questions.methods).toContain(method);
 });
 
+test.each([
+  [tasks, GameConst.TASK_INIT, 'get', GameConst.TASK_BONUS, 'bonus', ViewConst.Task],
+  [mail, GameConst.MAIL_INIT, 'mail', GameConst.MAIL_FETCH_ALL_ATTA, 'allFetch', ViewConst.Mail],
+  [signin, GameConst.SIGNIN_INIT, 'reqSignin', GameConst.SIGNIN_SIGN, 'sign', ViewConst.Signin],
+])('%# whoever opens the window again gets it, also when an earlier claim meets with silence', (...row) => {
+  const [controller, message, method, claim, route, view] = row as [BaseController, number, string, number, string, number];
+  controller.applyFunc(claim, 't1', 1);
+  controller.applyFunc(message, userInfo);
+  answer(route, silence);
+  questions.settle();
+  expect(App.ViewManager.isShow(view)).toBe(true);
+});
+
 // ---- Mail
 
 const letter = (id: string, attachment: string | undefined, more: object = {}) => ({

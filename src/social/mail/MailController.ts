@@ -5,6 +5,7 @@ import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { readList } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
+import type { Answer } from '#net/Answer';
 import { recount, takeRewards } from '#rules/balances';
 import { toNumber } from '#rules/toNumber';
 import { MailView } from '#social/mail/MailView';
@@ -33,7 +34,9 @@ export class MailController extends BaseController {
   }
 
   private load(show: (mails: Mail[]) => void, anew?: true): void {
-    this.ask('mail.mailHandler.mail', {}, { show: ({ mails }) => show(readList<Mail>(mails)), anew });
+    const take = ({ mails }: Answer) => show(readList<Mail>(mails));
+    // Whoever waits for the window still gets it.
+    this.ask('mail.mailHandler.mail', {}, anew ? { book: take, anew } : { show: take });
   }
 
   /** After silence: what has been taken by now? */

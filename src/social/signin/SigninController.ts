@@ -38,7 +38,9 @@ export class SigninController extends BaseController {
   }
 
   private load(show: (days: SigninDay[]) => void, anew?: true): void {
-    this.ask('player.playerHandler.reqSignin', {}, { show: ({ bonus }) => show(readList<SigninDay>(bonus)), anew });
+    const take = ({ bonus }: Answer) => show(readList<SigninDay>(bonus));
+    // Whoever waits for the window still gets it.
+    this.ask('player.playerHandler.reqSignin', {}, anew ? { book: take, anew } : { show: take });
   }
 
   /** After silence: is today signed by now? */

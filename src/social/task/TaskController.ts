@@ -6,6 +6,7 @@ import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { readList } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
+import type { Answer } from '#net/Answer';
 import { Freshness } from '#net/Freshness';
 import { recount, takeRewards } from '#rules/balances';
 import type { ListedTask } from '#social/task/messages';
@@ -43,7 +44,9 @@ export class TaskController extends BaseController {
   }
 
   private load(style: TaskStyle, show: (tasks: ListedTask[]) => void, anew?: true): void {
-    this.ask('task.taskHandler.get', { style }, { show: ({ tasks }) => show(readList<ListedTask>(tasks)), anew });
+    const take = ({ tasks }: Answer) => show(readList<ListedTask>(tasks));
+    // Whoever waits for the window still gets it.
+    this.ask('task.taskHandler.get', { style }, anew ? { book: take, anew } : { show: take });
   }
 
   private claim(id: string, style: TaskStyle): void {
