@@ -59,10 +59,7 @@ export class WornGear {
   }
 
   private load(session: CommonController): void {
-    const show = (answer: Answer) => {
-      for (const item of this.read(answer)) this.windowOf(item.id)?.setInfo(item);
-    };
-    this.change(session, 'get#s', {}, { show, reload: () => {}, recover: undefined });
+    this.change(session, 'get#s', {}, { reload: () => {}, recover: undefined });
   }
 
   showInfo(session: CommonController, { id }: ItemRecord, items?: AccessoryInfo[]): void {
@@ -132,6 +129,7 @@ export class WornGear {
     else UserinfoUtils.refreshHorse(userInfo, worn);
     sendBattleApplyFunc(GameConst.EXPLORE_REFRESH_AMULET);
     this.listWin?.showAll(items, answer.hasFight, answer.hasLvUp);
+    for (const item of items) this.windowOf(item.id)?.setInfo(item);
     profileWin()?.setInfo(userInfo);
     refreshLeaderTip(session);
   }

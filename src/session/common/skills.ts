@@ -97,11 +97,11 @@ export function reloadSkills(session: CommonController): void {
 }
 
 function loadSkills(session: CommonController): void {
-  const book = (answer: Answer) => take(session, answer);
-  const show = ({ skills }: Answer) => {
-    for (const skill of readList<SkillInfo>(skills)) windowOf(readText(skill.id))?.info(skill);
+  const book = (answer: Answer) => {
+    take(session, answer);
+    for (const skill of readList<SkillInfo>(answer.skills)) windowOf(readText(skill.id))?.info(skill);
   };
-  grow(session, 'char.charHandler.getAllSkill', {}, { book, show, reload: () => {}, anew: true });
+  grow(session, 'char.charHandler.getAllSkill', {}, { book, reload: () => {}, anew: true });
 }
 
 /** Asks for a change. After silence it may have been done: the player sees how things stand. */

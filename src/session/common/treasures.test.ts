@@ -236,6 +236,21 @@ test.each([
   App.ControllerManager.unregister(ControllerConst.Leader);
 });
 
+test.each([
+  ['getAllSkill', GameConst.COMMON_SHOW_SKILLS, 'skillAutoFight', GameConst.COMMON_SKILL_AUTO_FIGHT, 'CommonSkills'],
+  ['getAmulets', GameConst.COMMON_SHOW_AMULETS, 'amuletAutoFight', GameConst.COMMON_AMULET_AUTO_FIGHT, 'CommonAmulets'],
+] as const)('%s opens the list also when an earlier change meets with silence meanwhile', (...row) => {
+  const [list, show, change, changeAll, key] = row;
+  answers[change] = null;
+  send(changeAll);
+  machine.advance(7000);
+  slowMethod = list;
+  send(show);
+  machine.advance(1000);
+  for (const answer of held) answer();
+  expect(App.ViewManager.isShow(ViewConst[key])).toBe(true);
+});
+
 test('who has nothing is led to where there is something', () => {
   answers.getAllSkill = { skills: [] };
   send(GameConst.COMMON_SHOW_SKILLS);
