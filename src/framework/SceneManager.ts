@@ -36,6 +36,8 @@ export class SceneManager extends SingtonClass {
       return;
     }
     UITextInput.endTyping();
+    // What its end sets free, such as what waits for a window to close, belongs to neither scene.
+    this.visit++;
     this.running?.onExit();
     const { isPassing } = traitsOf(key);
     if (isPassing) {

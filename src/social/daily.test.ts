@@ -186,11 +186,11 @@ test.each([
 });
 
 test.each([
-  [tasks, GameConst.TASK_INIT, 'get', GameConst.TASK_BONUS, 'bonus', ViewConst.Task],
-  [mail, GameConst.MAIL_INIT, 'mail', GameConst.MAIL_FETCH_ALL_ATTA, 'allFetch', ViewConst.Mail],
-  [signin, GameConst.SIGNIN_INIT, 'reqSignin', GameConst.SIGNIN_SIGN, 'sign', ViewConst.Signin],
+  [tasks, GameConst.TASK_INIT, GameConst.TASK_BONUS, 'bonus', ViewConst.Task],
+  [mail, GameConst.MAIL_INIT, GameConst.MAIL_FETCH_ALL_ATTA, 'allFetch', ViewConst.Mail],
+  [signin, GameConst.SIGNIN_INIT, GameConst.SIGNIN_SIGN, 'sign', ViewConst.Signin],
 ])('%# whoever opens the window again gets it, also when an earlier claim meets with silence', (...row) => {
-  const [controller, message, method, claim, route, view] = row as [BaseController, number, string, number, string, number];
+  const [controller, message, claim, route, view] = row as [BaseController, number, number, string, number];
   controller.applyFunc(claim, 't1', 1);
   controller.applyFunc(message, userInfo);
   answer(route, silence);

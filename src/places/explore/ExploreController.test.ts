@@ -9,6 +9,7 @@ import { ViewConst } from '#consts/ViewConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
+import { BaseScene } from '#framework/BaseScene';
 import { LayerManager } from '#framework/LayerManager';
 import { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
@@ -234,7 +235,8 @@ test('a cave is entered or passed by, by itself after a while; a guided player m
 test.each([
   ['a cave', 1, { nextRound: [{ gather: true }] }, 'ExploreGatherConfirm'],
   ['the boss', 10, {}, 'ExploreArenaInit'],
-] as const)('%s waits until the player has decided on a drawn piece', async (_, round, next, name) => {
+] as const)('%s waits until the player has decided on a drawn piece, and stays away when he leaves', async (...row) => {
+  const [, round, next, name] = row;
   const { ViewManager } = App;
   ViewManager.register(ViewConst.SlotEquipmentNew, new GatherBonusWin(explore, LayerManager.UI_Popup));
   Object.assign(answers, structuredClone(next));
@@ -245,6 +247,17 @@ test.each([
   expect(ViewManager.isShow(ViewConst[name])).toBe(false);
   ViewManager.close(ViewConst.SlotEquipmentNew);
   expect(ViewManager.isShow(ViewConst[name])).toBe(true);
+
+  ViewManager.close(ViewConst[name]);
+  Object.assign(answers, structuredClone(next));
+  await enter(weak(), round);
+  ViewManager.openWin(ViewConst.SlotEquipmentNew, []);
+  asked = [];
+  await passUntil(round === 1 ? 'nextRound' : 'boss');
+  await pass(1000);
+  App.SceneManager.register(SceneConsts.Home, new (class extends BaseScene {})());
+  App.SceneManager.runScene(SceneConsts.Home);
+  expect(ViewManager.isShow(ViewConst[name])).toBe(false);
 });
 
 test('a cave that was passed by is not offered again', async () => {
