@@ -172,6 +172,14 @@ test('after silence the player sees how the team stands', () => {
   expect([userInfo.team.length, team()[2], tips]).toEqual([2, '????', ['系统异常']]);
 });
 
+test('what nobody has tapped for meets with silence without a word', () => {
+  enter();
+  answers.getNotLeaderByPage = null;
+  partners.applyFunc(GameConst.PARTNER_REFRESH_ALL);
+  playFrames(machine, 9000);
+  expect(tips).toEqual([]);
+});
+
 test('nobody to raise is told, and the button comes back', () => {
   enter();
   tap(panel().get('btnLvUp'));

@@ -124,7 +124,7 @@ export class PartnerController extends BaseController {
       this.takeTeam(answer);
       this.showChange(answer);
     };
-    grow(this, 'char.charHandler.getNotLeaderByPage', first, { book, anew: true });
+    grow(this, 'char.charHandler.getNotLeaderByPage', first, { book, reload: () => {}, anew: true });
   }
 
   /** For an answer after which the list may lack somebody. */

@@ -30,7 +30,7 @@ export function refreshFighter(session: CommonController): void {
     takeTeam(userInfo, answer);
     sendApplyFunc(GameConst.EXPLORE_REFRESH_PARTNER, userInfo.team);
   };
-  grow(session, 'char.charHandler.getFighters', {}, { book, anew: true });
+  grow(session, 'char.charHandler.getFighters', {}, { book, reload: () => {}, anew: true });
 }
 
 export function finishDefeatEnemy(_session: CommonController, defeat: unknown): void {

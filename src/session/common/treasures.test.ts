@@ -251,6 +251,13 @@ test.each([
   expect(App.ViewManager.isShow(ViewConst[key])).toBe(true);
 });
 
+test('a team that is looked after by itself meets with silence without a word', () => {
+  answers.getFighters = null;
+  send(GameConst.COMMON_REFRESH_FIGHTER);
+  playFrames(machine, 9000);
+  expect(tips).toEqual([]);
+});
+
 test('who has nothing is led to where there is something', () => {
   answers.getAllSkill = { skills: [] };
   send(GameConst.COMMON_SHOW_SKILLS);
