@@ -325,12 +325,15 @@ test.each([
   expect(breaks()[1].body.requestId !== breaks()[0].body.requestId).toBe(isNewDeed);
 });
 
-test('a processed break adds nothing and opens nothing', () => {
-  answers.breakCultivation = { code: 200, toLv: 44, alreadyProcessed: true, addProps: { hp: 5000 } };
+test.each([
+  ['adds nothing', {}],
+  ['brings the leader as he is by now', { leader: { id: 'c1', hp: 7 } }],
+])('a processed break opens nothing and %s', (_, more: { leader?: object }) => {
+  answers.breakCultivation = { code: 200, toLv: 44, alreadyProcessed: true, addProps: { hp: 5000 }, ...more };
   enter();
   const { maxHp } = userInfo.leader!;
   tap(panel().get('btnBreak1'));
-  expect([userInfo.lv, userInfo.leader!.maxHp, result()]).toEqual([44, maxHp, undefined]);
+  expect([userInfo.lv, userInfo.leader!.maxHp === maxHp, result()]).toEqual([44, !more.leader, undefined]);
 });
 
 test('who has gone on to something else gets his gain without a window', () => {

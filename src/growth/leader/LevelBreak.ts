@@ -142,8 +142,8 @@ export class LevelBreak {
     owner.shownView?.refreshAfterBreak(oldExp);
   }
 
-  private showResult({ toLv, lv }: Answer, attempt: Attempt): void {
-    if (!attempt.gains || attempt.isShown || !this.owner.shownView) return;
+  private showResult({ toLv, lv, alreadyProcessed }: Answer, attempt: Attempt): void {
+    if (alreadyProcessed === true || !attempt.gains || attempt.isShown || !this.owner.shownView) return;
     attempt.isShown = true;
     this.owner.showBreakRst(toNumber(toLv ?? lv), attempt.gains, attempt.before);
   }
