@@ -45,7 +45,9 @@ test('a new player comes from the first page into his first layer, draws and wea
 }, 180_000);
 
 test('a drawn piece can be sold', async () => {
-  const { player } = await explore();
+  const { player, server } = await explore();
+  // Of what fallen enemies leave, nothing is to come between.
+  server.faults.answers['city.cityHandler.rightBonus'] = {};
   await visitor.tap('btnLottery');
   await visitor.see('cmpEquipmentReplace.btnSell');
   const before = purse(player);
