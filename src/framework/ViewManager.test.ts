@@ -4,6 +4,8 @@ import { BaseSpriteLayer } from '#framework/BaseSpriteLayer';
 import { BaseSpriteView } from '#framework/BaseSpriteView';
 import { ViewManager } from '#framework/ViewManager';
 import { PlainController } from '#test/PlainController';
+import { tap } from '#test/tap';
+import { UINode } from '#ui/UINode';
 
 /** Writes down which of its hooks run. */
 class RecordingView extends BaseSpriteView {
@@ -75,4 +77,25 @@ test('a view may close others from its own close hook', () => {
   views.closeAll();
   expect(inner.calls.filter((call) => String(call) === 'close')).toHaveLength(1);
   expect([outer.parent, inner.parent]).toEqual([null, null]);
+});
+
+test('a window that the player waits for comes, unless he has opened another one meanwhile', () => {
+  const views = new ViewManager();
+  for (const key of [1, 2]) {
+    const view = createView();
+    vi.spyOn(view, 'open').mockImplementation(() => view.showModalPanel());
+    views.register(key, view);
+  }
+  const isWanted = views.want(1);
+  // A reward, say.
+  views.open(2);
+  expect(isWanted()).toBe(true);
+  views.close(2);
+  const button = stage.addChild(new UINode());
+  button.setSize(9, 9);
+  button.onTap = () => views.open(2);
+  tap(button);
+  expect(isWanted()).toBe(false);
+  views.close(2);
+  button.destroy();
 });

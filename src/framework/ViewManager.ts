@@ -6,11 +6,12 @@ import type { BaseSpriteView } from '#framework/BaseSpriteView';
 import { Log } from '#framework/Log';
 import { SingtonClass } from '#framework/SingtonClass';
 import { preparePictures } from '#ui/pictures';
+import { press } from '#ui/press';
 
 /** The screens and windows by key, and which of them are open. */
 export class ViewManager extends SingtonClass {
   private views = new Map<number, BaseSpriteView>();
-  /** The open ones, each with the turn in which it was wanted. */
+  /** The open ones, each with the turn in which the player has wanted it. */
   private opened = new Map<number, number>();
   /** When each view was wanted last that hasn't opened since. */
   private wishes = new Map<number, number>();
@@ -40,7 +41,8 @@ export class ViewManager extends SingtonClass {
       return;
     }
     this.close(key);
-    this.opened.set(key, this.wishes.get(key) ?? ++this.turn);
+    // What comes by itself keeps nothing away that the player waits for.
+    this.opened.set(key, this.wishes.get(key) ?? (press.acting ? ++this.turn : 0));
     this.wishes.delete(key);
     const show = () => {
       // It may have been closed while its resources were loading.

@@ -30,9 +30,9 @@ export class WindowService {
       return;
     }
     if (closes) App.ViewManager.close(closes);
-    const isWanted = App.ViewManager.want(window);
+    const isWanted = request && App.ViewManager.want(window);
     const open = (answer: Answer) => {
-      if (!isWanted()) {
+      if (isWanted && !isWanted()) {
         hear?.(false);
         return;
       }

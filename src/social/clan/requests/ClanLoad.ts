@@ -56,6 +56,7 @@ export class ClanLoad<Data extends object> {
   open(body: object = {}): void {
     if (!this.clan.isMember) return;
     if (!this.opens && !this.reply.quiet) this.stopWaiting = this.clan.requests.wait();
+    if (this.reply.window) App.ViewManager.want(this.reply.window);
     this.opens = true;
     if (this.isRunning) this.body = body;
     else this.ask(body);
