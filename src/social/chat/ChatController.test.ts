@@ -398,25 +398,43 @@ test('a blocked player is quiet in the header, too, also when his line comes bef
   header.mockReset();
 });
 
+/** Whether the player reads what p7 says. */
+function hearsOfHim(): boolean {
+  header.mockClear();
+  push(said(3, 3));
+  pass(100);
+  return header.mock.calls.length > 0;
+}
+
 test('blocked players are hidden, also those who have blocked the player; each block ends by itself', () => {
   answer('ids', { blacklist: ['p7'] });
   open(said(1, 1), said(2, 2, { fromId: 'p8' }));
-  const hears = () => {
-    header.mockClear();
-    push(said(3, 3));
-    pass(100);
-    return header.mock.calls.length > 0;
-  };
-  expect([wordsIn(), hears()]).toEqual([['line 2'], false]);
+  expect([wordsIn(), hearsOfHim()]).toEqual([['line 2'], false]);
   chat.applyFunc(GameConst.CHAT_BLACKED, { from: 'p7' });
   chat.applyFunc(GameConst.CHAT_UNBLACKED, { from: 'p7' });
-  expect(hears()).toBe(false);
+  expect(hearsOfHim()).toBe(false);
   chat.applyFunc(GameConst.CHAT_BLACKED, { from: 'p7' });
   chat.applyFunc(GameConst.CHAT_UNBLACK, 'p7', '闻笛');
   answer('unBlack', { list: [] });
-  expect(hears()).toBe(false);
+  expect(hearsOfHim()).toBe(false);
   chat.applyFunc(GameConst.CHAT_UNBLACKED, { from: 'p7' });
-  expect(hears()).toBe(true);
+  expect(hearsOfHim()).toBe(true);
+});
+
+test('a list of the blocked that was written before a block doesn’t end it', () => {
+  chat.applyFunc(GameConst.CHAT_BLACK, 'p7', '闻笛');
+  answer('black', { list: [] });
+  answer('ids', { blacklist: ['p8'] });
+  expect(hearsOfHim()).toBe(false);
+  answer('ids', { blacklist: ['p8', 'p7'] });
+  expect(hearsOfHim()).toBe(false);
+});
+
+test('whoever stands in the list only since he has blocked the player is heard again when he ends it', () => {
+  answer('ids', { blacklist: ['p7'] });
+  chat.applyFunc(GameConst.CHAT_UNBLACKED, { from: 'p7' });
+  answer('ids', { blacklist: [] });
+  expect(hearsOfHim()).toBe(true);
 });
 
 const ask = (code: number, action: object) =>

@@ -159,6 +159,8 @@ export class ChatController extends BaseController {
   private setBlockedBy({ from }: FromPlayer, isBlocked: boolean): void {
     if (this.view.getSelChannel() === BLACK) this.circle.loadBlacklist();
     blocks.setOther(from, isBlocked);
+    // The server's list doesn't tell who has blocked whom.
+    if (!isBlocked && blocks.has(from)) this.circle.loadBlocks();
   }
 
   private showAct(key: number, player: { id: FromPlayer['from'] }): void {

@@ -22,7 +22,7 @@ export class Circle {
 
   /** The player hasn't asked for it, so that silence is none of his business. */
   loadBlocks(): void {
-    const book = ({ blacklist }: Answer) => blocks.load(blacklist);
+    const book = (answer: Answer) => blocks.load(answer) || this.loadBlocks();
     this.chat.ask('social.socialHandler.ids', {}, { book, reload: () => {}, anew: true });
   }
 
