@@ -166,15 +166,15 @@ test.each([
 
 test('a friend is challenged from his profile, which stays; who is no friend any more has none', () => {
   // Nor do the buttons remember whom he has looked at before.
-  meet({ friend: 1, name: '江晚' }, {}, [], 'p0');
   meet({ friend: 1 });
+  meet({ friend: 1, name: '江晚' }, {}, [], 'p2');
   tap(other().get('cmpFriendAct').get('btnChallenge'));
   expect(App.ViewManager.isShow(CommonSocialInfo)).toBe(true);
   tap(other().get('cmpFriendAct').get('btnRm'));
   expect(App.ViewManager.isShow(CommonSocialInfo)).toBe(false);
   expect(sent.mock.calls).toEqual([
-    [GameConst.DISPATCH_SHOW_CHALLENGE_INIT, 'p1', '白鹿', ChallengeType.FRIEND],
-    [GameConst.CHAT_UNFRIEND, 'p1', '白鹿'],
+    [GameConst.DISPATCH_SHOW_CHALLENGE_INIT, 'p2', '江晚', ChallengeType.FRIEND],
+    [GameConst.CHAT_UNFRIEND, 'p2', '江晚'],
   ]);
 });
 
