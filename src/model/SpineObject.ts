@@ -4,6 +4,7 @@ import { PictureSource } from '#engine/PictureSource';
 import { resources } from '#engine/ResourceStore';
 import { loadSkeleton } from '#engine/skeleton/loadSkeleton';
 import { Skeleton } from '#engine/skeleton/Skeleton';
+import { stopTweens } from '#engine/tween';
 
 const POOL_SIZE = 10;
 /** So many kinds stay in memory that nobody shows now. A page of theirs takes more than a megabyte. */
@@ -56,7 +57,7 @@ export class SpineObject {
     const pooled = kind.waiting.pop();
     if (pooled) {
       pooled.id = spineId;
-      Object.assign(pooled.skel, { label: spineId, visible: true, alpha: 1, timeScale: 1 });
+      Object.assign(pooled.skel, { label: spineId, visible: true, alpha: 1, rotation: 0, timeScale: 1 });
       await pageOf(kind);
       return pooled;
     }
@@ -74,6 +75,7 @@ export class SpineObject {
     const { skel, kind } = object;
     if (kind.waiting.includes(object)) return;
     skel.stop();
+    stopTweens(skel);
     skel.removeFromParent();
     kind.lent--;
     if (kind.waiting.length < POOL_SIZE) kind.waiting.push(object);

@@ -125,6 +125,18 @@ test('a heavy blow throws its target back, white for a moment, and leaves it as 
   expect([skel.x, skel.y, skel.rotation, skel.filters?.length, figure.children.length]).toEqual([0, 0, 0, 0, 1]);
 });
 
+test('a figure that leaves the field in the midst of a blow stands upright wherever it shows next', async () => {
+  const figure = await addFigure(300);
+  const { skel } = figure.ske!;
+  showImpact(figure, null, 'heavy');
+  playFrames(machine, 60);
+  figure.reclaim();
+  const next = field.addChild(new SpineSprite(SpineType.MONSTER, '100001', 100, 200));
+  await next.createSpine();
+  playFrames(machine, 600);
+  expect([next.ske!.skel === skel, skel.x, skel.y, skel.rotation]).toEqual([true, 100, 200, 0]);
+});
+
 test('one status takes the place of another; healing and timed debuffs stay', async () => {
   const figure = await addFigure(300);
   EffeUtils.showDizzy(figure);
