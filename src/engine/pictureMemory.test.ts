@@ -229,6 +229,13 @@ describe('what opens', () => {
     expect([isHeld(900), isHeld(200), isHeld(1000)]).toEqual([true, false, false]);
   });
 
+  test('does not wait once more for what has come too late already', () => {
+    pictureMemory.open();
+    expect([isHeld(0), isHeld(3100)]).toEqual([true, false]);
+    pictureMemory.open();
+    expect(isHeld(10)).toBe(false);
+  });
+
   test.each<[string, () => void]>([
     ['hidden', () => (figure.visible = false)],
     ['beside the screen', () => (figure.x = 700)],

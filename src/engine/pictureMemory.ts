@@ -32,8 +32,8 @@ const pictures = new Set<PictureSource>();
 let isCrowded = false;
 /** Since when pictures that are about to show have been on their way. */
 let awaitedSince: number | null = null;
-/** What is still being loaded, and what will show it. */
-const arrivals = new Map<Promise<unknown>, Container>();
+/** What is still being loaded, what will show it, and since when a screen that opens has waited for it. */
+const arrivals = new Map<Promise<unknown>, { object: Container; missedSince?: number }>();
 /** Until then the last frame may stay for it. */
 let openingEnd = 0;
 /** Whether something has opened since the last frame. */
@@ -100,7 +100,7 @@ export const pictureMemory = {
 
   /** Gives what arrives. What opens waits for it if the object is in sight. */
   async expect<Result>(object: Container, arrival: Promise<Result>): Promise<Result> {
-    arrivals.set(arrival, object);
+    arrivals.set(arrival, { object });
     try {
       return await arrival;
     } finally {
@@ -113,7 +113,7 @@ export const pictureMemory = {
     const { renderGroup } = stage;
     const looksAtAll = hasLost() || awaitedSince !== null || !renderGroup;
     const isComingBack = looksAtAll ? wakeBelow(stage) : wakeNews(renderGroup);
-    if (isComingBack || (now < openingEnd && isLoading(stage))) awaitedSince ??= now;
+    if (isComingBack || (now < openingEnd && isLoading(stage, now))) awaitedSince ??= now;
     else awaitedSince = null;
     const isHeld = awaitedSince !== null && now - awaitedSince < (now < openingEnd ? OPENING_MS : PATIENCE_MS);
     hasNews &&= isHeld;
@@ -130,8 +130,13 @@ export const pictureMemory = {
   },
 };
 
-function isLoading(stage: Container): boolean {
-  for (const object of arrivals.values()) if (isInSight(object, stage)) return true;
+/** What has been too late for one screen keeps no other waiting. */
+function isLoading(stage: Container, now: number): boolean {
+  for (const arrival of arrivals.values()) {
+    if (!isInSight(arrival.object, stage)) continue;
+    arrival.missedSince ??= now;
+    if (now - arrival.missedSince < OPENING_MS) return true;
+  }
   return false;
 }
 
