@@ -3,7 +3,7 @@ import { GlobalCfg } from '#consts/GlobalCfg';
 import { stage } from '#engine/Stage';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
-import { controlsOf, disabledControlsOf, isShown } from '#session/newbie/controls';
+import { controlsOf, disabledControlsOf, isShown, willShow } from '#session/newbie/controls';
 import { GuideClickMask } from '#session/newbie/GuideClickMask';
 import { GuideFinger } from '#session/newbie/GuideFinger';
 import type { GuideStep, Preparation, ScreenControls } from '#session/newbie/guideSteps';
@@ -80,7 +80,7 @@ export class GuideOverlay {
   /** Whether the step points at something that shows, or will once the step has begun. */
   canFlash({ root, flash, visible }: GuideStep): boolean {
     const later = controlsOf(root, visible);
-    return controlsOf(root, flash).some((control) => isShown(control) || later.some((one) => isWithin(control, one)));
+    return controlsOf(root, flash).some((control) => willShow(control, later));
   }
 
   /** Keeps the player to those of the step's controls that show, and tells whether there are any. */
@@ -135,6 +135,3 @@ function fadeIn(control: UINode): void {
 function scrollTo(control: UINode): void {
   for (let one = control.parent; one; one = one.parent) if (one instanceof UIScroll) one.scroll.centre(control);
 }
-
-const isWithin = (object: Container | null, container: Container): boolean =>
-  object === container || (!!object && isWithin(object.parent, container));

@@ -392,6 +392,35 @@ test.each(['step3', 'step7'])('who comes back in %s, before he has drawn, is sho
   expect([tapped, userInfo.newbie]).toEqual([['btnLottery'], step]);
 });
 
+test.each([ViewConst.SlotEquipmentNew, ViewConst.SlotEquipmentRep])(
+  'who has put a drawn piece on before the finger came has no need of it: %d',
+  (root) => {
+    const battle = playFrom('step2');
+    report('explore', 'round', 3);
+    answer({ error: false, lottery: 1 });
+    playFrames(machine, 40);
+    tap(explore.control('btnLottery'));
+    App.ViewManager.open(root);
+    report('windowClose', 'windowClose', root);
+    App.ViewManager.close(root);
+    expect([userInfo.newbie, battle]).toEqual(['step4', ['stops', 'goes on']]);
+  },
+);
+
+test.each([
+  ['step13', 'cmpUnseal.cmpPartner.btnDraw10', 'cmpEntry.cmpBottomEntry.btnPartner'],
+  ['step19', 'cmpUnseal.cmpAmulet.btnDraw10', 'cmpEntry.cmpAvatar.cmpHead'],
+])('who has used up the free draw of %s by himself is led on', (step, draw, next) => {
+  playFrom(step);
+  enter(Shop);
+  views.get(Shop)!.control(draw).visible = false;
+  report('scene', 'scene', 5);
+  playFrames(machine, 1200);
+  expect(finger()).toBeDefined();
+  tap(views.get(Shop)!.control(next));
+  expect([tapped, userInfo.newbie]).toEqual([[next], nextStepOf(step)]);
+});
+
 test('a player who finds the shop by himself is led on from there', () => {
   playFrom('step12');
   enter(Shop);

@@ -113,7 +113,8 @@ export class NewbieController extends BaseController {
     this.known = [...this.known.filter((one) => one.type !== type || !lasting.includes(type)), event];
     this.prepare();
     // Its screen was left out, or left too early: what it would have led to comes by itself.
-    if (isCalledBy(step, event) && value === step.root && !isOpen(step)) this.endStepOp();
+    const isLeftOut = isCalledBy(step, event) && value === step.root && !isOpen(step);
+    if (isLeftOut || (!this.isRunning && isDecided(step, event))) this.completeStep(step);
   }
 
   private enterScene(): void {
@@ -193,8 +194,14 @@ export class NewbieController extends BaseController {
 
   private tryToBegin(key: string, step: GuideStep): void {
     for (const window of coveringWindows) App.ViewManager.close(window);
+    const { overlay } = this;
     const screen = App.ViewManager.getShown(step.root!)?.getRootUI() ?? LayerManager.UI_Main;
-    if (this.overlay.isCovered(screen) || (step.flash && !this.overlay.canFlash(step))) return;
+    if (overlay.isCovered(screen)) return;
+    if (step.flash && !overlay.canFlash(step)) {
+      // He has used it up by himself.
+      if (step.leads && controlsOf(step.root, step.flash).length) this.endStepOp();
+      return;
+    }
     this.stop();
     this.isRunning = true;
     this.triggerStep(key, step);
@@ -328,3 +335,7 @@ export class NewbieController extends BaseController {
 }
 
 const isOpen = ({ root = 0 }: GuideStep) => App.ViewManager.isShow(root);
+
+/** A drawn piece is worn or sold: its window closes only then. */
+const isDecided = ({ type }: GuideStep, event: GuideEvent) =>
+  type === NewbieStepType.SLOTEQUIPMENT && event.type === NewbieStepType.WINDOWCLOSE;

@@ -20,9 +20,12 @@ export function disabledControlsOf({ root, disable }: Preparation): UINode[] {
 }
 
 /** Whether a player sees the control, and can hit it. */
-export function isShown(control: UINode): boolean {
+export const isShown = (control: UINode): boolean => willShow(control, []);
+
+/** The same once these are visible, too. */
+export function willShow(control: UINode, later: Container[]): boolean {
   if (!control.width || !control.height) return false;
   let one: Container | null = control;
-  while (one?.visible && one !== stage) one = one.parent;
+  while (one && one !== stage && (one.visible || later.includes(one))) one = one.parent;
   return one === stage;
 }
