@@ -392,20 +392,16 @@ test.each(['step3', 'step7'])('who comes back in %s, before he has drawn, is sho
   expect([tapped, userInfo.newbie]).toEqual([['btnLottery'], step]);
 });
 
-test.each([ViewConst.SlotEquipmentNew, ViewConst.SlotEquipmentRep])(
-  'who has put a drawn piece on before the finger came has no need of it: %d',
-  (root) => {
-    const battle = playFrom('step2');
-    report('explore', 'round', 3);
-    answer({ error: false, lottery: 1 });
-    playFrames(machine, 40);
-    tap(explore.control('btnLottery'));
-    App.ViewManager.open(root);
-    report('windowClose', 'windowClose', root);
-    App.ViewManager.close(root);
-    expect([userInfo.newbie, battle]).toEqual(['step4', ['stops', 'goes on']]);
-  },
-);
+test.each([
+  ['step3', ViewConst.SlotEquipmentNew, ['goes on']],
+  ['step3', ViewConst.SlotEquipmentRep, ['goes on']],
+  ['step32', ViewConst.CityFacilityLvUp, []],
+])('who has chosen before the finger came has no need of %s: %d', (step, root, heard) => {
+  const battle = playFrom(step);
+  App.ViewManager.open(root);
+  report('windowClose', 'windowClose', root);
+  expect([userInfo.newbie, battle]).toEqual([nextStepOf(step), heard]);
+});
 
 test.each([
   ['step13', 'cmpUnseal.cmpPartner.btnDraw10', 'cmpEntry.cmpBottomEntry.btnPartner'],

@@ -114,7 +114,7 @@ export class NewbieController extends BaseController {
     this.prepare();
     // Its screen was left out, or left too early: what it would have led to comes by itself.
     const isLeftOut = isCalledBy(step, event) && value === step.root && !isOpen(step);
-    if (isLeftOut || (!this.isRunning && isDecided(step, event))) this.completeStep(step);
+    if (isLeftOut || (!this.isRunning && isDecided(shownStepOf(this.key)!, event))) this.completeStep(step);
   }
 
   private enterScene(): void {
@@ -336,6 +336,6 @@ export class NewbieController extends BaseController {
 
 const isOpen = ({ root = 0 }: GuideStep) => App.ViewManager.isShow(root);
 
-/** A drawn piece is worn or sold: its window closes only then. */
-const isDecided = ({ type }: GuideStep, event: GuideEvent) =>
-  type === NewbieStepType.SLOTEQUIPMENT && event.type === NewbieStepType.WINDOWCLOSE;
+/** Before the finger comes, only the choice that the step is about closes its window. */
+const isDecided = ({ type, root }: GuideStep, event: GuideEvent) =>
+  type !== NewbieStepType.WINDOWCLOSE && event.type === NewbieStepType.WINDOWCLOSE && event.value === root;
