@@ -3,6 +3,7 @@ import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { OnboardingStage } from '#consts/OnboardingStage';
 import { ManualPlatform } from '#engine/ManualPlatform';
+import { pictureMemory } from '#engine/pictureMemory';
 import { usePlatform } from '#engine/platform';
 import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
@@ -68,10 +69,14 @@ const choice = () => [
   figures.at(-1),
 ];
 
+async function settle(): Promise<void> {
+  for (let i = 0; i < 20; i++) await Promise.resolve();
+}
+
 /** The tap on the button, the figure's joy and what follows from it. */
 async function finish(): Promise<void> {
   tap(panel().get('btnDone'));
-  for (let i = 0; i < 20; i++) await Promise.resolve();
+  await settle();
   playFrames(machine, 3000);
 }
 
@@ -92,6 +97,19 @@ test('arrows and buttons choose the job; a choice of gender begins with the warr
   tap(panel().get('cmpJob').get('btnWizard'));
   expect(choice()).toEqual(['wizard', 'female', '102801']);
   expect(panel().get('cmpMsg').get('txtMsg').text).toContain('引动风雷水火');
+});
+
+test('the choice shows with its first figure, but does not wait for it once the player has chosen', async () => {
+  App.ViewManager.closeAll();
+  await settle();
+  const never = () => new Promise<never>(() => {});
+  usePlatform({ loadText: never, loadImage: never });
+  new GuildScene().onEnter(userInfo);
+  await settle();
+  expect(pictureMemory.isIncomplete(stage, machine.time)).toBe(true);
+  answers = [created, battle];
+  await finish();
+  expect(toAssault).toHaveBeenCalledOnce();
 });
 
 test('the chosen leader is created, also without a figure, and goes to the first battle', async () => {

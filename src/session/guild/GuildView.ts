@@ -83,7 +83,8 @@ export class GuildView extends BasePanel {
     const place = this._view.get('imgPos');
     const ids = this.gender === Gender.FEMALE ? LeaderWomanId : LeaderManId;
     const figure = new SpineSprite(SpineType.CHAR, ids[job], place.width / 2, place.height, FIGURE_SCALE, FIGURE_SCALE);
-    this.chosen = figure;
+    // What opens waits for the figures that are in their place.
+    this.chosen = place.addChild(figure);
     this.isCheering = false;
     await figure.createSpine();
     if (figure !== this.chosen) {
@@ -91,20 +92,22 @@ export class GuildView extends BasePanel {
       return;
     }
     this.shown?.reclaim();
-    this.shown = place.addChild(figure);
+    this.shown = figure;
     void figure.playAction('idle');
   }
 
-  /** The figure is glad to be chosen, then the leader is created. */
+  /** The figure is glad to be chosen if it is there, then the leader is created. */
   private finish(): void {
     const figure = this.chosen;
     if (this.isCheering || !figure) return;
     this.isCheering = true;
-    void figure.playAction('Joy', 1, () => {
+    const create = () => {
       if (figure !== this.chosen) return;
       this.isCheering = false;
       void figure.playAction('idle');
       this.applyFunc(GameConst.GUILD_LEADER_SEL, this.job, this.gender);
-    });
+    };
+    if (figure.ske) void figure.playAction('Joy', 1, create);
+    else create();
   }
 }
