@@ -25,7 +25,7 @@ export class FigurePlace {
 
   /** Loads a figure that is to be shown soon. */
   prepare(id: string): void {
-    void SpineObject.create(this.type, id).then((figure) => figure && SpineObject.reclaim(figure));
+    void SpineObject.prepare(this.type, id);
   }
 
   clear(): void {

@@ -10,6 +10,7 @@ import { stage } from '#engine/Stage';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import { type DramaLine, LangResService } from '#framework/LangResService';
+import { SpineObject } from '#model/SpineObject';
 import { SpineSprite } from '#model/SpineSprite';
 import type { UserInfo } from '#model/UserInfo';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
@@ -98,6 +99,12 @@ export class DramaUtils {
     story.init(userInfo, about);
     story.show();
     App.pomelo!.notify('player.playerHandler.showDrama', { key });
+  }
+
+  /** The first lesson comes with who speaks it. */
+  static prepareGuide({ gender }: UserInfo): void {
+    const guide = guides[gender];
+    if (guide) void SpineObject.prepare(SpineType.CHAR, guide);
   }
 
   // ---- One story

@@ -71,6 +71,12 @@ export class SpineObject {
     return chores.add(() => new SpineObject(kind, type, spineId, new Skeleton(files.data, files.page)));
   }
 
+  /** Keeps one ready for whoever asks next. */
+  static async prepare(type: string, spineId: string): Promise<void> {
+    const figure = await SpineObject.create(type, spineId);
+    if (figure) SpineObject.reclaim(figure);
+  }
+
   static reclaim(object: SpineObject): void {
     const { skel, kind } = object;
     if (kind.waiting.includes(object)) return;

@@ -18,9 +18,7 @@ export function prepareExploration({ leader, team }: UserInfo): void {
   const view = App.ViewManager.getView(ViewConst.Explore)!;
   // He may have come from there.
   if (!view.isInit) view.initUI();
-  for (const { itemId } of [leader, ...team]) {
-    void SpineObject.create(SpineType.CHAR, itemId).then((figure) => figure && SpineObject.reclaim(figure));
-  }
+  for (const { itemId } of [leader, ...team]) void SpineObject.prepare(SpineType.CHAR, itemId);
   // Their heads stand beside his gear.
   preparePictures(() => {
     for (const { itemId } of team) void loadPicture(`avatar${itemId}`);

@@ -33,5 +33,5 @@ export function prepareScreens({ team, gender }: UserInfo): void {
   preparePictures(() => {
     for (const name of [...PARTS, ...partners, ...skills, `skillSign${skills[0]}`, amulets[0]]) void loadPicture(name);
   });
-  void SpineObject.create(SpineType.CHAR, heroFigureOf(gender)).then((figure) => figure && SpineObject.reclaim(figure));
+  void SpineObject.prepare(SpineType.CHAR, heroFigureOf(gender));
 }

@@ -2,9 +2,11 @@ import { Rectangle, Texture } from 'pixi.js';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
+import { Gender } from '#consts/Gender';
 import { JobStatus } from '#consts/JobStatus';
 import { ViewConst } from '#consts/ViewConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
+import { usePlatform } from '#engine/platform';
 import { resources } from '#engine/ResourceStore';
 import { DESIGN_HEIGHT, stage } from '#engine/Stage';
 import { ticker } from '#engine/Ticker';
@@ -304,6 +306,15 @@ test('a story is told once, before the finger shows; then counts what has happen
   guide.applyFunc(GameConst.NEWBIE_RECONNECT, Object.assign(userInfo, { newbie: 'step1' }));
   report('explore', 'round', 3);
   expect([stage.getChildByLabel('cmpDrama'), !!finger()]).toEqual([null, true]);
+});
+
+test('who speaks for the guide is loaded in the battle before the first lesson', () => {
+  const loadText = vi.fn(async () => Promise.reject(new Error('no figures here')));
+  usePlatform({ loadText });
+  Object.assign(userInfo, { gender: Gender.FEMALE, leader: {} });
+  enter();
+  playFrames(machine, 40);
+  expect(loadText).toHaveBeenCalledWith('resource/assets/spine/char/102905/102905.json');
 });
 
 test('a step that the server names during a story begins after it', () => {

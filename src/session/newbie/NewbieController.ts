@@ -122,6 +122,7 @@ export class NewbieController extends BaseController {
     // It has gone with its scene.
     this.hasPausedBattle = false;
     this.giveBack();
+    if (this.key && this.userInfo!.leader) DramaUtils.prepareGuide(this.userInfo!);
   }
 
   private holds(part: Preparation): boolean {
