@@ -126,6 +126,16 @@ test('what has no clear price is not for sale', () => {
   expect(panel().get('listItem').cellAt(1)!.label).toBe('emptyNiche');
 });
 
+test('the shop opens with what its marked tab shows, however late the answer is', () => {
+  enter('unseal');
+  const rooms = panel().get('cmpUnseal');
+  const hall = rooms.get('cmpPartner');
+  const shown = () => [panel().get('cmpShelves').visible, rooms.visible, hall.get('btnDrawOut').visible];
+  expect([...shown(), hall.get('txtLv').text]).toEqual([false, true, false, '1级']);
+  answer('unsealInfo', { info: {} });
+  expect(shown()).toEqual([false, true, true]);
+});
+
 test('the marked tab is always that of the goods which show', () => {
   enter('item', { items: [good()] });
   const tabs = panel().get('cmpType');

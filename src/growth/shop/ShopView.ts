@@ -75,7 +75,8 @@ export class ShopView extends BasePanel {
     super.open();
     Object.assign(this, { userInfo, tab });
     this.markTab();
-    this.showOnly('listItem');
+    if (tab === EntityType.UNSEAL) this.enterRooms();
+    else this.showOnly('listItem');
     this.header.open(userInfo);
     this.header.showPartnerTip(toNumber(userInfo.charUpdate) === 1);
     if (userInfo.tutorial === JobStatus.FINISH) this._view.get('cmpUnseal').get('cmpSkill').visible = true;
@@ -216,10 +217,15 @@ export class ShopView extends BasePanel {
   }
 
   setUnsealInfo(info: UnsealInfo): void {
+    for (const room of this.rooms.values()) room.show(info, this.userInfo.diamond);
+    if (this.tab === EntityType.UNSEAL) return;
     this.tab = EntityType.UNSEAL;
     this.markTab();
+    this.enterRooms();
+  }
+
+  private enterRooms(): void {
     this.showOnly('cmpUnseal');
-    for (const room of this.rooms.values()) room.show(info, this.userInfo.diamond);
     this.guest.show(GUEST);
   }
 

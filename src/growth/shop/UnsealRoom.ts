@@ -48,6 +48,9 @@ export class UnsealRoom {
       for (const button of [parts.get(name), parts.get(`${name}D`)])
         button.get('txtPrice').text = unsealDraws[name].price;
     }
+    // As for a new player, until the server tells.
+    this.showLevel(0);
+    this.setFree(true);
   }
 
   show({ slotVals, limitVals }: UnsealInfo, diamonds: number): void {
