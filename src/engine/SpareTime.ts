@@ -1,13 +1,16 @@
 /** A frame that has taken so long has no time for more, unless that has been said several times in a row. */
 export const BUSY_MS = 4;
 const MOST_DELAYS = 3;
+const FRAME_MS = 1000 / 60;
 
 /** Tells whether a frame has time for work that may wait. */
 export class SpareTime {
   private delays = 0;
 
   isLeft(frameMs: number): boolean {
-    if (frameMs > BUSY_MS && this.delays++ < MOST_DELAYS) return false;
+    // The player waits by the clock: a long frame counts as several.
+    this.delays += Math.ceil(frameMs / FRAME_MS);
+    if (frameMs > BUSY_MS && this.delays <= MOST_DELAYS) return false;
     this.delays = 0;
     return true;
   }

@@ -5,6 +5,7 @@ afterEach(() => chores.rest());
 
 const QUIET = 2;
 const BUSY = 9;
+const SLOW = 100;
 
 /** Frames that take so long. Tells after each how many pieces are done. */
 async function frames(done: unknown[], ...times: number[]): Promise<number[]> {
@@ -17,13 +18,15 @@ async function frames(done: unknown[], ...times: number[]): Promise<number[]> {
   return counts;
 }
 
-test('each frame takes one piece of work; a busy one leaves it to the next, but not for ever', async () => {
+test('each frame takes one piece of work; a busy one leaves it to the next, but not for long', async () => {
   const done: string[] = [];
   chores.take(QUIET);
   for (const name of ['a', 'b', 'c']) void chores.add(() => done.push(name));
   expect(await frames(done, QUIET, BUSY, QUIET)).toEqual([1, 1, 2]);
   expect(await frames(done, BUSY, BUSY, BUSY, BUSY)).toEqual([2, 2, 2, 3]);
   expect(done).toEqual(['a', 'b', 'c']);
+  for (const name of ['d', 'e']) void chores.add(() => done.push(name));
+  expect(await frames(done, SLOW, SLOW)).toEqual([4, 5]);
 });
 
 test('whoever waits gets the result or the failure; where nothing is drawn, at once', async () => {
