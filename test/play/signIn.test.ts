@@ -35,7 +35,8 @@ test('a returning player comes by phone, and the next time by the page alone', a
 
   const { page } = visitor;
   await page.reload();
-  expect(await (await page.waitForFunction(findBareImages)).jsonValue()).toEqual([]);
+  await page.waitForFunction('globalThis.__PIXI_DEVTOOLS__');
+  expect(await page.evaluate(findBareImages)).toEqual([]);
   expect(await visitor.read('panelHome.cmpAvatar.txtName')).toBe('云中客');
   await visitor.miss('cmpBonus');
 });
@@ -70,19 +71,31 @@ test('after sign-out another player sees nothing of the first', async () => {
   expect(await visitor.readHeader()).toEqual(seen);
 });
 
-/** Runs in the page. Once the home map is there, the names of its images that still wait for their pictures. */
-function findBareImages(): string[] | null {
+/** Runs in the page. In the first frame with the home map, the names of its images that still wait for their pictures. */
+function findBareImages(): Promise<string[]> {
   interface Shown {
     src?: string;
     visible: boolean;
     children: Shown[];
     getChildByLabel(label: string, deep: boolean): Shown | null;
   }
-  const tools = (globalThis as unknown as { __PIXI_DEVTOOLS__?: { stage: Shown } }).__PIXI_DEVTOOLS__;
+  type Runner = Record<'add' | 'remove', (listener: object) => void>;
+  type Tools = { stage: Shown; renderer: { runners: { postrender: Runner } } };
+  const { stage, renderer } = (globalThis as unknown as { __PIXI_DEVTOOLS__: Tools }).__PIXI_DEVTOOLS__;
+  const { postrender: drawn } = renderer.runners;
   const bareIn = ({ visible, src, children }: Shown): string[] => {
     if (!visible) return [];
     return src && !children.length ? [src] : children.flatMap(bareIn);
   };
-  const map = tools?.stage.getChildByLabel('panelHome', true);
-  return map ? bareIn(map) : null;
+  return new Promise((resolve) => {
+    const listener = {
+      postrender({ container }: { container: object }) {
+        const map = container === stage && stage.getChildByLabel('panelHome', true);
+        if (!map) return;
+        setTimeout(() => drawn.remove(listener));
+        resolve(bareIn(map));
+      },
+    };
+    drawn.add(listener);
+  });
 }
