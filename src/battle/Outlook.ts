@@ -19,8 +19,8 @@ const MIDDLE = 320;
 const WIDENING = 1.1;
 /** Who stands further out than the rows beside the middle one keeps to the field. */
 const OUTER_ROWS = 0.3;
-/** Nobody stands nearer to the edge. */
-const MARGIN = 58;
+/** Nobody stands nearer to the edge, and who is drawn larger keeps further away. */
+const MARGIN = 64;
 
 /** Turns cells of the battle grid into what is seen of them. The fight knows nothing of it. */
 export class Outlook {
@@ -46,7 +46,8 @@ export class Outlook {
 
   postOf(column: number, row: number): PointData {
     const { x, y } = this.pointOf(column, row);
-    return { x: Math.max(MARGIN, Math.min(2 * MIDDLE - MARGIN, x)), y };
+    const margin = MARGIN * this.sizeAt(y);
+    return { x: Math.max(margin, Math.min(2 * MIDDLE - margin, x)), y };
   }
 
   sizeAt(y: number): number {
