@@ -48,7 +48,7 @@ export class Hits {
     const felt = new ActRst(actor, target, skill, rst);
     if (wasExhausted && actor.actBuff === BuffType.NONE) EffeUtils.hideExhausted(actor.spine);
     if (isAttack && rst.atk) this.debuff(felt);
-    showHit(felt);
+    showHit(felt, battle.spotlight?.leavesOut(target));
     battle.ailments.begin(felt);
     if (HEALS_ACTOR.includes(rst.buff)) actor.acts.push(felt);
     if (target.status !== JoinerStatus.DEAD) {

@@ -1,3 +1,4 @@
+import type { Container } from 'pixi.js';
 import type { BaseArenaView } from '#battle/BaseArenaView';
 import { pendingHp } from '#battle/pendingHp';
 import { weightOf } from '#battle/weightOf';
@@ -5,7 +6,7 @@ import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import type { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
-import { SpineSprite } from '#model/SpineSprite';
+import type { SpineSprite } from '#model/SpineSprite';
 
 /** The eye needs so much time between two of them. */
 const REST_MS = 2500;
@@ -22,60 +23,71 @@ export class Spotlight {
   private restsUntil = Number.NEGATIVE_INFINITY;
   /** He fell last. */
   private fallen: JoinerInfo | null = null;
-  private dimmed: { tint: number }[] = [];
   private strength = BLOW;
   private share = 0;
   private striker: SpineSprite | null = null;
+  private struck: SpineSprite | null = null;
+  /** The clip of the blow. */
+  private clip = '';
+  /** Of a life. */
+  private loss = 0;
   private since = 0;
 
   constructor(private readonly battle: BaseArenaView) {}
 
   /** The blow has reached its target. */
   follow(hit: ActRst): void {
-    const { actor, target, rst } = hit;
+    const { actor, target, rst, skill } = hit;
     const { time, skipJudge, _isEnd } = this.battle;
     if (!rst || !(rst.atk > 0) || !actor.spine || !target.spine || _isEnd || target === this.fallen) return;
-    // What strikes many at once.
-    if (actor.spine === this.striker && time.now === this.since) this.light(target.spine);
+    const loss = rst.atk / target.maxHp;
+    // Of many whom one blow strikes, the one who suffers most is in the light.
+    if (actor.spine === this.striker && time.now === this.since && loss > this.loss) {
+      this.struck = target.spine;
+      this.loss = loss;
+    }
     const kills = pendingHp(target) === 0;
     if (kills) this.fallen = target;
     const isLast = kills && skipJudge.isDecided;
     if (!isLast && (time.now < this.restsUntil || !(kills || weightOf(target, rst) === 'heavy'))) return;
     this.restsUntil = time.now + REST_MS;
     this.since = time.now;
-    this.striker = actor.spine;
+    this.loss = loss;
+    this.clip = String(skill?.itemId);
     this.play(actor.spine, target.spine, isLast ? LAST_BLOW : BLOW);
+  }
+
+  /** Whether he stands in the dark, where nothing is to draw the eye. */
+  leavesOut({ spine }: JoinerInfo): boolean {
+    return this.depth > 0 && spine !== this.struck;
   }
 
   /** Before the next fight. */
   clear(): void {
     stopTweens(this);
     this.depth = 0;
-    this.dimmed = [];
-    this.striker = this.fallen = null;
+    this.striker = this.struck = this.fallen = null;
     this.restsUntil = Number.NEGATIVE_INFINITY;
   }
 
   private play(striker: SpineSprite, struck: SpineSprite, strength: typeof BLOW): void {
     const { _battleSprite, gameObjcetLayer, scenery, _joiners } = this.battle;
     for (const { spine } of _joiners.values()) spine?.ske?.skel.hold(STILL_MS);
-    stopTweens(this);
     // It may still be dark from the last one: nothing flickers.
-    for (const figure of [striker, struck]) this.light(figure);
-    const others = _battleSprite.children.filter(
-      (child) => child instanceof SpineSprite && child !== striker && child !== struck,
-    );
-    this.dimmed = scenery.landscape ? [scenery.landscape, ...others] : others;
+    stopTweens(this);
+    this.striker = striker;
+    this.struck = struck;
     this.strength = strength;
     App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 2);
     const y = _battleSprite.y + (striker.y + struck.y) / 2 - CHEST;
     if (!this.depth) gameObjcetLayer.origin.set((striker.x + struck.x) / 2, y);
-    tween(this).to({ depth: 1 }, IN_MS).wait(strength.ms).to({ depth: 0 }, strength.outMs, Ease.sineInOut);
+    tween(this).to({ depth: 1 }, IN_MS).to({ depth: 1 }, strength.ms).to({ depth: 0 }, strength.outMs, Ease.sineInOut);
   }
 
-  private light(figure: SpineSprite): void {
-    figure.tint = 0xffffff;
-    this.dimmed = this.dimmed.filter((one) => one !== figure);
+  /** The two, with the blow's clip and its number. */
+  private isLit(object: Container): boolean {
+    const { striker, struck, clip } = this;
+    return object === striker || object.label === struck?.label || object.label === clip;
   }
 
   /** 0 as ever, 1 at its height. */
@@ -84,10 +96,13 @@ export class Spotlight {
   }
   set depth(share: number) {
     this.share = share;
+    const { _battleSprite, gameObjcetLayer, scenery } = this.battle;
     const { dark, zoom } = this.strength;
     const tint = shadeOf(dark * share);
-    for (const object of this.dimmed) object.tint = tint;
-    this.battle.gameObjcetLayer?.scale.set(1 + zoom * share);
+    if (scenery.landscape) scenery.landscape.tint = tint;
+    // Also what has come meanwhile.
+    if (_battleSprite) for (const child of _battleSprite.children) child.tint = this.isLit(child) ? 0xffffff : tint;
+    gameObjcetLayer?.scale.set(1 + zoom * share);
   }
 }
 

@@ -1,5 +1,5 @@
 import { EffeUtils } from '#battle/effects/EffeUtils';
-import { showImpact } from '#battle/effects/impact';
+import { showImpact, type Weight } from '#battle/effects/impact';
 import { showTrace } from '#battle/effects/trace';
 import { weightOf } from '#battle/weightOf';
 import { BattlePos } from '#consts/BattlePos';
@@ -9,12 +9,14 @@ import { Range } from '#consts/Range';
 import { ValColor } from '#consts/ValColor';
 import type { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
-import type { ActVal } from '#rules/ActValUtils';
 import { DebuffV2Utils } from '#rules/DebuffV2Utils';
 import { skillEntry } from '#rules/skillEntry';
 
-/** What is seen of a hit or a heal: numbers, statuses that begin, and the end of those that are over. */
-export function showHit({ actor, target, skill, rst }: ActRst): void {
+/**
+ * What is seen of a hit or a heal: numbers, statuses that begin, and the end of those that are over. In the dark every
+ * blow is a scratch.
+ */
+export function showHit({ actor, target, skill, rst }: ActRst, isInDark = false): void {
   if (!rst) return;
   hideEndedDebuffs(actor);
   hideEndedDebuffs(target);
@@ -48,17 +50,18 @@ export function showHit({ actor, target, skill, rst }: ActRst): void {
     default:
       showGain(target, def);
   }
-  if (atk > 0) showBlow(actor, target, rst, skillEntry(skill)?.range !== Range.ALL);
+  if (!(atk > 0)) return;
+  const weight = isInDark ? 'scratch' : weightOf(target, rst);
+  showBlow(actor, target, atk, weight, skillEntry(skill)?.range !== Range.ALL);
 }
 
 /** Who has struck whom, and how badly. Flashes to all whom an area skill reaches would be a fan. */
-function showBlow({ spine: by }: JoinerInfo, target: JoinerInfo, rst: ActVal, isAimed: boolean): void {
-  const { spine: on } = target;
+function showBlow({ spine: by }: JoinerInfo, target: JoinerInfo, atk: number, weight: Weight, isAimed: boolean): void {
+  const { spine: on, maxHp } = target;
   if (!on) return;
-  const weight = weightOf(target, rst);
   if (by && isAimed && weight !== 'scratch') showTrace(by, on);
-  showImpact(on, by, weight);
-  showLoss(target, rst.atk);
+  showImpact(on, by, weight, atk / maxHp);
+  showLoss(target, atk);
 }
 
 export function showLoss({ spine, pos, maxHp }: JoinerInfo, amount: number): void {

@@ -93,7 +93,7 @@ export class McObject {
     stopTweens(mc);
     mc.stop();
     mc.removeFromParent();
-    mc.angle = 0;
+    Object.assign(mc, { angle: 0, tint: 0xffffff });
     const pool = McObject.cacheDict.get(mcKey) ?? [];
     McObject.cacheDict.set(mcKey, pool);
     if (pool.length < POOL_SIZE && !mc.destroyed) pool.push(mc);

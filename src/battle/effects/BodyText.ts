@@ -2,6 +2,7 @@ import type { Container, PointData } from 'pixi.js';
 import { heightOf } from '#battle/effects/figurePoints';
 import { pinToTop } from '#battle/effects/pins';
 import { DESIGN_WIDTH } from '#engine/Stage';
+import { ticker } from '#engine/Ticker';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { SpineSprite } from '#model/SpineSprite';
 import type { UIComponent } from '#ui/UIComponent';
@@ -34,6 +35,8 @@ const WAYS = [
   [0, -0.14],
   [0.3, -0.1],
 ];
+/** So many can be read at a time. */
+const MOST = 3;
 const HIDES_FACE = 300;
 const HIDES_TEXT = 200;
 
@@ -41,7 +44,11 @@ const HIDES_TEXT = 200;
 export class BodyText {
   private static readonly shown = new Set<BodyText>();
   private readonly field: Container;
+  /** How much it counts beside others. */
+  weight = 0;
   private box: Box | null = null;
+  private width = 0;
+  private onEnd: (() => void) | undefined;
 
   /** `level` is the share of the figure's height at which it stands. */
   constructor(
@@ -52,10 +59,16 @@ export class BodyText {
     // On the field nobody who stands in front covers it, and it outlasts whoever dies of the blow.
     this.field = figure.parent ?? figure;
     view.setAnchor(0.5);
-    view.alpha = 0;
+    Object.assign(view, { alpha: 0, label: figure.label });
     this.field.addChild(view);
     pinToTop(this.field, view);
     BodyText.shown.add(this);
+  }
+
+  static {
+    ticker.add(() => {
+      for (const one of BodyText.shown) one.follow();
+    });
   }
 
   static isOn(figure: SpineSprite): boolean {
@@ -63,27 +76,58 @@ export class BodyText {
     return false;
   }
 
-  /** Writes it, perhaps anew, and calls when it has stood for the time and faded. */
+  /** Whether the field has room for one that counts so much. The one that counts least goes for it. */
+  static makeRoom({ parent }: SpineSprite, weight: number): boolean {
+    let count = 0;
+    let least: BodyText | null = null;
+    for (const one of BodyText.shown) {
+      if (one.field !== parent) continue;
+      count++;
+      if (!least || one.weight < least.weight) least = one;
+    }
+    if (!least || count < MOST) return true;
+    if (least.weight >= weight) return false;
+    least.fade();
+    return true;
+  }
+
+  /** Writes it, perhaps anew, and calls when it has stood for the time. */
   write(text: string, size: number, ms: number, onEnd?: () => void): void {
     const { view, figure } = this;
+    this.onEnd = onEnd;
     const digits = view.get('txtVal');
     digits.text = text;
     const scale = size * figure.scale.y;
     const width = digits.textWidth * scale + GAP.across;
     // Once there, it stays.
     this.box ??= this.findPlace(width, digits.textHeight * scale + GAP.down);
-    view.position.set(within(this.box.x, width), this.box.y);
+    this.width = width;
+    this.follow();
     stopTweens(view);
     tween(view)
       .to({ scale: scale * SWELL, alpha: 1 }, SWELL_MS, Ease.sineOut)
       .to({ scale }, SHRINK_MS, Ease.sineOut)
       .wait(ms)
+      .call(() => this.fade());
+  }
+
+  /** It goes along with whoever is thrown back. */
+  private follow(): void {
+    const { view, figure, box, width, level } = this;
+    if (!box || view.destroyed) return;
+    const skel = figure.ske?.skel;
+    const thrown = skel ? (skel.x + skel.rotation * level * heightOf(figure)) * figure.scale.x : 0;
+    view.position.set(within(box.x + thrown, width), box.y);
+  }
+
+  private fade(): void {
+    const { view, onEnd } = this;
+    BodyText.shown.delete(this);
+    stopTweens(view);
+    tween(view)
       .to({ alpha: 0 }, FADE_MS)
-      .call(() => {
-        BodyText.shown.delete(this);
-        view.destroy({ children: true });
-        onEnd?.();
-      });
+      .call(() => view.destroy({ children: true }));
+    onEnd?.();
   }
 
   private findPlace(width: number, height: number): Box {

@@ -83,18 +83,17 @@ test('scratches are kept until together they are worth a number', async () => {
 });
 
 test('numbers on those who stand side by side can all be read, also at the edge', async () => {
-  for (const [x, y] of [
-    [58, 440],
-    [126, 606],
-    [231, 478],
-  ]) {
+  for (const [x, y, ...colors] of [
+    [58, 440, ValColor.RED, ValColor.GREEN],
+    [126, 606, ValColor.RED],
+  ] as const) {
     const figure = await addFigure(x);
     figure.y = y;
-    for (const color of [ValColor.RED, ValColor.GREEN]) EffeUtils.showVal(figure, 98_765, color, 0.5);
+    for (const color of colors) EffeUtils.showVal(figure, 98_765, color, 0.5);
   }
   playFrames(machine, 300);
   const boxes = readNumbers();
-  expect(boxes).toHaveLength(6);
+  expect(boxes).toHaveLength(3);
   for (const [i, a] of boxes.entries()) {
     expect(a.x).toBeGreaterThanOrEqual(a.width / 2);
     for (const b of boxes.slice(i + 1)) {
@@ -102,6 +101,16 @@ test('numbers on those who stand side by side can all be read, also at the edge'
       expect(isApart).toBe(true);
     }
   }
+});
+
+test('of many numbers the three heaviest are seen, and heals only where there is room', async () => {
+  const show = async (value: number, color: ValColor = ValColor.YELLOW) =>
+    EffeUtils.showVal(await addFigure(300), value, color, value / 100);
+  await show(50, ValColor.GREEN);
+  for (const value of [20, 40, 10, 30]) await show(value);
+  await show(60, ValColor.GREEN);
+  playFrames(machine, 200);
+  expect(numbers().sort()).toEqual(['20', '30', '40']);
 });
 
 test('a number outlasts whoever dies of the blow', async () => {
@@ -117,7 +126,7 @@ test('a number outlasts whoever dies of the blow', async () => {
 test('a heavy blow throws its target back, white for a moment, and leaves it as it stood', async () => {
   const figure = await addFigure(500);
   const { skel } = figure.ske!;
-  showImpact(figure, null, 'heavy');
+  showImpact(figure, null, 'heavy', 0.2);
   playFrames(machine, 60);
   expect([skel.x > 10, skel.filters?.length]).toEqual([true, 1]);
   await settle();

@@ -145,7 +145,9 @@ export class SkillMc {
   private async flyOwnClip(hit: ActRst, { scale = 1 }: SkillLook): Promise<void> {
     const flight = this.getPoint(hit);
     const { x, y } = flight.from;
-    const play = BaseMc.playByTimes(clipType(hit), keyOf(hit), x, y, scale, scale, 1, hit.target.spine);
+    const { spine } = hit.target;
+    const size = (scale * (this.show.isAside ? ASIDE.one : 1)) / (spine?.scale.y ?? 1);
+    const play = BaseMc.playByTimes(clipType(hit), keyOf(hit), x, y, size, size, 1, spine);
     await this.flyClip(hit, await play, flight, flight.angle);
   }
 

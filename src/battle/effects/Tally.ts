@@ -13,9 +13,12 @@ const [STAYS_MS, COUNTS_MS] = [340, 1000];
 const MANY = 100_000;
 const TEN_THOUSAND = 10_000;
 
-/** Where on the body a number stands, and how large it is: for a scratch, and by how much more for a deep wound. */
-const LOSS = { level: 1 / 3, size: 1.1, growth: 0.8 };
-const GAIN = { level: 0.04, size: 0.85, growth: 0.3 };
+/**
+ * Where on the body a number stands, and how large it is: for a scratch, and by how much more for a deep wound. A loss
+ * counts by its share of the life, a gain only where nothing else is to be read.
+ */
+const LOSS = { level: 1 / 3, size: 1.1, growth: 0.8, counts: 1 };
+const GAIN = { level: 0.04, size: 0.75, growth: 0.2, counts: 0 };
 /** Of a life: what goes deeper is no larger. */
 const DEEP_SHARE = 0.4;
 
@@ -55,10 +58,13 @@ export class Tally {
     this.value += value;
     this.share += share;
     if (this.share < FELT_SHARE) return;
+    const { component, level, size, growth, counts } = looks[this.color];
+    const rank = counts * this.share;
+    if (!this.text && !BodyText.makeRoom(this.figure, rank)) return;
     this.since ??= now;
-    const { component, level, size, growth } = looks[this.color];
     const weight = Math.sqrt(Math.min(1, this.share / DEEP_SHARE));
     this.text ??= new BodyText(createComponent(component), this.figure, level);
+    this.text.weight = rank;
     this.text.write(textOf(this.value), size + growth * weight, STAYS_MS, () => {
       this.text = null;
       if (this.since !== null) this.close();

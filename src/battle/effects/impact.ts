@@ -21,9 +21,6 @@ const RETURN_MS = 260;
 const REACH = 60;
 const BURST_SCALE = 0.6;
 const BURST_MS = 150;
-/** So many may be white at a time: each is drawn twice then. */
-const MOST_WHITE = 4;
-
 // biome-ignore format: a row a colour
 const whitening: ColorMatrix = [
   0.27, 0.54, 0.1, 0, 0.3,
@@ -33,11 +30,20 @@ const whitening: ColorMatrix = [
 ];
 
 let whiteFilter: ColorMatrixFilter | null = null;
-/** Each white figure's light, which ends by itself whatever becomes of the figure's own motion. */
-const lights = new Map<Skeleton, object>();
 
-/** The figure turns white and is thrown back. Whoever strikes hard stands still with it for a moment. */
-export function showImpact(struck: SpineSprite, striker: SpineSprite | null, weight: Weight): void {
+/** The only white figure's light. It ends by itself, whatever becomes of the figure's own motion. */
+interface Light {
+  parent: SpineSprite;
+  skel: Skeleton;
+  share: number;
+}
+let light: Light | null = null;
+
+/**
+ * The figure turns white and is thrown back. Whoever strikes hard stands still with it for a moment. The share is that of
+ * its life.
+ */
+export function showImpact(struck: SpineSprite, striker: SpineSprite | null, weight: Weight, share: number): void {
   const skel = struck.ske?.skel;
   if (!skel) return;
   const { back, up, lean, stillMs, flashMs } = blows[weight];
@@ -48,7 +54,7 @@ export function showImpact(struck: SpineSprite, striker: SpineSprite | null, wei
     void burst(struck);
   }
   if (isTweening(skel)) return;
-  if (flashMs) whiten(struck, skel, flashMs);
+  if (flashMs) whiten({ parent: struck, skel, share }, flashMs);
   const away = struck.x < DESIGN_WIDTH / 2 ? -1 : 1;
   const size = struck.scale.y;
   tween(skel)
@@ -57,20 +63,21 @@ export function showImpact(struck: SpineSprite, striker: SpineSprite | null, wei
     .to({ x: 0, y: 0, rotation: 0 }, RETURN_MS, Ease.cubicInOut);
 }
 
-function whiten(parent: SpineSprite, skel: Skeleton, ms: number): void {
-  const former = lights.get(skel);
-  if (former) stopTweens(former);
-  else if (lights.size >= MOST_WHITE) return;
+/** Of all who are struck at a time, only the one who suffers most. */
+function whiten(next: Light, ms: number): void {
+  if (light && light.share > next.share) return;
+  darken();
   whiteFilter ??= Object.assign(new ColorMatrixFilter(), { matrix: whitening, padding: REACH });
-  const light = { parent };
-  lights.set(skel, light);
-  skel.filters = [whiteFilter];
-  tween(light)
-    .wait(ms)
-    .call(() => {
-      lights.delete(skel);
-      skel.filters = [];
-    });
+  next.skel.filters = [whiteFilter];
+  light = next;
+  tween(next).wait(ms).call(darken);
+}
+
+function darken(): void {
+  if (!light) return;
+  stopTweens(light);
+  light.skel.filters = [];
+  light = null;
 }
 
 async function burst(figure: SpineSprite): Promise<void> {

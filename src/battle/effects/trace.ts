@@ -1,7 +1,7 @@
 import 'pixi.js/graphics';
 import { Graphics, GraphicsContext } from 'pixi.js';
 import { heightOf } from '#battle/effects/figurePoints';
-import { pinToTop } from '#battle/effects/pins';
+import { pinToBottom } from '#battle/effects/pins';
 import { Ease, tween } from '#engine/tween';
 import type { SpineSprite } from '#model/SpineSprite';
 
@@ -23,7 +23,7 @@ const sparks = { left: spark(0xffc640), right: spark(0xff5a48) };
 
 export const createSpark = (): Graphics => new Graphics(sparks.left);
 
-/** A thin flash runs from whoever strikes to whom he strikes. */
+/** A thin flash runs from whoever strikes to whom he strikes, behind all who stand between. */
 export function showTrace(from: SpineSprite, to: SpineSprite): void {
   const field = to.parent;
   if (!field || from.parent !== field) return;
@@ -34,7 +34,7 @@ export function showTrace(from: SpineSprite, to: SpineSprite): void {
   flash.position.set(from.x, start);
   flash.rotation = Math.atan2(dy, dx);
   flash.scale.set(0, WIDTH);
-  pinToTop(field, flash);
+  pinToBottom(field, flash);
   tween(flash)
     .to({ scaleX: Math.hypot(dx, dy) }, RUN_MS, Ease.sineIn)
     .to({ scaleX: 0, x: to.x, y: end }, RUN_MS, Ease.sineOut)
