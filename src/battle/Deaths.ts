@@ -18,8 +18,11 @@ import { BuffUtils } from '#rules/BuffUtils';
 /** So far beyond the edge nothing of a figure is seen. */
 const OUT_OF_SIGHT = 260;
 /** Whoever falls closer to the edge slips inwards: he is longer than he was broad. */
-const EDGE = 84;
+const EDGE = 108;
 const FALL_MS = 400;
+/** Where wave follows wave the living stand out from the dead, as soon as these lie. */
+const MUTED = { alpha: 0.5 };
+const MUTE_MS = 200;
 
 /** What follows from a death. */
 export class Deaths {
@@ -64,7 +67,13 @@ export class Deaths {
     dead.setSpine(null);
     EffeUtils.clearBuffEffe(spine);
     this.fallen.add(spine);
-    tween(spine, this).to({ x: Math.max(EDGE, Math.min(DESIGN_WIDTH - EDGE, spine.x)) }, FALL_MS);
+    const edge = EDGE * spine.scale.y;
+    tween(spine, this).to({ x: Math.max(edge, Math.min(DESIGN_WIDTH - edge, spine.x)) }, FALL_MS);
+    const skel = spine.ske?.skel;
+    if (skel && !this.battle.spotlight)
+      tween(skel, this)
+        .wait(1.5 * FALL_MS)
+        .to(MUTED, MUTE_MS);
   }
 
   /** The land takes them along. */

@@ -8,16 +8,19 @@ import { BaseMc } from '#model/BaseMc';
 import { pictureNow } from '#ui/pictures';
 
 const SOUL_LIFE_MS = 9999;
+/** Of a coin. */
+const SIZE = 48;
 
-/** Coins jump out, fall to the ground and fly to their counter; each calls there. */
+/** Coins jump out, fall to the ground beside whoever had them and fly to their counter; each calls there. */
 export function flyCoins(from: PointData, layer: Container, count: number, to: PointData, onArrival: () => void): void {
   App.SoundManager.playEffect('coin');
+  const start = { x: from.x - SIZE, y: from.y };
   for (let i = 0; i < count; i++) {
-    const coin = layer.addChild(new Sprite({ texture: pictureNow('sprite#coin') ?? undefined, ...from }));
-    const spread = anyFrom(20, 100);
-    const landing = { x: from.x - spread, y: from.y + anyFrom(0, 30) };
+    const coin = layer.addChild(new Sprite({ texture: pictureNow('sprite#coin') ?? undefined, ...start }));
+    const spread = anyFrom(60, 100);
+    const landing = { x: from.x - spread, y: from.y + anyFrom(40, 70) };
     const peak = { x: landing.x + Math.ceil(spread / 2), y: landing.y - 128 };
-    void animateAlongBezier(coin, 300, from, peak, landing).then(() => {
+    void animateAlongBezier(coin, 300, start, peak, landing).then(() => {
       tween(coin)
         .to({ x: to.x, y: to.y + 24 }, 500, Ease.circInOut)
         .call(() => {

@@ -81,8 +81,10 @@ function darken(): void {
 }
 
 async function burst(figure: SpineSprite): Promise<void> {
+  // By then it is known who of all suffers most.
+  await Promise.resolve();
   const { ske } = figure;
-  if (!ske) return;
+  if (!ske || light?.parent !== figure) return;
   const y = (-ske.h * ske.skel.scale.y) / 2;
   const scale = BURST_SCALE / figure.scale.y;
   const clip = await BaseMc.playByDuration(McType.OTHER, 'explode', 0, y, scale, scale, 0, BURST_MS, figure);
