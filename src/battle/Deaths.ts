@@ -21,8 +21,7 @@ const OUT_OF_SIGHT = 260;
 const EDGE = 108;
 const FALL_MS = 400;
 /** Where wave follows wave the living stand out from the dead, as soon as these lie. */
-const MUTED = { alpha: 0.5 };
-const MUTE_MS = 200;
+const MUTED = { afterMs: 600, alpha: 0.5, ms: 200 };
 
 /** What follows from a death. */
 export class Deaths {
@@ -70,10 +69,8 @@ export class Deaths {
     const edge = EDGE * spine.scale.y;
     tween(spine, this).to({ x: Math.max(edge, Math.min(DESIGN_WIDTH - edge, spine.x)) }, FALL_MS);
     const skel = spine.ske?.skel;
-    if (skel && !this.battle.spotlight)
-      tween(skel, this)
-        .wait(1.5 * FALL_MS)
-        .to(MUTED, MUTE_MS);
+    if (!skel || this.battle.spotlight) return;
+    tween(skel, this).wait(MUTED.afterMs).to({ alpha: MUTED.alpha }, MUTED.ms);
   }
 
   /** The land takes them along. */

@@ -7,7 +7,7 @@ import { PosUtils } from '#rules/PosUtils';
 const COLUMNS = DESIGN_WIDTH / PosUtils.GRID_SIZE;
 const LEADER: Cell = { x: 3.85, y: 4 };
 /** By the row in which they fight. */
-const PARTNERS: Record<number, Cell> = { 3: { x: 2.2, y: 3 }, 4: { x: 1.45, y: 4.3 }, 5: { x: 2.75, y: 5.4 } };
+const PARTNERS: Record<number, Cell> = { 3: { x: 2.2, y: 3 }, 4: { x: 1.6, y: 4.3 }, 5: { x: 2.75, y: 5.4 } };
 
 /** Where the player sees a member of a team: nobody hides a face, and before the leader it is free. */
 export function openRanks({ leader, pos, xPos, yPos }: JoinerInfo): Cell {

@@ -137,7 +137,7 @@ test('a heavy blow throws its target back, white for a moment, and leaves it as 
 test('a figure that leaves the field in the midst of a blow stands upright wherever it shows next', async () => {
   const figure = await addFigure(300);
   const { skel } = figure.ske!;
-  showImpact(figure, null, 'heavy');
+  showImpact(figure, null, 'heavy', 0.2);
   playFrames(machine, 60);
   figure.reclaim();
   const next = field.addChild(new SpineSprite(SpineType.MONSTER, '100001', 100, 200));
