@@ -7,7 +7,7 @@ import type { CharRecord } from '#model/CharRecord';
 import { JoinerDisplay } from '#model/JoinerDisplay';
 import { JoinerInfo } from '#model/JoinerInfo';
 import { SpineObject } from '#model/SpineObject';
-import type { SpineSprite } from '#model/SpineSprite';
+import { SpineSprite } from '#model/SpineSprite';
 import { UserInfo } from '#model/UserInfo';
 import {
   createVeteran,
@@ -145,6 +145,23 @@ test('who has fallen lies there until the team marches on, or the field is left'
   const [figure] = lying() as SpineSprite[];
   one.clearData();
   expect([figure.parent, figure.ske]).toEqual([null, null]);
+});
+
+test('while a heavy blow is felt only the two whom it concerns stand in the light, and only its number', async () => {
+  JoinerInfo.display = new JoinerDisplay(() => {});
+  useFigures();
+  const duel = new TestDuel();
+  battle = duel;
+  await openBattle(duel, createVeteran(), createWave(4, { hp: 300_000, atk: 9000 }));
+  const { children } = duel._battleSprite;
+  const numbers = () => children.filter((child) => child.getChildByLabel('txtVal'));
+  const isSeen = () => duel.spotlight.depth === 1 && numbers().length > 1;
+  for (let left = 2000; left && !isSeen(); left--) playFrames(machine, FRAME_MS);
+  const litOf = (some: typeof children) => some.filter(({ tint }) => tint === 0xffffff).map(({ label }) => label);
+  const figures = litOf(children.filter((child) => child instanceof SpineSprite));
+  const lit = litOf(numbers());
+  expect([isSeen(), figures.length, lit.length]).toEqual([true, 2, 1]);
+  expect(figures).toContain(lit[0]);
 });
 
 test('when the time is over the leader falls, once', async () => {

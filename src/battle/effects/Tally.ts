@@ -35,7 +35,7 @@ const tallies = new WeakMap<SpineSprite, Map<ValColor, Tally>>();
 export class Tally {
   private value = 0;
   private share = 0;
-  /** When the number that counts now has appeared; none while all that came waits for more. */
+  /** When what counts now was worth a number; none while all that came waits for more. */
   private since: number | null = null;
   private text: BodyText | null = null;
 
@@ -58,10 +58,10 @@ export class Tally {
     this.value += value;
     this.share += share;
     if (this.share < FELT_SHARE) return;
+    this.since ??= now;
     const { component, level, size, growth, counts } = looks[this.color];
     const rank = counts * this.share;
     if (!this.text && !BodyText.makeRoom(this.figure, rank)) return;
-    this.since ??= now;
     const weight = Math.sqrt(Math.min(1, this.share / DEEP_SHARE));
     this.text ??= new BodyText(createComponent(component), this.figure, level);
     this.text.weight = rank;
