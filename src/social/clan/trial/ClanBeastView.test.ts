@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { EffeUtils } from '#battle/effects/EffeUtils';
+import { BodyText } from '#battle/effects/BodyText';
 import { GameConst } from '#consts/GameConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { LayerManager } from '#framework/LayerManager';
@@ -84,16 +84,14 @@ test('the beast strikes but isn’t hurt; the fight ends with its time, and what
   expect([view.standing, told.length]).toEqual([standing, 2]);
 });
 
-test('what the beast would have lost is seen on it', async () => {
+test('what the beast would have lost is seen above it, from the first blow on', async () => {
   await open(usual);
-  const beast = [...view._joiners.values()].find(({ pos }) => pos !== view._leader!.pos)!;
-  const show = vi.spyOn(EffeUtils, 'showVal');
+  const write = vi.spyOn(BodyText.prototype, 'write');
   view.beginFight();
-  machine.advance(5000);
-  const seen = show.mock.calls
-    .filter(([figure]) => figure === beast.spine)
-    .reduce((sum, [, damage]) => sum + damage, 0);
-  expect([seen > 0, seen]).toEqual([true, view.getRecordedLeaderDamage()]);
+  while (!view.getRecordedLeaderDamage()) machine.advance(100);
+  const dealt = view.getRecordedLeaderDamage();
+  machine.advance(500);
+  expect(write.mock.calls[0][0]).toBe(String(dealt));
 });
 
 test('both heads are in their rings', async () => {

@@ -1,27 +1,29 @@
 import { BossFightView } from '#battle/BossFightView';
+import { showImpact } from '#battle/effects/impact';
 import { Outlook } from '#battle/Outlook';
 import { isAlive } from '#battle/Ranks';
-import { showHit } from '#battle/showHit';
 import { BattlePos } from '#consts/BattlePos';
-import { BuffType } from '#consts/BuffType';
 import { GameConst } from '#consts/GameConst';
 import { GlobalCfg } from '#consts/GlobalCfg';
 import { shortNumber } from '#display/texts';
-import { ActRst } from '#model/ActRst';
+import type { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { readText } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import type { Cell } from '#rules/formation';
 import { createBeast, createFighter } from '#social/clan/trial/combatants';
+import { DealtNumber } from '#social/clan/trial/DealtNumber';
 import { type FightRules, readRules, toPace } from '#social/clan/trial/fightRules';
 import type { AttemptRecord } from '#social/clan/trial/records';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 
 const USUAL_GAP_MS = 100;
+/** At a pace of the server's a blow counts when the arm is raised; it is seen when it falls. */
+const SWING_MS = 500;
 /** The leader stands a little before the beast, so that it never hides him. */
 const SEEN: Record<BattlePos, Cell> = {
-  [BattlePos.LEFT]: { x: 1.7, y: 3 },
+  [BattlePos.LEFT]: { x: 2, y: 3 },
   [BattlePos.RIGHT]: { x: 6.9, y: 4 },
 };
 
@@ -49,6 +51,7 @@ export class ClanBeastView extends BossFightView {
   /** What the bar shows, and the damage that it has counted. */
   private points = 0;
   private counted = 0;
+  private dealt = new DealtNumber();
   private isLeftHere = false;
   private isReady = false;
 
@@ -58,6 +61,7 @@ export class ClanBeastView extends BossFightView {
     this.ending = null;
     super.initData();
     Object.assign(this, { last: null, points: 0, counted: 0, isLeftHere: false, isReady: false });
+    this.dealt = new DealtNumber();
   }
 
   override open(player: UserInfo, attempt: AttemptRecord): void {
@@ -126,13 +130,15 @@ export class ClanBeastView extends BossFightView {
   override touched(hit: ActRst): void {
     const before = this.getRecordedLeaderDamage();
     super.touched(hit);
-    this.showDealt(hit, this.getRecordedLeaderDamage() - before);
+    const damage = this.getRecordedLeaderDamage() - before;
+    if (damage > 0) this.time.after(this.rules.pace ? SWING_MS : 0, () => this.showDealt(hit, damage));
     this.refreshPoints();
   }
 
   /** What the blow would have taken from the beast. */
-  private showDealt({ actor, target, skill }: ActRst, atk: number): void {
-    if (atk > 0) showHit(new ActRst(actor, target, skill, { atk, def: 0, buff: BuffType.NONE }));
+  private showDealt({ actor, target: { spine, maxHp } }: ActRst, damage: number): void {
+    if (!spine?.ske) return;
+    showImpact(spine, actor.spine, this.dealt.add(spine, damage) ? 'felt' : 'scratch', damage / maxHp);
   }
 
   /** It never goes back, and every blow moves it. */
