@@ -45,14 +45,17 @@ test('the next boss is announced by name with a full clock, and the team runs un
   await trial.fight([list], 2, 0);
   for (const answer of held) answer({});
   expect(settlements()).toEqual(['bossPass']);
+  const start = trial.machine.time;
   const panel = stage.getChildByLabel('panelCrusade', true) as ComponentMap['panelCrusade'];
-  expect(panel.get('labInBattle').text).toBe('讨伐中[120]');
   const next = panel.get('cmpNext');
+  // While the dead one falls, nobody looks at anything else.
+  expect(next.visible).toBe(false);
+  trial.machine.advance(900);
+  expect(panel.get('labInBattle').text).toBe('讨伐中[120]');
   expect([next.visible, next.get('txtName').text, next.get('loadIcon').src]).toEqual([true, '泥塘蟾', '100007']);
 
   const { view } = App.ControllerManager.getController<CrusadeController>(ControllerConst.Crusade)!;
   const [stop, come] = [vi.spyOn(view, 'leftStopMove'), vi.spyOn(view, 'restart').mockClear()];
-  const start = trial.machine.time;
   while (!come.mock.calls.length) {
     expect(stop).not.toHaveBeenCalled();
     trial.machine.advance(100);

@@ -28,6 +28,7 @@ export class CrusadeView extends BossFightView {
   override readonly outlook = Outlook.NEARER;
   private header!: MainHeader;
   private _schedual = 1;
+  private next!: CharRecord;
 
   override initUI(): void {
     super.initUI();
@@ -86,10 +87,17 @@ export class CrusadeView extends BossFightView {
   }
 
   advance(next: CharRecord): void {
+    this.next = next;
+    this.leftMove();
+  }
+
+  /** The fallen boss is gone before the team would run over him. */
+  override leftMoveOp(): void {
+    super.leftMoveOp();
+    for (const figure of this.deaths.fallen) tween(figure).to({ alpha: 0 }, FADE_MS);
     this.showStage(this._schedual + 1);
     this.showTime();
-    this.announce(next);
-    this.leftMove();
+    this.announce(this.next);
   }
 
   /** His head and name show until he stands before the team. */
