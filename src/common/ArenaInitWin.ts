@@ -1,3 +1,4 @@
+import { Landscape } from '#battle/effects/Landscape';
 import { leads, withLeader } from '#battle/withLeader';
 import { ArenaType } from '#consts/ArenaType';
 import type { ChallengeType } from '#consts/ChallengeType';
@@ -180,6 +181,7 @@ export class ArenaInitWin extends BaseSpriteView {
     const waiting = after(latest, () => this.toBattle());
     this._initTimeoutId = waiting;
     this._endWait = waitForAnswer();
+    this.prepareLand();
     const figures = [this._leaderSke, this._bossSke].map((figure) => figure?.createSpine());
     const heads = sides.flatMap((side: Side) => SLOTS.map((name) => headOf(side, name).src)).filter(Boolean);
     const pictures = ['versusLeft', ...heads.map((src) => src.replace(PACKAGE_ADDRESS, ''))].map(loadPicture);
@@ -187,6 +189,13 @@ export class ArenaInitWin extends BaseSpriteView {
       // It may have begun, been closed or been opened anew meanwhile.
       if (this._initTimeoutId === waiting) this.begin();
     });
+  }
+
+  /** A boss is fought where the player is already. */
+  private prepareLand(): void {
+    const { BOSS, ASSAULT } = ArenaType;
+    if (this._rightType === BOSS) return;
+    Landscape.prepare(this._rightType === ASSAULT ? readText(this._targetId) : GlobalCfg.DUEL_CITY_ID);
   }
 
   private begin(): void {
@@ -205,9 +214,9 @@ export class ArenaInitWin extends BaseSpriteView {
     centre.place(this._view.width, this._view.height);
     centre.alpha = 0;
     centre.scale.set(0.1);
-    tween(left).to({ x: LEFT_X }, SLIDE_MS, Ease.cubicIn);
+    tween(left).to({ x: LEFT_X }, SLIDE_MS, Ease.cubicOut);
     tween(right)
-      .to({ x: RIGHT_X }, SLIDE_MS, Ease.cubicIn)
+      .to({ x: RIGHT_X }, SLIDE_MS, Ease.cubicOut)
       .call(() => this.effeCenter());
   }
 

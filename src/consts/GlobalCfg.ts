@@ -8,6 +8,7 @@ export const GlobalCfg = {
   MAX_SLOT_LV: 10, // the equipment lottery
   PLAYER_UNION_ID: '300001', // the player's own faction
   PLAYER_CITY_ID: 'city000', // the start city
+  DUEL_CITY_ID: 'city051', // where players meet who fight for no city
   ADMIN_ID: 10000,
   CHAT_MSG_PAGE_SIZE: 20,
   GAME_DESP_SHOW_TIME: 1200,

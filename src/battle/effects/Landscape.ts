@@ -1,5 +1,7 @@
 import { Container, type DestroyOptions, Rectangle, Sprite, Texture } from 'pixi.js';
+import { EntityType } from '#consts/EntityType';
 import { PictureSource } from '#engine/PictureSource';
+import { LangResService } from '#framework/LangResService';
 import { ScrollBg } from '#model/ScrollBg';
 
 /** Pixels that a strip passes in 20 ms, from the back to the front. After a march no landmark stands where it was. */
@@ -54,6 +56,12 @@ export class Landscape extends Container {
     // Whoever comes next tries again.
     if (lands.get(map) === land) lands.delete(map);
     return null;
+  }
+
+  /** So that the land of the city is there when the fight before it begins. */
+  static prepare(city: string): void {
+    const { map } = LangResService.getGameObj<{ map?: string }>(EntityType.CITY, city);
+    if (map) void Landscape.load(map).then((landscape) => landscape?.destroy({ children: true }));
   }
 
   override destroy(options?: DestroyOptions): void {

@@ -1,4 +1,5 @@
 import { GameConst } from '#consts/GameConst';
+import { GlobalCfg } from '#consts/GlobalCfg';
 import { ViewConst } from '#consts/ViewConst';
 import { AreanEndWin } from '#fights/arean/AreanEndWin';
 import { AreanView } from '#fights/arean/AreanView';
@@ -9,8 +10,6 @@ import type { CharRecord } from '#model/CharRecord';
 import type { UserInfo } from '#model/UserInfo';
 
 const { Arean, AreanEnd } = ViewConst;
-/** On whose ground duels are fought. */
-const CITY = 'city051';
 
 /** The duel for a place in the homeland's arena. */
 export class AreanController extends ModeController {
@@ -25,7 +24,7 @@ export class AreanController extends ModeController {
 
   protected override open(userInfo: UserInfo, opponents: CharRecord[], id: unknown, name = ''): void {
     this._targetId = id;
-    App.ViewManager.open(Arean, userInfo, CITY, opponents, name);
+    App.ViewManager.open(Arean, userInfo, GlobalCfg.DUEL_CITY_ID, opponents, name);
   }
 
   protected override settle(isWon: boolean): void {

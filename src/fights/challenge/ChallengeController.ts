@@ -2,6 +2,7 @@ import { ArenaInitWin } from '#common/ArenaInitWin';
 import { ChallengeType } from '#consts/ChallengeType';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
+import { GlobalCfg } from '#consts/GlobalCfg';
 import { McType } from '#consts/McType';
 import { ViewConst } from '#consts/ViewConst';
 import { fillMessage, nameOf } from '#display/texts';
@@ -19,7 +20,6 @@ import type { CharRecord } from '#model/CharRecord';
 import type { UserInfo } from '#model/UserInfo';
 
 const { Challenge, ChallengeInit, ChallengePass, ChallengeFail } = ViewConst;
-const FIELD = 'city051';
 const GOLD_TAKEN = 33024;
 const SHIELD_HELD = 34001;
 const HOME_AFTER_MS = 3000;
@@ -45,7 +45,7 @@ export class ChallengeController extends ModeController {
     this.rivalId = id;
     this.rivalName = name;
     this.isSpar = type === ChallengeType.CLAN_SPAR;
-    App.ViewManager.open(Challenge, userInfo, FIELD, rivals, name);
+    App.ViewManager.open(Challenge, userInfo, GlobalCfg.DUEL_CITY_ID, rivals, name);
   }
 
   protected override settle(isWon: boolean): void {
