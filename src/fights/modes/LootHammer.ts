@@ -8,6 +8,9 @@ import type { UINode } from '#ui/UINode';
 const FLIGHT_MS = 400;
 /** How far the blow falls from the end of the handle. */
 const REACH = { x: 108, y: -14 };
+/** Its head stays over the city while it is raised, and until it falls. */
+const RAISED = { x: 87, y: -30 };
+const [RAISE_MS, FALL_MS] = [340, 120];
 
 /** What the hammer brings out of a city: a figure, its motion and its scale. */
 const effects = {
@@ -49,7 +52,7 @@ export class LootHammer {
     const { x, y } = this.middle;
     this.arrival = new Promise((resolve) => {
       tween(hammer)
-        .to({ x: x - REACH.x, y: y - REACH.y }, FLIGHT_MS, Ease.cubicInOut)
+        .to({ x, y: y + RAISED.y }, FLIGHT_MS, Ease.cubicInOut)
         .call(resolve);
     });
   }
@@ -63,6 +66,10 @@ export class LootHammer {
       else done();
     });
     const fall = App.SceneManager.whileHere(() => {
+      const { x, y } = this.middle;
+      tween(this.hammer)
+        .to({ x: x + RAISED.x }, RAISE_MS, Ease.sineInOut)
+        .to({ x: x - REACH.x, y: y - REACH.y }, FALL_MS, Ease.cubicIn);
       void this.hammer.playAction('Hit', 1, () => {
         this.shake();
         void this.hammer.playAction('Back', 1);

@@ -95,7 +95,12 @@ export abstract class LootView extends BasePanel {
   showGold(city: string, gold: number): void {
     const end = () => this.showEnd(city, true, [{ itemId: PropId.GOLD, val: gold }]);
     if (!this.map.has(city)) end();
-    else this.hammer?.strike(['lightning', 'gold'], () => this.bringGold(this.map.hallOf(city), gold, end));
+    else {
+      this.hammer?.strike(['lightning', 'gold'], () => {
+        this.map.light([]);
+        this.bringGold(this.map.hallOf(city), gold, end);
+      });
+    }
   }
 
   showShield(city: string): void {
