@@ -1,7 +1,10 @@
+import { showReward } from '#display/rewardList';
 import { platform } from '#engine/platform';
 import { ticker } from '#engine/Ticker';
 import { Ease, stopTweens, tween } from '#engine/tween';
+import type { BonusItem } from '#model/BonusItem';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
+import { createComponent } from '#ui/screens';
 import { UIImage } from '#ui/UIImage';
 import type { UINode } from '#ui/UINode';
 
@@ -16,7 +19,7 @@ const MOTES = 18;
 /** From how far they come, and how long it takes them. */
 const [REACH, WAY_MS] = [290, 800];
 
-const FIND = { size: 84, gap: 96, rise: 190 };
+const FIND = { gap: 96, rise: 190 };
 const [LEAP_MS, PAUSE_MS, LOOK_MS] = [420, 60, 350];
 
 /** The altar in a cave: it draws light to itself, its stones tremble, and what was found leaps out of it. */
@@ -26,7 +29,7 @@ export class Altar {
   /** How much the stones tremble, 0 to 1. */
   unrest = 0;
   private readonly motes: UIImage[];
-  private finds: UIImage[] = [];
+  private finds: UINode[] = [];
   private readonly step = () => this.draw(platform.now());
 
   /** The shade lies over the cave, so that the light shines. */
@@ -65,15 +68,17 @@ export class Altar {
   }
 
   /** Shows the finds one after another, and calls when the player has seen them. */
-  burst(pictures: string[], done: () => void): void {
+  burst(items: BonusItem[], done: () => void): void {
     stopTweens(this);
     tween(this).to({ light: FLARE }, 120).to({ light: 0.5, unrest: 0 }, LEAP_MS);
-    this.finds = pictures.map((src, index) => {
-      const find = Object.assign(new UIImage(), { src, fit: true, width: FIND.size, height: FIND.size, alpha: 0 });
+    this.finds = items.map((item, index) => {
+      const find = createComponent('cmpItemProp088');
+      showReward(find, item);
+      Object.assign(find, { alpha: 0, touchable: false });
       find.setAnchor(0.5);
       find.position.copyFrom(HEART);
       find.scale.set(0.2);
-      const aside = index - (pictures.length - 1) / 2;
+      const aside = index - (items.length - 1) / 2;
       tween(find, this)
         .wait(index * PAUSE_MS)
         .to({ alpha: 1 }, 0)
@@ -85,7 +90,7 @@ export class Altar {
       return this.parts.addChild(find);
     });
     tween(this.parts, this)
-      .wait(LEAP_MS + pictures.length * PAUSE_MS + LOOK_MS)
+      .wait(LEAP_MS + items.length * PAUSE_MS + LOOK_MS)
       .call(done);
   }
 

@@ -7,7 +7,6 @@ import type { BonusItem } from '#model/BonusItem';
 import { readList } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import { Altar } from '#places/gather/Altar';
-import { unpackReward } from '#rules/unpackReward';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 
@@ -63,8 +62,7 @@ export class GatherView extends BasePanel {
 
   /** What was found bursts out of the altar; then the player reads what it is. */
   showFinds(finds: BonusItem[] | undefined, done: () => void): void {
-    const pictures = readList(finds).map((find) => unpackReward(find).itemId);
-    this.altar.burst(pictures.slice(0, MOST_FINDS), done);
+    this.altar.burst(readList(finds).slice(0, MOST_FINDS), done);
   }
 
   private resetCheck(): void {
@@ -72,7 +70,12 @@ export class GatherView extends BasePanel {
     const button = this._view.get('btnCheck');
     this.showProgress(0);
     button.get('mcCheck').visible = false;
-    button.touchable = true;
+    this.allowSearch(true);
+  }
+
+  private allowSearch(isAllowed: boolean): void {
+    const button = this._view.get('btnCheck');
+    button.touchable = button.get('progCheck').visible = button.get('title').visible = isAllowed;
   }
 
   private showProgress(value: number): void {
@@ -101,9 +104,8 @@ export class GatherView extends BasePanel {
   private search(): void {
     this._phase = 'playing';
     this.altar.rouse(1, 1, CALM_MS);
-    const button = this._view.get('btnCheck');
-    const clip = button.get('mcCheck');
-    button.touchable = false;
+    this.allowSearch(false);
+    const clip = this._view.get('btnCheck').get('mcCheck');
     clip.visible = true;
     clip.play(1, 0, undefined, () => {
       clip.visible = false;
