@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { Landscape } from '#battle/effects/Landscape';
 import { ArenaInitWin } from '#common/ArenaInitWin';
 import { ArenaType } from '#consts/ArenaType';
 import { ControllerConst } from '#consts/ControllerConst';
@@ -103,6 +104,17 @@ test('the player shows the head that he has chosen, his partners their own', () 
   );
   const heads = ([1, 2] as const).map((i) => left.get(`cmpJoiner${i}`).get('cmpAvatar').get('loadAvatar').src);
   expect(heads).toEqual(['102904', veteran.team[0].itemId].map((id) => `ui://QorvaneSlg/avatar${id}`));
+});
+
+test.each([
+  [ArenaType.BOSS, 'city001', []],
+  [ArenaType.ASSAULT, 'city001', [['lake']]],
+  [ArenaType.CHALLENGE, 'p2', [['cliff']]],
+])('meanwhile the land on which a fight of kind %s begins is loaded, unless it is there', (kind, target, lands) => {
+  const load = vi.spyOn(Landscape, 'load').mockResolvedValue(null);
+  openNow(enemies, kind, target);
+  expect(load.mock.calls).toEqual(lands);
+  load.mockRestore();
 });
 
 test('opened again it starts anew, and closed it hands nothing on', async () => {

@@ -50,6 +50,17 @@ test.each([200, 700, 1500, 2300])(
   },
 );
 
+test('the robbed city lies in the shade before the result covers it', async () => {
+  trial.answers = [{ bonus: 50 }];
+  trial.enter([loser, ['city003'], map]);
+  await trial.pass(600);
+  const city = uiRoot.getChildByLabel('city003', true) as ComponentMap['cityMark'];
+  tap(city);
+  for (let i = 0; i < 50 && city.get('imgSteal').visible; i++) await trial.pass(100);
+  await trial.pass(400);
+  expect([city.get('imgSteal').visible, trial.shown('cmpStealSWin')]).toEqual([false, undefined]);
+});
+
 test('a shield ends the theft without gold', async () => {
   await steal(['city003'], ['city003'], { error: true, code: '34001' as never });
   expect(trial.userInfo.gold).toBe(100);

@@ -63,11 +63,11 @@ function hold(ms: number): void {
 
 test('a button that is let go too soon searches nothing; a full second asks the server once', () => {
   hold(900);
-  expect([bar().value, questions.list]).toEqual([0, []]);
+  expect([bar().value, bar().visible, questions.list]).toEqual([0, true, []]);
   hold(1100);
   hold(1100);
   const question = { route: 'city.cityHandler.gather', body: { city: 'city003' } };
-  expect([bar().value, questions.list]).toMatchObject([100, [question]]);
+  expect([bar().visible, questions.list]).toMatchObject([false, [question]]);
 });
 
 test('the finds are shown, packs as coins, and lead back to the exploration', () => {
