@@ -50,7 +50,7 @@ test('the next boss is announced by name with a full clock, and the team runs un
   const next = panel.get('cmpNext');
   // While the dead one falls, nobody looks at anything else.
   expect(next.visible).toBe(false);
-  trial.machine.advance(900);
+  trial.machine.advance(1100);
   expect(panel.get('labInBattle').text).toBe('讨伐中[120]');
   expect([next.visible, next.get('txtName').text, next.get('loadIcon').src]).toEqual([true, '泥塘蟾', '100007']);
 

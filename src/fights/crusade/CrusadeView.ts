@@ -16,9 +16,9 @@ import type { ComponentMap } from '#ui/ComponentMap.gen';
 
 const STAGES = [1, 2, 3, 4, 5] as const;
 /** The boss has fallen before the team sets out. */
-const FALL_MS = 900;
+const FALL_MS = 1100;
 /** Between the march and the next one's coming. */
-const LAST_STEPS_MS = 300;
+const LAST_STEPS_MS = 100;
 const FADE_MS = 250;
 
 /** Five bosses, one after another. Each has its own two minutes, and nobody strikes harder towards their end. */
@@ -88,13 +88,17 @@ export class CrusadeView extends BossFightView {
 
   advance(next: CharRecord): void {
     this.next = next;
+    // Gone before the team would run over him.
+    for (const figure of this.deaths.fallen) {
+      tween(figure)
+        .wait(FALL_MS - FADE_MS)
+        .to({ alpha: 0 }, FADE_MS);
+    }
     this.leftMove();
   }
 
-  /** The fallen boss is gone before the team would run over him. */
   override leftMoveOp(): void {
     super.leftMoveOp();
-    for (const figure of this.deaths.fallen) tween(figure).to({ alpha: 0 }, FADE_MS);
     this.showStage(this._schedual + 1);
     this.showTime();
     this.announce(this.next);
