@@ -50,8 +50,12 @@ test('a task is done by playing, and its reward is booked', async () => {
     await visitor.tap('panelBattle.btnLottery');
     await sell();
   }
-  await visitor.tap('cmpBottomEntry.btnHome');
-  await visitor.see('btnTask.imgTip');
+  // A cave may ask its question first.
+  await visitor.until('the exploration stays', async () => {
+    await visitor.tap('cmpBottomEntry.btnHome');
+    await visitor.page.waitForTimeout(600);
+    return visitor.sees('btnTask.imgTip');
+  });
   await visitor.tap('cmpLeftEntry.btnTask');
   await visitor.tap('cmpTaskItem.btnGet');
   await thank('灵石', '怪物精魄', '加速券');

@@ -1,6 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import { JobStatus } from '#consts/JobStatus';
 import { SceneConsts } from '#consts/SceneConsts';
+import { capture, ownCity } from '#standin/server/game/cities';
 import { createPlayer, type Player, readyPlayers } from '#standin/server/Player';
 import { drawSeldom, hurry } from './hurry';
 import { Visitor } from './Visitor';
@@ -52,3 +53,13 @@ test('the guide leads from the first wave to a city, though every frame is slow 
   // Some steps have nothing to point at.
   expect(lessons.size).toBeGreaterThan(24);
 }, 500_000);
+
+test('a tax that was lost with the connection is shown once more, since without it the city can’t rise', async () => {
+  const player = await arrive('step32', LEARNER);
+  capture(player, 'city030');
+  Object.assign(ownCity(player, 'city030'), { lv: 1, prosperity: 0, wealth: 400 });
+  await visitor.open();
+  await visitor.see('panelHome');
+  await hurry(visitor.page, 10);
+  await visitor.followGuide(() => player.player.tutorial === JobStatus.FINISH, 90_000);
+}, 100_000);

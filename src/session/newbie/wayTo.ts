@@ -1,5 +1,7 @@
+import { ControllerConst } from '#consts/ControllerConst';
 import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
+import type { CityController } from '#places/city/CityController';
 import { controlsOf, isShown } from '#session/newbie/controls';
 import { formerStepOf, shownStepOf, stepOf } from '#session/newbie/guideSteps';
 import type { UIComponent } from '#ui/UIComponent';
@@ -30,7 +32,10 @@ export function wayTo(key: string): UINode | undefined {
   }
   for (let one = key; one; one = formerStepOf(one)) {
     const { root = 0, leads, flash } = stepOf(one)!;
-    if (isOpen(root)) return leads ? controlsOf(root, flash).find(isShown) : undefined;
+    if (isOpen(root)) {
+      const deed = root === City && !canRise() ? stepOf(formerStepOf(one))!.flash : flash;
+      return leads ? controlsOf(root, deed).find(isShown) : undefined;
+    }
     if (entries[root]) return findOnPanel(entries[root], ...exits);
     // A city that is his already.
     if ((root === City || root === AssaultEnd) && isOpen(HomeExploreCity)) {
@@ -38,6 +43,12 @@ export function wayTo(key: string): UINode | undefined {
     }
   }
   return undefined;
+}
+
+/** The tax that makes a new city rise may have been lost with the connection. */
+function canRise(): boolean {
+  const { lv, isLvUp } = App.ControllerManager.getController<CityController>(ControllerConst.City)!.city;
+  return isLvUp || lv > 1;
 }
 
 const isOpen = (root = 0) => App.ViewManager.isShow(root);
