@@ -2,6 +2,8 @@ import type { Page } from 'playwright-core';
 
 interface HurriedClock {
   speed: number;
+  /** Milliseconds that pass beside. */
+  owed: number;
   /** Timers that wait. */
   readonly waiting: number;
 }
@@ -15,6 +17,11 @@ declare global {
  */
 export async function hurry(page: Page, speed: number): Promise<void> {
   await page.evaluate(setSpeed, speed);
+}
+
+/** Lets so many milliseconds pass while the page's time stands still, one frame for each. */
+export async function pass(page: Page, ms: number, frames = 3): Promise<void> {
+  await page.evaluate(passFrames, [ms / frames, frames]);
 }
 
 /** Draws only one of so many frames: drawing takes most of the time, and nobody looks. */
@@ -32,6 +39,17 @@ function skipFrames(count: number): void {
   renderer.render = (...args) => {
     if (++frames % count === 0) render(...args);
   };
+}
+
+/** Runs in the page. */
+async function passFrames([ms, frames]: number[]): Promise<void> {
+  const clock = globalThis.hurriedClock!;
+  for (let frame = 0; frame < frames; frame++) {
+    clock.owed += ms;
+    do await new Promise(requestAnimationFrame);
+    while (clock.owed);
+  }
+  await new Promise(requestAnimationFrame);
 }
 
 /** Runs in the page. */
@@ -67,6 +85,7 @@ function setSpeed(speed: number): void {
 
   const clock = {
     speed,
+    owed: 0,
     get waiting() {
       return timers.size;
     },
@@ -79,7 +98,7 @@ function setSpeed(speed: number): void {
   const pass = () => {
     const passed = realNow() - real;
     real += passed;
-    const end = now + Math.min(LONGEST_STEP_MS, passed * clock.speed);
+    const end = now + Math.min(LONGEST_STEP_MS, passed * clock.speed) + clock.owed;
     while (!asked) {
       const first = next();
       if (!first || first[1].due > end) break;
@@ -92,7 +111,7 @@ function setSpeed(speed: number): void {
         reportError(error);
       }
     }
-    if (!asked) now = end;
+    if (!asked) [now, clock.owed] = [end, 0];
     realTimeout(pass, STEP_MS);
   };
   performance.now = () => now;

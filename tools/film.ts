@@ -1,0 +1,52 @@
+import { parseArgs } from 'node:util';
+import '#standin/server/headless';
+import { readyPlayers } from '#standin/server/Player';
+import { hurry, pass } from '#test/play/hurry';
+import { Visitor } from '#test/play/Visitor';
+import { Film, record } from '#tools/film/Film';
+import { ways } from '#tools/film/ways';
+
+/** The game's frames between two pictures are at most this far apart. */
+const FRAME_MS = 34;
+
+const { positionals, values } = parseArgs({
+  allowPositionals: true,
+  options: {
+    size: { type: 'string', default: '640x1136' },
+    seconds: { type: 'string', default: '20' },
+    step: { type: 'string', default: '100' },
+    slower: { type: 'string', default: '0' },
+  },
+});
+const [name] = positionals;
+if (!ways[name]) {
+  console.error(`Usage: film ${Object.keys(ways).join('|')} [--size 360x800] [--seconds 20] [--step 100] [--slower 6]`);
+  process.exit(2);
+}
+
+const [width, height] = values.size.split('x').map(Number);
+const [seconds, step, slower] = [values.seconds, values.step, values.slower].map(Number);
+const remembers = readyPlayers.veteran.account;
+const screen = { width, height, deviceScaleFactor: slower ? 3 : 1 };
+const visitor = await Visitor.arrive({ remembers, heartbeat: 1e6, screen });
+const { page, player } = visitor;
+player.offlineBonus = undefined;
+await visitor.open();
+await visitor.see('panelHome.btnSetting');
+await ways[name](visitor);
+
+const film = new Film(`.cache/film/${name}-${values.size}${slower ? '-slow' : ''}`);
+if (slower) {
+  const stop = await record(page, film, slower, step);
+  await page.waitForTimeout(seconds * 1000);
+  await stop();
+} else {
+  await hurry(page, 0);
+  for (let time = 0; time < seconds * 1000; time += step) {
+    await pass(page, step, Math.ceil(step / FRAME_MS));
+    await film.add(await page.screenshot());
+  }
+  await film.finish();
+}
+console.log([film.folder, ...(await visitor.leave())].join('\n'));
+process.exit();

@@ -1,0 +1,81 @@
+import { join } from '#standin/server/game/clan/clans';
+import { explorationOf } from '#standin/server/game/exploration';
+import { hurry } from '#test/play/hurry';
+import type { Visitor } from '#test/play/Visitor';
+
+const STORY_PATIENCE_MS = 60_000;
+/** The boss follows. */
+const LAST_WAVE = 9;
+const weakling = { itemId: '102010', type: 'warrior', lv: 9, quality: 1, hp: 1, atk: 1, def: 0 };
+
+/** Taps stories away until the component shows. */
+async function hearOutUntil(visitor: Visitor, path: string): Promise<void> {
+  const { page } = visitor;
+  const { width, height } = page.viewportSize()!;
+  const look = async () => {
+    if (await visitor.sees('cmpDrama')) await page.touchscreen.tap(width / 2, height / 4);
+    return visitor.sees(path);
+  };
+  await visitor.until(`${path} doesn't show`, look, STORY_PATIENCE_MS);
+}
+
+async function explore(visitor: Visitor): Promise<void> {
+  await visitor.tap('panelHome.btnExplore');
+  await hearOutUntil(visitor, 'panelBattle.cmpTask');
+}
+
+async function challenge(visitor: Visitor): Promise<void> {
+  await visitor.tap('panelHome.btnChallenge');
+  await visitor.tap('cmpChallengeItem.btnChallenge');
+}
+
+/** The veteran's ways from the map to what is to be filmed. */
+export const ways: Record<string, (visitor: Visitor) => Promise<void>> = {
+  waves: explore,
+  duel: challenge,
+
+  async boss(visitor) {
+    explorationOf(visitor.player).round = LAST_WAVE;
+    await explore(visitor);
+    await hurry(visitor.page, 5);
+    await hearOutUntil(visitor, 'panelBossInit');
+  },
+
+  async cave(visitor) {
+    await explore(visitor);
+    visitor.server.next.wave = 'cave';
+    await hurry(visitor.page, 5);
+    await hearOutUntil(visitor, 'cmpConfirmWin.btnExcute');
+    await hurry(visitor.page, 1);
+    await visitor.tap('cmpConfirmWin.btnExcute');
+    const { x, y, width, height } = await visitor.see('panelGather.btnCheck');
+    await visitor.page.mouse.move(x + width / 2, y + height / 2);
+    await visitor.page.mouse.down();
+  },
+
+  async crusade(visitor) {
+    await visitor.tap('panelHome.btnCrusade');
+    await visitor.tap('winCrusadeInfo.btnCrusade');
+  },
+
+  async trial(visitor) {
+    join(visitor.player, 'clan-3');
+    await visitor.tap('panelHome.btnClan');
+    await visitor.tap('panelClan.cmpBeast');
+    await visitor.tap('winClanBeast1.btnStart');
+  },
+
+  async theft(visitor) {
+    const { page, server } = visitor;
+    Object.assign(server.next, { opponents: [{ ...weakling, leader: 1 }], shield: false });
+    await challenge(visitor);
+    await hurry(page, 10);
+    await visitor.see('cmpChallengeSWin.btnGo');
+    await hurry(page, 1);
+    await visitor.tap('cmpChallengeSWin.btnGo');
+    await visitor.see('panelSteal.cmpHint');
+    await visitor.miss('cmpChallengeSWin');
+    const { width, height } = page.viewportSize()!;
+    await page.touchscreen.tap(width / 2, height / 2);
+  },
+};
