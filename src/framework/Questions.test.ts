@@ -152,6 +152,13 @@ test('who asks anew takes no answer from before, and hears for all who have aske
   expect(told).toEqual(['end', 'book anew', 'show']);
 });
 
+test('who redraws a window takes the answer from nobody who waits for one, nor the other way round', () => {
+  const [open, redraw] = [{ show: note('open') }, { show: note('redraw'), anew: true }];
+  for (const reply of [open, redraw, redraw, open]) controller.ask('a', {}, reply);
+  answer(3, {});
+  expect(told).toEqual(['open', 'redraw']);
+});
+
 test('an answer from before a change doesn’t count after a silence either', () => {
   ask({}, { anew: true });
   machine.advance(9000);

@@ -29,7 +29,7 @@ export type Recovery =
   | {
       /**
        * For who only asks how things stand. When true, no answer from before counts any more, since something may have
-       * changed meanwhile. Never for a question that pays something out.
+       * changed meanwhile; whoever waits to see one is shown this one, too. Never for a question that pays something out.
        */
       anew: boolean;
       recover?: () => void;
@@ -56,6 +56,8 @@ const CUT: Answer = { error: true, connection: true };
 /** A question under way, with whom its answer is for. */
 interface Question extends Omit<Showing, 'end' | 'patience'> {
   book?: AnswerCallback;
+  /** Redraws for who has asked anew, beside `show` of who waits for what he has tapped. */
+  redraw?: AnswerCallback;
   refuse: AnswerCallback;
   recover?: () => void;
   ends: (() => void)[];
@@ -74,10 +76,12 @@ export class Questions {
     const text = `${route} ${JSON.stringify(body)}`;
     const whileHere = (hear?: AnswerCallback) => hear && App.SceneManager.whileHere(hear);
     const former = this.running.get(text);
+    const show = whileHere(reply.show);
     // Who has asked last is here, and the other one may have left. What only one of them wants still happens.
     const question: Question = {
       book: reply.book ?? former?.book,
-      show: whileHere(reply.show) ?? former?.show,
+      show: (!anew && show) || former?.show,
+      redraw: (anew && show) || former?.redraw,
       refuse: App.SceneManager.whileHere(refuse),
       reload: whileHere(reply.reload),
       recover: reply.recover ?? former?.recover,
@@ -100,7 +104,7 @@ export class Questions {
       finish(question);
       if (!answer.error) {
         question.book?.(answer);
-        question.show?.(answer);
+        show(question, answer);
       } else if (answer.connection) this.unanswered.set(text, question);
       else if (answer.timeout) {
         this.unanswered.set(text, question);
@@ -113,7 +117,7 @@ export class Questions {
       question.book?.(answer);
       if (this.unanswered.get(text) !== question) return;
       this.unanswered.delete(text);
-      question.show?.(answer);
+      show(question, answer);
     };
     App.pomelo!.requestBounded(route, body, patience, take, takeLate);
   }
@@ -145,6 +149,11 @@ export class Questions {
     this.running.clear();
     for (const question of questions) finish(question);
   }
+}
+
+function show({ show, redraw }: Question, answer: Answer): void {
+  show?.(answer);
+  redraw?.(answer);
 }
 
 function finish({ ends }: Question): void {

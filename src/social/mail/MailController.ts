@@ -33,10 +33,9 @@ export class MailController extends BaseController {
     this.load((mails) => isWanted() && App.ViewManager.open(ViewConst.Mail, mails));
   }
 
-  private load(show: (mails: Mail[]) => void, anew?: true): void {
+  private load(show: (mails: Mail[]) => void, anew = false): void {
     const take = ({ mails }: Answer) => show(readList<Mail>(mails));
-    // Whoever waits for the window still gets it.
-    this.ask('mail.mailHandler.mail', {}, anew ? { book: take, anew } : { show: take });
+    this.ask('mail.mailHandler.mail', {}, { show: take, anew });
   }
 
   /** After silence: what has been taken by now? */

@@ -37,10 +37,9 @@ export class SigninController extends BaseController {
     this.load((days) => isWanted() && App.ViewManager.open(ViewConst.Signin, days));
   }
 
-  private load(show: (days: SigninDay[]) => void, anew?: true): void {
+  private load(show: (days: SigninDay[]) => void, anew = false): void {
     const take = ({ bonus }: Answer) => show(readList<SigninDay>(bonus));
-    // Whoever waits for the window still gets it.
-    this.ask('player.playerHandler.reqSignin', {}, anew ? { book: take, anew } : { show: take });
+    this.ask('player.playerHandler.reqSignin', {}, { show: take, anew });
   }
 
   /** After silence: is today signed by now? */

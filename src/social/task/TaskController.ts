@@ -43,10 +43,9 @@ export class TaskController extends BaseController {
     this.load(style, (tasks) => this.win?.setTasks(tasks), true);
   }
 
-  private load(style: TaskStyle, show: (tasks: ListedTask[]) => void, anew?: true): void {
+  private load(style: TaskStyle, show: (tasks: ListedTask[]) => void, anew = false): void {
     const take = ({ tasks }: Answer) => show(readList<ListedTask>(tasks));
-    // Whoever waits for the window still gets it.
-    this.ask('task.taskHandler.get', { style }, anew ? { book: take, anew } : { show: take });
+    this.ask('task.taskHandler.get', { style }, { show: take, anew });
   }
 
   private claim(id: string, style: TaskStyle): void {
