@@ -29,6 +29,18 @@ export class Outlook {
   static readonly NEAR = new Outlook({ y: 478, row: 128, size: 1.5, growth: 0.1, ground: 1.75 });
   /** Before somebody huge. */
   static readonly CLOSE = new Outlook({ y: 530, row: 104, size: 1.45, growth: 0.1, ground: 1.9 });
+  /** The same on a screen that is so much higher: both stand lower, further apart, and are larger. */
+  static closeOn(higher: number): Outlook {
+    const { distance } = Outlook.CLOSE;
+    const [y, row] = [distance.y + 0.36 * higher, distance.row + 0.1 * higher];
+    return new Outlook({
+      ...distance,
+      y,
+      row,
+      size: distance.size + higher / 2000,
+      ground: distance.ground + higher / 300,
+    });
+  }
 
   private constructor(private readonly distance: Distance) {}
 

@@ -55,8 +55,8 @@ interface Show {
 const ASIDE = { one: 0.5, all: 0.75, alpha: 0.85 };
 /** So far before its target, towards whoever strikes, an effect stands: the further, the less there is to see of it. */
 const BEFORE = { leading: 14, aside: 34 };
-/** Wider figures are struck before the chest, by so much larger effects: others would be lost on them. */
-const GIANT = { width: 800, effects: 1.3 };
+/** Wider figures are struck before the chest. What an area skill shows there would hide them, so that it is smaller and brief. */
+const GIANT = { width: 800, one: 1.1, all: 0.65, allMs: 350, fadeMs: 200 };
 /** Pixels a ms. */
 const SPEED = 1;
 const LONGEST_FLIGHT_MS = 9999;
@@ -196,7 +196,7 @@ export class SkillMc {
     const height = heightOf(spine);
     const chest = isGiant(spine) ? chestOf(spine) : { x: 0, y: -height * share };
     const y = pos === EndMcPos.BOTTOM ? 0 : pos === EndMcPos.TOP ? -height : chest.y;
-    const size = (scale * sizeOn(spine) * (this.show.isAside ? ASIDE.one : 1)) / spine.scale.y;
+    const size = (scale * (isGiant(spine) ? GIANT.one : 1) * (this.show.isAside ? ASIDE.one : 1)) / spine.scale.y;
     const before = (this.show.isAside ? BEFORE.aside : BEFORE.leading) / spine.scale.y;
     const towards = side === BattlePos.LEFT ? 1 : -1;
     const x = chest.x - towards * before;
@@ -221,9 +221,14 @@ export class SkillMc {
     const middle = (values: number[]) => (Math.min(...values) + Math.max(...values)) / 2;
     const across = figures.map((figure) => figure.x + (isGiant(figure) ? chestOf(figure).x * figure.scale.x : 0));
     const [x, y] = [middle(across), middle(figures.map((figure) => figure.y))];
-    const size = scale * sizeOn(figures[0]) * (this.show.isAside ? ASIDE.all : 1);
-    await BaseMc.playByTimes(clipType(hit), keyOf(hit), x, y, size, size, 1, parent);
+    const giant = figures.some(isGiant);
+    const size = scale * (giant ? GIANT.all : 1) * (this.show.isAside ? ASIDE.all : 1);
+    const clip = await BaseMc.playByTimes(clipType(hit), keyOf(hit), x, y, size, size, 1, parent);
     this.lower(parent, keyOf(hit), figures);
+    if (!giant || !clip) return;
+    tween(clip.mc)
+      .wait(GIANT.allMs)
+      .call(() => clip.reclaim(GIANT.fadeMs));
   }
 
   private async allDef(hit: ActRst, { scale = 1 }: SkillLook, parent: Container): Promise<void> {
@@ -250,7 +255,6 @@ export class SkillMc {
 }
 
 const isGiant = ({ ske }: SpineSprite): boolean => ske !== null && ske.w > GIANT.width;
-const sizeOn = (figure: SpineSprite): number => (isGiant(figure) ? GIANT.effects : 1);
 
 /** Of one who goes on four legs and looks to the left. */
 function chestOf(figure: SpineSprite): PointData {
