@@ -53,6 +53,7 @@ test('the next boss is announced by name with a full clock, and the team runs un
   trial.machine.advance(1100);
   expect(panel.get('labInBattle').text).toBe('讨伐中[120]');
   expect([next.visible, next.get('txtName').text, next.get('loadIcon').src]).toEqual([true, '泥塘蟾', '100007']);
+  expect(next.get('cmpWay').title).toBe('前方300丈');
 
   const { view } = App.ControllerManager.getController<CrusadeController>(ControllerConst.Crusade)!;
   const [stop, come] = [vi.spyOn(view, 'leftStopMove'), vi.spyOn(view, 'restart').mockClear()];

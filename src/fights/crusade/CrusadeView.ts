@@ -1,10 +1,10 @@
 import { BossFightView } from '#battle/BossFightView';
 import { Outlook } from '#battle/Outlook';
 import { isAlive } from '#battle/Ranks';
-import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { MainHeader } from '#display/MainHeader';
-import { stopTweens, tween } from '#engine/tween';
+import { tween } from '#engine/tween';
+import { BossAhead } from '#fights/crusade/BossAhead';
 import { App } from '#framework/App';
 import type { PreviewMessage } from '#framework/chatPreview';
 import type { ActRst } from '#model/ActRst';
@@ -20,6 +20,7 @@ const FALL_MS = 1100;
 /** Between the march and the next one's coming. */
 const LAST_STEPS_MS = 100;
 const FADE_MS = 250;
+const WAY_MS = 3000;
 
 /** Five bosses, one after another. Each has its own two minutes, and nobody strikes harder towards their end. */
 export class CrusadeView extends BossFightView {
@@ -29,10 +30,17 @@ export class CrusadeView extends BossFightView {
   private header!: MainHeader;
   private _schedual = 1;
   private next!: CharRecord;
+  private ahead!: BossAhead;
 
   override initUI(): void {
     super.initUI();
     this.header = new MainHeader(this._controller, this._view.get('cmpEntry'));
+    this.ahead = new BossAhead(this, this._view.get('cmpNext'));
+  }
+
+  override close(...args: unknown[]): void {
+    this.ahead.clear();
+    super.close(...args);
   }
 
   override open(userInfo: UserInfo, city: string, bosses: CharRecord[]): void {
@@ -44,7 +52,7 @@ export class CrusadeView extends BossFightView {
     }
     this.showStage(1);
     this.showTime();
-    if (bosses[0]) this.announce(bosses[0]);
+    if (bosses[0]) this.ahead.announce(bosses[0]);
     void this.build(userInfo, city, () => [
       this.createLeft(),
       this.createLeader(),
@@ -101,27 +109,15 @@ export class CrusadeView extends BossFightView {
     super.leftMoveOp();
     this.showStage(this._schedual + 1);
     this.showTime();
-    this.announce(this.next);
-  }
-
-  /** His head and name show until he stands before the team. */
-  private announce({ itemId }: CharRecord): void {
-    const sign = this._view.get('cmpNext');
-    sign.get('loadIcon').src = readText(itemId);
-    sign.get('txtName').text = this.getGameObj(EntityType.MONSTER, readText(itemId)).name ?? '';
-    stopTweens(sign);
-    Object.assign(sign, { visible: true, alpha: 0 });
-    tween(sign).to({ alpha: 1 }, FADE_MS);
+    this.ahead.announce(this.next);
+    this.ahead.approach(this.next, WAY_MS);
   }
 
   override rightPreBattle(joiner: JoinerInfo): void {
     super.rightPreBattle(joiner);
-    const sign = this._view.get('cmpNext');
-    tween(sign)
-      .to({ alpha: 0 }, FADE_MS)
-      .call(() => {
-        sign.visible = false;
-      });
+    this.ahead.arrive();
+    App.ShockUtils.shock(App.ShockUtils.MAP, this.scenery.landscape?.shaken, 2);
+    App.SoundManager.playEffect('boom');
   }
 
   override leftMove(): void {
@@ -131,6 +127,7 @@ export class CrusadeView extends BossFightView {
   /** Nobody marches on. */
   halt(): void {
     this.march.cancel();
+    this.ahead.clear();
     this.leftStopMove();
   }
 
