@@ -57,8 +57,8 @@ export class LootHammer {
     });
   }
 
-  /** After the blow the effects play at the city, one after the other. */
-  strike(names: Effect[], done: () => void): void {
+  /** With the blow the effects begin to play at the city, one after the other. */
+  strike(names: Effect[], done: () => void, onBlow?: () => void): void {
     const left = [...names];
     const goOn = App.SceneManager.whileHere(() => {
       const name = left.shift();
@@ -72,6 +72,7 @@ export class LootHammer {
         .to({ x: x - REACH.x, y: y - REACH.y }, FALL_MS, Ease.cubicIn);
       void this.hammer.playAction('Hit', 1, () => {
         this.shake();
+        onBlow?.();
         void this.hammer.playAction('Back', 1);
         goOn();
       });

@@ -1,11 +1,13 @@
 import { type PointData, Sprite } from 'pixi.js';
 import { animateAlongBezier } from '#battle/effects/flights';
 import type { CityRecord } from '#cities/WorldMap';
+import { EntityType } from '#consts/EntityType';
 import { GlobalCfg } from '#consts/GlobalCfg';
 import { PropId } from '#consts/PropId';
+import { getEffectivePlayerHead } from '#display/avatar';
 import { shortNumber } from '#display/texts';
 import { stage } from '#engine/Stage';
-import { tween } from '#engine/tween';
+import { Ease, tween } from '#engine/tween';
 import { LootHammer } from '#fights/modes/LootHammer';
 import { LootMap } from '#fights/modes/LootMap';
 import { App } from '#framework/App';
@@ -35,6 +37,8 @@ const COINS = 6;
 const [COIN_GAP, COIN_FALL] = [26, 10];
 const COIN_SIZE = 54;
 const [COIN_PAUSE_MS, COIN_MS] = [70, 450];
+/** What the city gives stands over it until its last coin is in the purse. */
+const GAIN = { above: 64, rise: 26, scale: 1.5, ms: 200 };
 
 /** The world map with the card of another player, a city of whom is robbed. */
 export abstract class LootView extends BasePanel {
@@ -44,10 +48,15 @@ export abstract class LootView extends BasePanel {
   protected map!: LootMap;
   private hammer: LootHammer | null = null;
   private userInfo!: UserInfo;
+  private owner = '';
+  /** What the panel says before the hammer flies. */
+  private invitation = '';
 
   override initUI(): void {
     super.initUI();
     this._view = createComponent(this.panel);
+    this._view.get('cmpAvatar').get('cmpTag').get('txtMsg').text = '对手';
+    this.invitation = this._view.get('cmpHint').title;
     const map = this._view.get('cmpMap');
     // Scrolling then moves one object, not the hundreds in it.
     map.enableRenderGroup();
@@ -75,6 +84,8 @@ export abstract class LootView extends BasePanel {
     this._view.scroll.centre(this.map.markOf(open[0]));
     this.showTarget(target ?? {});
     this.userInfo = userInfo;
+    this.tell(this.invitation);
+    this._view.get('cmpPurse').get('cmpHead').get('loadAvatar').src = `avatar${getEffectivePlayerHead(userInfo)}`;
     this.showPurse();
     this.hammer = new LootHammer(this._view.get('cmpMap'));
     this.hammer.wait(this, stage.width / 2, Math.ceil(stage.height * HAMMER_HEIGHT));
@@ -85,9 +96,9 @@ export abstract class LootView extends BasePanel {
 
   /** The hammer flies to the city, which alone still shines, and waits there for the answer. */
   aim(city: string): void {
-    this._view.get('cmpHint').visible = false;
     this.map.light([city]);
     if (!this.map.has(city)) return;
+    this.tell(`雷锤直取${this.owner}的${this.getGameObj(EntityType.CITY, city).name ?? '城池'}`);
     this._view.scroll.centre(this.map.markOf(city), true);
     this.hammer?.flyTo(this.map.hallOf(city));
   }
@@ -98,6 +109,7 @@ export abstract class LootView extends BasePanel {
     else {
       this.hammer?.strike(['lightning', 'gold'], () => {
         this.map.light([]);
+        this.tell(`从${this.owner}手中夺得${shortNumber(gold)}金币！`);
         this.bringGold(this.map.hallOf(city), gold, end);
       });
     }
@@ -106,7 +118,13 @@ export abstract class LootView extends BasePanel {
   showShield(city: string): void {
     const end = () => this.showEnd(city, false, []);
     if (!this.map.has(city)) end();
-    else this.hammer?.strike(['shield'], end);
+    else {
+      this.hammer?.strike(['shield'], end, () => this.tell(`${this.owner}的护盾挡住了雷锤`));
+    }
+  }
+
+  private tell(text: string): void {
+    Object.assign(this._view.get('cmpHint'), { visible: true, title: text });
   }
 
   private showEnd(city: string, isWon: boolean, rewards: object[]): void {
@@ -119,6 +137,7 @@ export abstract class LootView extends BasePanel {
     const purse = this._view.get('cmpPurse');
     const goal = middleOf(purse.get('imgGold'));
     const { x, y } = middleOf(hall);
+    this.showGain(gold, x, y);
     let left = COINS;
     const arrive = App.SceneManager.whileHere(() => {
       this.showPurse((gold * --left) / COINS);
@@ -140,6 +159,18 @@ export abstract class LootView extends BasePanel {
     }
   }
 
+  private showGain(gold: number, x: number, y: number): void {
+    const gain = createComponent('lootGain');
+    gain.title = `+${shortNumber(gold)}`;
+    gain.setAnchor(0.5);
+    Object.assign(gain, { x, y: y - GAIN.above, alpha: 0 });
+    this.addChild(gain);
+    tween(gain)
+      .to({ alpha: 1, scale: GAIN.scale, y: y - GAIN.above - GAIN.rise }, GAIN.ms, Ease.backOut)
+      .wait(COINS * COIN_PAUSE_MS + COIN_MS)
+      .call(() => gain.destroy());
+  }
+
   /** Without what is still on its way. */
   private showPurse(coming = 0): void {
     this._view.get('cmpPurse').get('txtVal').text = shortNumber(this.userInfo.gold - Math.floor(coming));
@@ -147,6 +178,7 @@ export abstract class LootView extends BasePanel {
 
   private showTarget({ name, lv, exp, total, itemId }: Target): void {
     const card = this._view.get('cmpAvatar');
+    this.owner = readText(name) || '对手';
     const level = readWhole(lv, 1, GlobalCfg.MAX_LV);
     card.get('txtName').text = readText(name);
     card.get('txtLv').text = `${level}级`;

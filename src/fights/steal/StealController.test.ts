@@ -61,6 +61,23 @@ test('the robbed city lies in the shade before the result covers it', async () =
   expect([city.get('imgSteal').visible, trial.shown('cmpStealSWin')]).toEqual([false, undefined]);
 });
 
+test.each<[string, Answer, string]>([
+  ['gold comes', { bonus: 50 }, '从Li手中夺得50金币！'],
+  ['shield holds', { error: true, code: 34001 }, 'Li的护盾挡住了雷锤'],
+])('the map tells whose city is struck, and whose %s', async (_, answer, end) => {
+  trial.answers = [answer];
+  trial.enter([loser, ['city003'], map]);
+  await trial.pass(600);
+  const hint = (uiRoot.children[0] as ComponentMap['panelSteal']).get('cmpHint');
+  const told = [hint.title];
+  tap(uiRoot.getChildByLabel('city003', true) as UINode);
+  for (let i = 0; i < 40; i++) {
+    if (told.at(-1) !== hint.title) told.push(hint.title);
+    await trial.pass(100);
+  }
+  expect(told).toEqual(['点选一座亮起的城池，夺取金币', expect.stringMatching(/^雷锤直取Li的./), end]);
+});
+
 test('a shield ends the theft without gold', async () => {
   await steal(['city003'], ['city003'], { error: true, code: '34001' as never });
   expect(trial.userInfo.gold).toBe(100);
