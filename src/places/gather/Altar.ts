@@ -67,8 +67,8 @@ export class Altar {
     tween(this).to({ light, unrest }, ms);
   }
 
-  /** Shows the finds one after another, and calls when the player has seen them. */
-  burst(items: BonusItem[], done: () => void): void {
+  /** Shows the finds one after another, and hands them on when the player has seen them. */
+  burst(items: BonusItem[], done: (finds: UINode[]) => void): void {
     stopTweens(this);
     tween(this).to({ light: FLARE }, 120).to({ light: 0.5, unrest: 0 }, LEAP_MS);
     this.finds = items.map((item, index) => {
@@ -91,7 +91,7 @@ export class Altar {
     });
     tween(this.parts, this)
       .wait(LEAP_MS + items.length * PAUSE_MS + LOOK_MS)
-      .call(done);
+      .call(() => done(this.finds.splice(0)));
   }
 
   private draw(now: number): void {

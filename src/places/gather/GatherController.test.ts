@@ -91,6 +91,26 @@ test('the finds are shown, packs as coins, and lead back to the exploration', ()
   expect(toExplore).toHaveBeenCalledExactlyOnceWith('city003', true);
 });
 
+test('what leaps out of the altar flies into its own place in the window', () => {
+  hold(1100);
+  questions.reply({ bonus: ['705101', '703002', '701001'].map((itemId) => ({ itemId, val: 5 })) });
+  const flying = () => stage.children.filter(({ label }) => label === 'cmpItemProp088') as UIComponent[];
+  for (let i = 0; i < 50 && !flying().length; i++) playFrames(machine, 50);
+  const finds = flying();
+  const landed = finds.map(() => ({ x: 0, y: 0 }));
+  for (let i = 0; i < 60; i++) {
+    for (const [index, find] of finds.entries()) if (!find.destroyed) landed[index] = { x: find.x, y: find.y };
+    playFrames(machine, 10);
+  }
+  const list = (shown('cmpBonusWin') as ComponentMap['cmpBonusWin']).get('listItem');
+  const places = finds.map((_, index) => list.cellAt(index)!);
+  expect([flying(), places.map(({ alpha }) => alpha)]).toEqual([[], [1, 1, 1]]);
+  for (const [index, place] of places.entries()) {
+    const { x, y, width, height } = place.stageBox();
+    expect(Math.hypot(x + width / 2 - landed[index].x, y + height / 2 - landed[index].y)).toBeLessThan(15);
+  }
+});
+
 test.each<[string, Answer, string, number]>([
   ['used', { error: true, code: 37001 }, '本次采集机会已使用。', 0],
   ['used, in text', { error: true, code: '37001' as unknown as number }, '本次采集机会已使用。', 0],

@@ -46,7 +46,9 @@ export class GatherController extends BaseController {
         recover: () => recount(this, _userInfo),
         show: ({ bonus }) => {
           _view.finishCheck(true);
-          _view.showFinds(bonus, () => App.ViewManager.openWin(ViewConst.GatherBonus, bonus, undefined, city));
+          _view.showFinds(bonus, (finds) => {
+            App.ViewManager.openWin(ViewConst.GatherBonus, bonus, undefined, city, finds);
+          });
         },
         refuse: ({ code }) => {
           _view.finishCheck(Number(code) === ALREADY_USED);

@@ -9,6 +9,7 @@ import type { UserInfo } from '#model/UserInfo';
 import { Altar } from '#places/gather/Altar';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
+import type { UINode } from '#ui/UINode';
 
 type Phase = 'idle' | 'holding' | 'playing' | 'requesting' | 'done';
 
@@ -61,7 +62,7 @@ export class GatherView extends BasePanel {
   }
 
   /** What was found bursts out of the altar; then the player reads what it is. */
-  showFinds(finds: BonusItem[] | undefined, done: () => void): void {
+  showFinds(finds: BonusItem[] | undefined, done: (cells: UINode[]) => void): void {
     this.altar.burst(readList(finds).slice(0, MOST_FINDS), done);
   }
 
