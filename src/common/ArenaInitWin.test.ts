@@ -17,6 +17,7 @@ import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
 import { PlainController } from '#test/PlainController';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
+import * as pictures from '#ui/pictures';
 
 let machine: ManualPlatform;
 let restore: () => void;
@@ -144,8 +145,26 @@ test.each([
   expect(sent).toHaveBeenCalledOnce();
 });
 
-test('neither side comes before both are loaded; when that takes too long, the fight begins without them', async () => {
+test('late figures keep no side away; when they take too long, the fight begins without them', async () => {
   const loading = vi.spyOn(SpineSprite.prototype, 'createSpine').mockReturnValue(new Promise(() => {}));
+  const panel = openNow(enemies, ArenaType.BOSS);
+  const sides = [panel.get('cmpLeft'), panel.get('cmpRight')];
+  const figures = sides.flatMap(({ children }) => children.filter((child) => child instanceof SpineSprite));
+  const seen = () => [...sides, ...figures].map(({ visible }) => visible);
+  await new Promise((resolve) => setTimeout(resolve));
+  playFrames(machine, 200);
+  expect(seen()).toEqual([false, false, false]);
+  playFrames(machine, 60);
+  await vi.waitFor(() => expect(seen()).toEqual([true, true, false]));
+  playFrames(machine, 2720);
+  expect(sent).not.toHaveBeenCalled();
+  playFrames(machine, 40);
+  expect(sent).toHaveBeenCalledOnce();
+  loading.mockRestore();
+});
+
+test('without its panels nothing of a side shows, and the fight begins all the same', async () => {
+  const loading = vi.spyOn(pictures, 'loadPicture').mockReturnValue(new Promise(() => {}));
   const panel = openNow(enemies, ArenaType.BOSS);
   await new Promise((resolve) => setTimeout(resolve));
   playFrames(machine, 2980);

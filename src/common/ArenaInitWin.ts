@@ -18,6 +18,7 @@ import { waitForAnswer } from '#framework/waitForAnswer';
 import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { type Id, readList, readText } from '#model/readRecord';
+import { SpineObject } from '#model/SpineObject';
 import { SpineSprite } from '#model/SpineSprite';
 import type { UserInfo } from '#model/UserInfo';
 import { AccessoryUtils } from '#rules/AccessoryUtils';
@@ -26,18 +27,22 @@ import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { loadPicture } from '#ui/pictures';
 import { createComponent } from '#ui/screens';
 import type { UIComponent } from '#ui/UIComponent';
-import { PACKAGE_ADDRESS } from '#ui/UIImage';
+import { PACKAGE_ADDRESS, type UIImage } from '#ui/UIImage';
 import type { UINode } from '#ui/UINode';
 
 type Member = CharRecord | JoinerInfo;
 
 const SLOTS = ['cmpJoiner1', 'cmpJoiner2', 'cmpJoiner3', 'cmpJoiner4'] as const;
-type Side = UIComponent<Record<(typeof SLOTS)[number], ComponentMap['versusJoiner']>>;
+type Side = UIComponent<Record<(typeof SLOTS)[number], ComponentMap['versusJoiner']> & { imgPortrait: UIImage }>;
 
 const [LEFT_X, RIGHT_X] = [-54, 420];
 const [SLIDE_MS, GROW_MS] = [500, 300];
 /** By how much the fight is late at the most when the sides don't come. */
 const PATIENCE_MS = 1500;
+/** Figures that are loaded by then come with their sides. */
+const TOGETHER_MS = 250;
+/** Their blows meet at the sign between them. */
+const CLASH = { afterMs: 260, scale: 1.35, ms: 70, restMs: 160 };
 /** A figure's feet stand so far above the lower edge of its place. */
 const FLOOR = 24;
 /** How much larger than in a fight one sees them here. */
@@ -61,6 +66,7 @@ export class ArenaInitWin extends BaseSpriteView {
   private _battleTransitioned = false;
   private _initTimeoutId: TimerId = 0;
   private _toTimeoutId: TimerId = 0;
+  private _sidesTimeoutId: TimerId = 0;
   private _fadeTimeoutId: TimerId = 0;
   private _endWait = () => {};
   private _leaderSke: SpineSprite | null = null;
@@ -85,9 +91,8 @@ export class ArenaInitWin extends BaseSpriteView {
     Object.assign(this, { _targetId: targetId, _targetName: targetName, _challengeType: challengeType });
     this._boss = withLeader(monsters).find(leads);
     this.createUI();
-    this.showModalPanel();
+    // Until both sides come it keeps taps away, and no more.
     stage.addChild(this._view);
-    this.showWinAlphaTween(this._view);
     this.awaitSides();
   }
 
@@ -97,7 +102,7 @@ export class ArenaInitWin extends BaseSpriteView {
     this.clearTransitionTimeouts();
     this._fadeTimeoutId = after(GlobalCfg.TWEEN_TIME, () => this.reclaimFigures());
     fadeAway(this._view);
-    this.hideModalPanel();
+    if (this.isModal) this.hideModalPanel();
   }
 
   hide(): void {
@@ -107,7 +112,12 @@ export class ArenaInitWin extends BaseSpriteView {
   // ---- Who fights whom
 
   createUI(): void {
-    this._view ??= createComponent('panelBossInit');
+    if (!this._view) {
+      this._view = createComponent('panelBossInit');
+      const portrait = this._view.get('cmpRight').get('imgPortrait');
+      portrait.origin.set(portrait.width / 2, 0);
+      portrait.scale.x = -1;
+    }
     this._view.fillStage();
     this.reclaimFigures();
     const [left, right] = [this._view.get('cmpLeft'), this._view.get('cmpRight')];
@@ -173,22 +183,41 @@ export class ArenaInitWin extends BaseSpriteView {
 
   // ---- What happens
 
-  /** Neither side comes before all of both can be seen. When that takes too long, the fight begins without them. */
+  /**
+   * Neither side comes before its panel and heads are there. The figures come with them, or step in as soon as they are
+   * loaded, and strike then. When that takes too long, the fight begins without them.
+   */
   private awaitSides(): void {
-    const sides = [this._view.get('cmpLeft'), this._view.get('cmpRight')];
+    const sides: Side[] = [this._view.get('cmpLeft'), this._view.get('cmpRight')];
     for (const piece of [...sides, this._view.get('cmpCenter')]) piece.visible = false;
     const latest = PATIENCE_MS + this.attackAfterMs + this.battleAfterMs;
     const waiting = after(latest, () => this.toBattle());
     this._initTimeoutId = waiting;
-    this._endWait = waitForAnswer();
+    const endWait = waitForAnswer();
+    this._endWait = () => {
+      this._endWait = () => {};
+      endWait();
+    };
     this.prepareLand();
-    const figures = [this._leaderSke, this._bossSke].map((figure) => figure?.createSpine());
-    const heads = sides.flatMap((side: Side) => SLOTS.map((name) => headOf(side, name).src)).filter(Boolean);
-    const pictures = ['versusLeft', ...heads.map((src) => src.replace(PACKAGE_ADDRESS, ''))].map(loadPicture);
-    void Promise.all([...pictures, ...figures]).then(() => {
-      // It may have begun, been closed or been opened anew meanwhile.
-      if (this._initTimeoutId === waiting) this.begin();
-    });
+    const heads = sides.flatMap((side) => SLOTS.map((name) => headOf(side, name).src)).filter(Boolean);
+    const pictures = Promise.all(
+      ['versusLeft', ...heads.map((src) => src.replace(PACKAGE_ADDRESS, ''))].map(loadPicture),
+    );
+    const figures = [this._leaderSke, this._bossSke].map((figure, i) => stepIn(figure, sides[i].get('imgPortrait')));
+    // It may have begun, been closed or been opened anew meanwhile.
+    const ifStillWaiting = (act: () => void) => () => {
+      if (this._initTimeoutId === waiting) act();
+    };
+    this._sidesTimeoutId = after(TOGETHER_MS, () => void pictures.then(ifStillWaiting(() => this.showSides())));
+    void Promise.all([pictures, ...figures]).then(ifStillWaiting(() => this.begin()));
+  }
+
+  /** The fight needs everybody a moment later, also the two who still show here. */
+  private prepareTeams(): void {
+    const { leader, team } = this._userInfo;
+    const kind = this._rightType === ArenaType.BOSS ? SpineType.MONSTER : SpineType.CHAR;
+    for (const { itemId } of readList(this._monsters)) void SpineObject.prepare(kind, readText(itemId));
+    for (const member of [leader, ...team]) if (member) void SpineObject.prepare(SpineType.CHAR, member.itemId);
   }
 
   /** A boss is fought where the player is already. */
@@ -201,6 +230,15 @@ export class ArenaInitWin extends BaseSpriteView {
   private begin(): void {
     this.clearTransitionTimeouts();
     this._initTimeoutId = after(this.attackAfterMs, () => this.showAtkAction());
+    this.showSides();
+    this.prepareTeams();
+  }
+
+  private showSides(): void {
+    if (this._view.get('cmpLeft').visible) return;
+    this._endWait();
+    this.showModalPanel();
+    stage.addChild(this._view);
     this.effe();
   }
 
@@ -226,6 +264,10 @@ export class ArenaInitWin extends BaseSpriteView {
 
   showAtkAction(): void {
     for (const figure of [this._bossSke, this._leaderSke]) void figure?.playActionWithNext('Attack', 'idle', 1, 0.1, 0);
+    tween(this._view.get('cmpCenter'))
+      .wait(CLASH.afterMs)
+      .to({ scale: CLASH.scale }, CLASH.ms, Ease.cubicOut)
+      .to({ scale: 1 }, CLASH.restMs, Ease.cubicIn);
     this._toTimeoutId = after(this.battleAfterMs, () => this.toBattle());
   }
 
@@ -262,9 +304,9 @@ export class ArenaInitWin extends BaseSpriteView {
   clearTransitionTimeouts(): void {
     cancelTimer(this._initTimeoutId);
     cancelTimer(this._toTimeoutId);
+    cancelTimer(this._sidesTimeoutId);
     this._initTimeoutId = this._toTimeoutId = 0;
     this._endWait();
-    this._endWait = () => {};
   }
 }
 
@@ -278,4 +320,17 @@ function stand(side: Side, place: UINode, type: SpineType, id: string, scaleX: n
   side.addChildAt(figure, side.getChildIndex(place) + 1);
   void figure.playAction('idle');
   return figure;
+}
+
+/** Until the figure is whole, its portrait stands for it. */
+async function stepIn(figure: SpineSprite | null, portrait: UIImage): Promise<void> {
+  portrait.src = '';
+  if (!figure) return;
+  figure.visible = false;
+  void loadPicture(figure.spineId).then((picture) => {
+    if (picture && figure.parent && !figure.visible) portrait.src = figure.spineId;
+  });
+  if (!(await figure.createSpine())) return;
+  portrait.src = '';
+  figure.visible = true;
 }

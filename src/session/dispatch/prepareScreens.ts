@@ -9,11 +9,11 @@ import type { UserInfo } from '#model/UserInfo';
 import { bringUp, isCurrent } from '#session/features';
 import { loadPicture, preparePictures } from '#ui/pictures';
 
-/** One of each sheet that cards of partners, rows of skills, the list of cities, the homeland, the shop, the clan and the chat are put together from. */
+/** One of each sheet that cards of partners, rows of skills, the list of cities, the homeland, the shop, the clan, the chat and the introduction of a fight are put together from. */
 const PARTS = [
   ...['iconSortDefault', 'partnerCard101', 'btnpartner1', 'skillLv1', 'skillHalo', 'cityIcon000'],
   ...['valley1', 'valley2', 'valley3', 'valley4', 'townhall'],
-  ...['shopEave', 'shopFloor', 'clan_bg', 'clanHall', 'sheetTop'],
+  ...['shopEave', 'shopFloor', 'clan_bg', 'clanHall', 'sheetTop', 'versusLeft'],
 ];
 
 const { Partner, Leader, CommonSkills, CommonAmulets } = ViewConst;
