@@ -80,8 +80,12 @@ test('the beast strikes but isn’t hurt; the fight ends with its time, and what
   const { standing } = view;
   expect(standing).toMatchObject({ clientElapsedMs: 20_000, damage: expect.toSatisfy((damage) => damage > 10_000) });
   expect(told.slice(1)).toEqual([[FINISH, standing.damage]]);
-  machine.advance(10_000);
-  expect([view.standing, told.length]).toEqual([standing, 2]);
+  const goBack = vi.fn();
+  view.finale.afterwards(goBack);
+  machine.advance(1000);
+  expect(goBack).not.toHaveBeenCalled();
+  machine.advance(9000);
+  expect([view.standing, told.length, goBack.mock.calls.length]).toEqual([standing, 2, 1]);
 });
 
 test('what the beast would have lost is seen above it, from the first blow on', async () => {

@@ -205,6 +205,7 @@ export class ClanBeastView extends BossFightView {
     if (!this.claimEnding('finish')) return;
     this.last = this.standing;
     this.resetData4Fail();
+    this.finale.play(this.last.leaderHp > 0);
     this.applyFunc(GameConst.CLAN_BEAST_BATTLE_FINISH, this.last.damage);
   }
 

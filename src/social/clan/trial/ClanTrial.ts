@@ -167,7 +167,9 @@ export class ClanTrial {
   /** From elsewhere than its field nobody is led away: he hears of it when he comes into his clan. */
   private goBack({ isHere }: TrialAttempt): void {
     if (this.clan.isHere) this.tellNews();
-    else if (isHere) this.clan.applyFunc(GameConst.CLAN_ENTRY, this.clan.userInfo);
+    else if (isHere) {
+      this.view.finale.afterwards(() => this.clan.applyFunc(GameConst.CLAN_ENTRY, this.clan.userInfo));
+    }
   }
 
   /** The player has come into his clan. */
