@@ -31,7 +31,6 @@ import { Steps } from '#battle/Steps';
 import { Strikes } from '#battle/Strikes';
 import { Targeting } from '#battle/Targeting';
 import type { BattlePos } from '#consts/BattlePos';
-import { CharType } from '#consts/CharType';
 import { MainHeader } from '#display/MainHeader';
 import { BaseSpriteView } from '#framework/BaseSpriteView';
 import type { PreviewMessage } from '#framework/chatPreview';
@@ -282,7 +281,7 @@ export abstract class BaseCombatView extends BaseSpriteView {
 
   /** Where the player sees it stand when it has come to its post. */
   getSeenCell(joiner: JoinerInfo): Cell {
-    return joiner.charType === CharType.CHAR ? openRanks(joiner) : { x: joiner.xPos, y: joiner.yPos };
+    return openRanks(joiner);
   }
 
   getRightLeader(): JoinerInfo | null {

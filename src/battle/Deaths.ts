@@ -20,12 +20,13 @@ const OUT_OF_SIGHT = 260;
 /** Whoever falls closer to the edge slips inwards: he is longer than he was broad. */
 const EDGE = 108;
 const FALL_MS = 400;
-/** Where wave follows wave the living stand out from the dead, as soon as these lie. */
-const MUTED = { afterMs: 600, alpha: 0.5, ms: 200 };
+/** While others fight on, nobody lies in their way for longer. */
+const LIES_MS = 750;
+const FADE_MS = 250;
 
 /** What follows from a death. */
 export class Deaths {
-  /** They lie on the field until it is left, or the team marches on. */
+  /** Who falls last lies on the field until it is left, or the team marches on. */
   readonly fallen = new Set<SpineSprite>();
 
   constructor(private readonly battle: BaseCombatView) {}
@@ -68,9 +69,17 @@ export class Deaths {
     this.fallen.add(spine);
     const edge = EDGE * spine.scale.y;
     tween(spine, this).to({ x: Math.max(edge, Math.min(DESIGN_WIDTH - edge, spine.x)) }, FALL_MS);
-    const skel = spine.ske?.skel;
-    if (!skel || this.battle.spotlight) return;
-    tween(skel, this).wait(MUTED.afterMs).to({ alpha: MUTED.alpha }, MUTED.ms);
+    tween(spine, this)
+      .wait(LIES_MS)
+      .call(() => {
+        if (!this.battle._isEnd) this.clearAway(spine);
+      });
+  }
+
+  private clearAway(figure: SpineSprite): void {
+    tween(figure, this)
+      .to({ alpha: 0 }, FADE_MS)
+      .call(() => this.remove(figure));
   }
 
   /** The land takes them along. */

@@ -1,5 +1,6 @@
 import { Sprite } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
+import { inkSheet } from '#battle/Scenery';
 import { BattlePos } from '#consts/BattlePos';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import type { SpineSprite } from '#model/SpineSprite';
@@ -13,6 +14,9 @@ const FALL_PACE = 0.5;
 const HOP = 12;
 const HOP_MS = 200;
 const RAYS_SCALE = 1.5;
+const RISE_MS = 400;
+/** How dark the land gets behind the gold. */
+const DUSK = 0.5;
 const RAYS_TURN_MS = 60_000;
 
 /** The end of a fight as it is seen: its last blow is held, and the winners cheer. What follows waits for that. */
@@ -21,7 +25,8 @@ export class Finale {
   private endsAt = Number.NEGATIVE_INFINITY;
   private isSkipped = false;
   private moving: object[] = [];
-  private rays: Sprite | null = null;
+  /** The dark over the land, and the gold light on it. */
+  private lights: Sprite[] = [];
 
   constructor(private readonly battle: BaseCombatView) {}
 
@@ -60,8 +65,8 @@ export class Finale {
   private rest(): void {
     for (const object of this.moving) stopTweens(object);
     this.moving = [];
-    this.rays?.destroy();
-    this.rays = null;
+    for (const light of this.lights) light.destroy();
+    this.lights = [];
     for (const joiner of this.battle._joiners.values()) joiner.idle();
   }
 
@@ -80,17 +85,19 @@ export class Finale {
     }
   }
 
-  /** Gold light behind the winners. */
+  /** It gets dark, with gold light behind the winners. */
   private shine(winners: SpineSprite[]): void {
     const texture = pictureNow('resultRays');
     if (!texture || !winners.length) return;
     const middle = (values: number[]) => (Math.min(...values) + Math.max(...values)) / 2;
     const rays = new Sprite({ texture, anchor: 0.5, alpha: 0, scale: 0.5, zIndex: -1 });
     rays.position.set(middle(winners.map(({ x }) => x)), middle(winners.map(({ y }) => y)) - 80);
-    this.battle._battleSprite.addChild(rays);
-    tween(rays).to({ alpha: 1, scale: RAYS_SCALE }, 400, Ease.cubicOut);
+    const dusk = Object.assign(inkSheet(), { alpha: 0, zIndex: -3 });
+    this.battle._battleSprite.addChild(dusk, rays);
+    tween(dusk).to({ alpha: DUSK }, RISE_MS);
+    tween(rays).to({ alpha: 1, scale: RAYS_SCALE }, RISE_MS, Ease.cubicOut);
     tween(rays).to({ angle: 360 }, RAYS_TURN_MS).loop();
-    this.moving.push(rays);
-    this.rays = rays;
+    this.lights = [dusk, rays];
+    this.moving.push(...this.lights);
   }
 }

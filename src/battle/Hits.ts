@@ -1,5 +1,6 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { EffeUtils } from '#battle/effects/EffeUtils';
+import { pendingHp } from '#battle/pendingHp';
 import { showHit } from '#battle/showHit';
 import { effectOf, type SkillEffect } from '#battle/skillEffects';
 import { ActType } from '#consts/ActType';
@@ -21,8 +22,17 @@ const HEALS_ACTOR: string[] = [BuffType.CURE, BuffType.BLOOD];
 export class Hits {
   /** Damage that the player's leader has dealt in this fight. */
   _exp = 0;
+  /** Until what a blow does is seen. */
+  private delay = 0;
 
   constructor(private readonly battle: BaseCombatView) {}
+
+  /** The blow counts before it falls. */
+  resolveBefore(ms: number, land: () => void): void {
+    this.delay = ms;
+    land();
+    this.delay = 0;
+  }
 
   resolve(hit: ActRst): void {
     const { battle } = this;
@@ -48,14 +58,20 @@ export class Hits {
     const felt = new ActRst(actor, target, skill, rst);
     if (wasExhausted && actor.actBuff === BuffType.NONE) EffeUtils.hideExhausted(actor.spine);
     if (isAttack && rst.atk) this.debuff(felt);
-    showHit(felt, battle.spotlight?.leavesOut(target));
     battle.ailments.begin(felt);
     if (HEALS_ACTOR.includes(rst.buff)) actor.acts.push(felt);
-    if (target.status !== JoinerStatus.DEAD) {
-      target.acts.push(felt);
-      battle.spotlight?.follow(felt);
-    }
+    const wasAlive = pendingHp(target) > 0;
+    if (target.status !== JoinerStatus.DEAD) target.acts.push(felt);
+    const kills = wasAlive && pendingHp(target) === 0;
+    if (this.delay) battle.time.after(this.delay, () => this.show(felt, kills));
+    else this.show(felt, kills);
     battle.skillActEnd(actor, skill.itemId, skill.quality);
+  }
+
+  private show(felt: ActRst, kills: boolean): void {
+    const { spotlight } = this.battle;
+    showHit(felt, kills, spotlight?.leavesOut(felt.target));
+    spotlight?.follow(felt);
   }
 
   private strike(actor: JoinerInfo, target: JoinerInfo, { val, prop, baseVal }: SkillEffect): ActVal {

@@ -1,4 +1,5 @@
 import type { PointData } from 'pixi.js';
+import { DESIGN_HEIGHT, stage } from '#engine/Stage';
 import { PosUtils } from '#rules/PosUtils';
 
 /** From how near the player looks on, so that the field fills what his controls leave free. */
@@ -13,12 +14,19 @@ interface Distance {
   ground: number;
 }
 
+/** Of each unit that the screen is higher, up to so many. */
+const SPREAD = 0.25;
+const MOST_ROOM = 300;
 const MIDDLE_ROW = 4;
 const MIDDLE = 320;
 /** The rows in front are so much wider. */
 const WIDENING = 1.1;
 /** Who stands further out than the rows beside the middle one keeps to the field. */
 const OUTER_ROWS = 0.3;
+/** The row at the back stays where it is, however far the others are from it. */
+const BACK = 1.12;
+/** The depth of a ground that isn't deepened. */
+const GROUND = 248;
 /** Nobody stands nearer to the edge, and who is drawn larger keeps further away. */
 const MARGIN = 64;
 
@@ -45,15 +53,27 @@ export class Outlook {
   private constructor(private readonly distance: Distance) {}
 
   get ground(): number {
-    return this.distance.ground;
+    return this.distance.ground + ((1 + BACK) * this.spread) / GROUND;
+  }
+
+  /** On a higher screen the rows in front take the room below them: so much more is between two rows. */
+  private get spread(): number {
+    return SPREAD * Math.max(0, Math.min(MOST_ROOM, stage.height - DESIGN_HEIGHT));
+  }
+
+  private get middle(): number {
+    return this.distance.y + BACK * this.spread;
+  }
+
+  private get row(): number {
+    return this.distance.row + this.spread;
   }
 
   pointOf(column: number, row: number): PointData {
-    const { y, row: height } = this.distance;
     const x = column * PosUtils.GRID_SIZE;
     const down = MIDDLE_ROW - row;
     const rows = Math.abs(down) > 1 ? Math.sign(down) * (1 + (Math.abs(down) - 1) * OUTER_ROWS) : down;
-    return { x: down > 0 ? MIDDLE + (x - MIDDLE) * WIDENING : x, y: y + rows * height };
+    return { x: down > 0 ? MIDDLE + (x - MIDDLE) * WIDENING : x, y: this.middle + rows * this.row };
   }
 
   postOf(column: number, row: number): PointData {
@@ -63,7 +83,7 @@ export class Outlook {
   }
 
   sizeAt(y: number): number {
-    const { y: middle, row, size, growth } = this.distance;
-    return size + ((y - middle) / row) * growth;
+    const { size, growth } = this.distance;
+    return size + ((y - this.middle) / this.row) * growth;
   }
 }

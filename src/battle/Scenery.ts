@@ -81,7 +81,7 @@ export class Scenery {
 }
 
 /** Covers the stage, wherever the layers stand. */
-function inkSheet(): Sprite {
+export function inkSheet(): Sprite {
   const sheet = new Sprite({ texture: Texture.WHITE, tint: INK, y: -stage.height });
   sheet.setSize(stage.width, 3 * stage.height);
   sheet.eventMode = 'none';

@@ -1,7 +1,9 @@
 import type { Container } from 'pixi.js';
 import type { BaseArenaView } from '#battle/BaseArenaView';
+import { BodyText } from '#battle/effects/BodyText';
 import { pendingHp } from '#battle/pendingHp';
 import { weightOf } from '#battle/weightOf';
+import { DESIGN_HEIGHT, stage } from '#engine/Stage';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import type { ActRst } from '#model/ActRst';
@@ -79,9 +81,16 @@ export class Spotlight {
     this.struck = struck;
     this.strength = strength;
     App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 2);
+    BodyText.light(struck);
     const y = _battleSprite.y + (striker.y + struck.y) / 2 - CHEST;
     if (!this.depth) gameObjcetLayer.origin.set((striker.x + struck.x) / 2, y);
     tween(this).to({ depth: 1 }, IN_MS).to({ depth: 1 }, strength.ms).to({ depth: 0 }, strength.outMs, Ease.sineInOut);
+  }
+
+  /** A higher screen leaves more room around the last two. */
+  private get zoom(): number {
+    const room = this.strength === LAST_BLOW ? stage.height / DESIGN_HEIGHT - 1 : 0;
+    return this.strength.zoom + room / 2;
   }
 
   /** The two, with the blow's clip and its number. */
@@ -97,12 +106,13 @@ export class Spotlight {
   set depth(share: number) {
     this.share = share;
     const { _battleSprite, gameObjcetLayer, scenery } = this.battle;
-    const { dark, zoom } = this.strength;
+    const { dark } = this.strength;
+    if (!share) BodyText.light(null);
     const tint = shadeOf(dark * share);
     if (scenery.landscape) scenery.landscape.tint = tint;
     // Also what has come meanwhile.
     if (_battleSprite) for (const child of _battleSprite.children) child.tint = this.isLit(child) ? 0xffffff : tint;
-    gameObjcetLayer?.scale.set(1 + zoom * share);
+    gameObjcetLayer?.scale.set(1 + this.zoom * share);
   }
 }
 

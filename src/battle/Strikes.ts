@@ -24,6 +24,8 @@ const ATTACK: Swing = { animation: 'Attack', ms: 400 };
 const SKILL: Swing = { animation: 'Skill1', ms: 600 };
 const LONGEST_MS = 1200;
 const LEAD_MS = 750;
+/** A clip strikes its target so long after its beginning. */
+const CLIP_STRIKES_MS = 170;
 
 /**
  * Performs actions. When a blow lands is a matter of the fight alone; the figure and what flies from it keep to that,
@@ -80,7 +82,8 @@ export class Strikes {
     const landsAtOnce = battle.shouldResolveAttackAtStart(actor);
     battle.actions.takeTurn(actor.id);
     actor.spine?.strike(swing.animation, swing.ms);
-    if (landsAtOnce) this.land(hit, entry);
+    if (landsAtOnce) battle.hits.resolveBefore(swing.ms, () => this.land(hit, entry));
+    if (!flies(hit, entry)) battle.time.after(swing.ms - CLIP_STRIKES_MS, () => this.showClip(hit, entry));
     battle.time.after(swing.ms, () => {
       // Whoever falls while he draws back his arm strikes nobody.
       if (!isAlive(actor)) {
@@ -88,7 +91,7 @@ export class Strikes {
         return;
       }
       const flight = Math.min(this.flightMs(hit, entry), LONGEST_MS - swing.ms);
-      this.showClip(hit, entry, flight);
+      if (flies(hit, entry)) this.showClip(hit, entry, flight);
       if (landsAtOnce) return;
       if (flight) battle.time.after(flight, () => this.land(hit, entry));
       else this.land(hit, entry);
@@ -109,9 +112,11 @@ export class Strikes {
     return this.battle.ranks.aliveOf(isHeal ? pos : other);
   }
 
-  private showClip(hit: ActRst, entry: SkillEntry | null, flightMs: number): void {
-    if (!entry || !hit.actor.spine?.ske) return;
-    const clip = new SkillMc({ flightMs, isAside: !this.takesLead(hit.actor, entry) });
+  /** It strikes when the blow lands. */
+  private showClip(hit: ActRst, entry: SkillEntry | null, flightMs = 0): void {
+    if (!entry || !hit.actor.spine?.ske || !isAlive(hit.actor)) return;
+    const strikesAfter = CLIP_STRIKES_MS;
+    const clip = new SkillMc({ flightMs, strikesAfter, isAside: !this.takesLead(hit.actor, entry) });
     if (entry.range === Range.ALL) {
       clip.playAll(hit, entry.type ?? '', this.reached(hit.actor, entry), this.battle._battleSprite);
     } else clip.playPoint(hit);
@@ -127,8 +132,9 @@ export class Strikes {
   }
 
   /** What flies takes a millisecond for a pixel. */
-  private flightMs({ actor, target }: ActRst, entry: SkillEntry | null): number {
-    if (!entry?.flight || entry.range === Range.ALL || actor.type === JoinerType.WIZARD) return 0;
+  private flightMs(hit: ActRst, entry: SkillEntry | null): number {
+    if (!flies(hit, entry)) return 0;
+    const { actor, target } = hit;
     const { steps } = this.battle;
     const [from, to] = [steps.pointOf(actor), steps.pointOf(target)];
     return Math.ceil(Math.hypot(to.x - from.x, to.y - from.y));
@@ -137,6 +143,10 @@ export class Strikes {
   private finish(joiner: JoinerInfo, { itemId, quality }: BattleAction): void {
     this.battle.skillActEnd(joiner, itemId, quality);
   }
+}
+
+function flies({ actor }: ActRst, entry: SkillEntry | null): boolean {
+  return Boolean(entry?.flight) && entry?.range !== Range.ALL && actor.type !== JoinerType.WIZARD;
 }
 
 /** The leader has a gesture of his own for all that he has learned. */

@@ -1,5 +1,5 @@
 import { EffeUtils } from '#battle/effects/EffeUtils';
-import { showImpact, type Weight } from '#battle/effects/impact';
+import { showImpact } from '#battle/effects/impact';
 import { showTrace } from '#battle/effects/trace';
 import { weightOf } from '#battle/weightOf';
 import { BattlePos } from '#consts/BattlePos';
@@ -12,11 +12,14 @@ import type { JoinerInfo } from '#model/JoinerInfo';
 import { DebuffV2Utils } from '#rules/DebuffV2Utils';
 import { skillEntry } from '#rules/skillEntry';
 
+/** Of a life: less than this isn't enough for a blow that kills. */
+const KILLING_SHARE = 0.3;
+
 /**
  * What is seen of a hit or a heal: numbers, statuses that begin, and the end of those that are over. In the dark every
  * blow is a scratch.
  */
-export function showHit({ actor, target, skill, rst }: ActRst, isInDark = false): void {
+export function showHit({ actor, target, skill, rst }: ActRst, kills = false, isInDark = false): void {
   if (!rst) return;
   hideEndedDebuffs(actor);
   hideEndedDebuffs(target);
@@ -51,21 +54,18 @@ export function showHit({ actor, target, skill, rst }: ActRst, isInDark = false)
       showGain(target, def);
   }
   if (!(atk > 0)) return;
-  const weight = isInDark ? 'scratch' : weightOf(target, rst);
-  showBlow(actor, target, atk, weight, skillEntry(skill)?.range !== Range.ALL);
+  const weight = isInDark ? 'scratch' : kills ? 'heavy' : weightOf(target, rst);
+  const share = Math.max(atk / target.maxHp, kills ? KILLING_SHARE : 0);
+  // To all whom an area skill reaches it would be a fan, and what flies has shown the way already.
+  const entry = skillEntry(skill);
+  const isTraced = weight !== 'scratch' && entry?.range !== Range.ALL && !entry?.flight;
+  if (by && on && isTraced) showTrace(by, on);
+  if (on) showImpact(on, by, weight, share);
+  showLoss(target, atk, share);
 }
 
-/** Who has struck whom, and how badly. Flashes to all whom an area skill reaches would be a fan. */
-function showBlow({ spine: by }: JoinerInfo, target: JoinerInfo, atk: number, weight: Weight, isAimed: boolean): void {
-  const { spine: on, maxHp } = target;
-  if (!on) return;
-  if (by && isAimed && weight !== 'scratch') showTrace(by, on);
-  showImpact(on, by, weight, atk / maxHp);
-  showLoss(target, atk);
-}
-
-export function showLoss({ spine, pos, maxHp }: JoinerInfo, amount: number): void {
-  EffeUtils.showVal(spine, amount, pos === BattlePos.LEFT ? ValColor.RED : ValColor.YELLOW, amount / maxHp);
+export function showLoss({ spine, pos, maxHp }: JoinerInfo, amount: number, share = amount / maxHp): void {
+  EffeUtils.showVal(spine, amount, pos === BattlePos.LEFT ? ValColor.RED : ValColor.YELLOW, share);
 }
 
 /** Nobody gains more life than he lacks. */

@@ -1,7 +1,9 @@
 import type { Container, PointData } from 'pixi.js';
 import { heightOf } from '#battle/effects/figurePoints';
 import { pinToTop } from '#battle/effects/pins';
+import { platform } from '#engine/platform';
 import { DESIGN_WIDTH } from '#engine/Stage';
+import type { Skeleton } from '#engine/skeleton/Skeleton';
 import { ticker } from '#engine/Ticker';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { SpineSprite } from '#model/SpineSprite';
@@ -13,10 +15,12 @@ interface Box extends PointData {
   height: number;
 }
 
-const SWELL_MS = 70;
-const SWELL = 1.15;
+const SWELL_MS = 60;
+const [SMALL, SWELL] = [0.7, 1.15];
 const SHRINK_MS = 110;
 const FADE_MS = 140;
+/** All but the one that counts most. */
+const MINOR = { size: 0.68, alpha: 0.8 };
 /** Around it, also while the player looks on from nearer. */
 const GAP = { across: 36, down: 4 };
 /** So far out from the middle of the body, as a share of its height. */
@@ -39,15 +43,26 @@ const WAYS = [
 const MOST = 3;
 const HIDES_FACE = 300;
 const HIDES_TEXT = 200;
+/** The bone that carries a figure's body. */
+const TRUNKS = ['chest', 'trunk', 'body', 'coils', 'shell', 'sleeves'];
+
+/** The only one whose text counts for now. */
+let lit: SpineSprite | null = null;
 
 /** A text on somebody's own body, and on nobody's face. */
 export class BodyText {
-  private static readonly shown = new Set<BodyText>();
+  private static shown: BodyText[] = [];
   private readonly field: Container;
   /** How much it counts beside others. */
   weight = 0;
   private box: Box | null = null;
   private width = 0;
+  private size = 1;
+  private endsAt = 0;
+  /** Where the figure stood. */
+  private readonly post: PointData;
+  /** Where its trunk was when it died. */
+  private death: PointData | null = null;
   private onEnd: (() => void) | undefined;
 
   /** `level` is the share of the figure's height at which it stands. */
@@ -62,14 +77,15 @@ export class BodyText {
     Object.assign(view, { alpha: 0, label: figure.label });
     this.field.addChild(view);
     pinToTop(this.field, view);
-    BodyText.shown.add(this);
+    this.post = { x: figure.x, y: figure.y };
+    BodyText.shown = [...BodyText.shown, this];
+    ticker.add(BodyText.followAll);
   }
 
-  static {
-    ticker.add(() => {
-      for (const one of BodyText.shown) one.follow();
-    });
-  }
+  private static readonly followAll = (): void => {
+    const { shown } = BodyText;
+    for (let i = 0; i < shown.length; i++) shown[i].follow();
+  };
 
   static isOn(figure: SpineSprite): boolean {
     for (const one of BodyText.shown) if (one.figure === figure) return true;
@@ -91,6 +107,18 @@ export class BodyText {
     return true;
   }
 
+  /** While one figure stands in the light, its text is the one that counts. */
+  static light(figure: SpineSprite | null): void {
+    lit = figure;
+    if (figure) for (const one of BodyText.shown) if (one.field === figure.parent) one.stand();
+  }
+
+  /** Of all on the field the one that counts most. */
+  private get leads(): boolean {
+    if (lit?.parent === this.field) return lit === this.figure;
+    return !BodyText.shown.some((one) => one !== this && one.field === this.field && one.weight > this.weight);
+  }
+
   /** Writes it, perhaps anew, and calls when it has stood for the time. */
   write(text: string, size: number, ms: number, onEnd?: () => void): void {
     const { view, figure } = this;
@@ -102,27 +130,49 @@ export class BodyText {
     // Once there, it stays.
     this.box ??= this.findPlace(width, digits.textHeight * scale + GAP.down);
     this.width = width;
+    this.size = scale;
+    this.endsAt = platform.now() + SWELL_MS + SHRINK_MS + ms;
     this.follow();
+    // It is there with the blow, and swells from then on.
+    if (!view.alpha) view.scale.set(scale * SMALL);
+    view.alpha = 1;
+    if (this.leads) for (const one of BodyText.shown) if (one !== this && one.field === this.field) one.stand();
+    this.stand(SWELL);
+  }
+
+  /** Large or small, until its time is over. */
+  private stand(swell = 1): void {
+    const { view, leads, endsAt } = this;
+    const scale = this.size * (leads ? 1 : MINOR.size);
+    const alpha = leads ? 1 : MINOR.alpha;
     stopTweens(view);
     tween(view)
-      .to({ scale: scale * SWELL, alpha: 1 }, SWELL_MS, Ease.sineOut)
+      .to({ scale: scale * swell, alpha }, SWELL_MS, Ease.sineOut)
       .to({ scale }, SHRINK_MS, Ease.sineOut)
-      .wait(ms)
+      .wait(endsAt - platform.now() - SWELL_MS - SHRINK_MS)
       .call(() => this.fade());
   }
 
-  /** It goes along with whoever is thrown back. */
+  /** It goes along with whoever is thrown back, or falls. */
   private follow(): void {
-    const { view, figure, box, width, level } = this;
-    if (!box || view.destroyed) return;
+    const { view, figure, post, box, width, level } = this;
     const skel = figure.ske?.skel;
-    const thrown = skel ? (skel.x + skel.rotation * level * heightOf(figure)) * figure.scale.x : 0;
-    view.position.set(within(box.x + thrown, width), box.y);
+    if (!box || !skel || view.destroyed) return;
+    let [x, y] = [skel.x + skel.rotation * level * heightOf(figure), 0];
+    if (figure.isDead) {
+      const trunk = trunkOf(skel);
+      this.death ??= trunk;
+      x += (trunk.x - this.death.x) * skel.scale.x;
+      y -= (trunk.y - this.death.y) * skel.scale.y;
+    }
+    const { scale } = figure;
+    view.position.set(within(box.x + figure.x - post.x + x * scale.x, width), box.y + figure.y - post.y + y * scale.y);
   }
 
   private fade(): void {
     const { view, onEnd } = this;
-    BodyText.shown.delete(this);
+    BodyText.shown = BodyText.shown.filter((one) => one !== this);
+    if (!BodyText.shown.length) ticker.remove(BodyText.followAll);
     stopTweens(view);
     tween(view)
       .to({ alpha: 0 }, FADE_MS)
@@ -157,6 +207,14 @@ export class BodyText {
     }
     return cost;
   }
+}
+
+function trunkOf(skel: Skeleton): PointData {
+  for (const name of TRUNKS) {
+    const trunk = skel.bonePosition(name);
+    if (trunk) return trunk;
+  }
+  return { x: 0, y: 0 };
 }
 
 /** Whole on the screen. */

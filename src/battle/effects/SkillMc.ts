@@ -9,7 +9,7 @@ import { EntityType } from '#consts/EntityType';
 import { JoinerType } from '#consts/JoinerType';
 import { McType } from '#consts/McType';
 import { Range } from '#consts/Range';
-import { Ease, tween } from '#engine/tween';
+import { tween } from '#engine/tween';
 import { App } from '#framework/App';
 import { LangResService } from '#framework/LangResService';
 import { ActRst } from '#model/ActRst';
@@ -48,11 +48,13 @@ interface Flight {
 interface Show {
   /** How long it takes what flies; by itself a millisecond for a pixel. */
   flightMs?: number;
+  /** The clip on the target strikes so long after its beginning, and with what flies. By itself it begins then. */
+  strikesAfter?: number;
   /** Another effect leads at this moment: this one is smaller and fainter. */
   isAside?: boolean;
 }
 
-const ASIDE = { one: 0.5, all: 0.75, alpha: 0.85 };
+const ASIDE = { one: 0.5, all: 0.7, alpha: 0.7 };
 /** So far before its target, towards whoever strikes, an effect stands: the further, the less there is to see of it. */
 const BEFORE = { leading: 14, aside: 34 };
 /** Wider figures are struck before the chest. What an area skill shows there would hide them, so that it is smaller and brief. */
@@ -118,13 +120,24 @@ export class SkillMc {
       await this.flyOwnClip(hit, look);
       return;
     }
-    if (flies && type === JoinerType.ARCHER) await this.flyArrow(hit);
-    else if (flies) await this.flyCommonClip(hit, look);
+    if (flies) await this.flyBefore(hit, look);
     await this.playEndMc(hit, look);
   }
 
-  private async flyArrow(hit: ActRst): Promise<void> {
+  /** Until the clip on the target has to begin. */
+  private async flyBefore(hit: ActRst, look: SkillLook): Promise<void> {
     const flight = this.getPoint(hit);
+    if (hit.actor.type === JoinerType.ARCHER) void this.flyArrow(hit, flight);
+    else void this.flyCommonClip(hit, look, flight);
+    const { strikesAfter = 0 } = this.show;
+    await new Promise<void>((resolve) => {
+      tween({ parent: hit.target.spine })
+        .wait(flight.ms - strikesAfter)
+        .call(resolve);
+    });
+  }
+
+  private async flyArrow(hit: ActRst, flight: Flight): Promise<void> {
     const arrow = new Sprite({ label: 'arrow', texture: pictureNow(ARROW) ?? undefined, anchor: 0.5, scale: 0.2 });
     hit.target.spine!.addChild(arrow);
     await this.fly(hit, arrow, flight, flight.angle);
@@ -132,8 +145,7 @@ export class SkillMc {
   }
 
   /** A warrior's blade spins; the others' magic heads for its target. */
-  private async flyCommonClip(hit: ActRst, { color = 'Yellow' }: SkillLook): Promise<void> {
-    const flight = this.getPoint(hit);
+  private async flyCommonClip(hit: ActRst, { color = 'Yellow' }: SkillLook, flight: Flight): Promise<void> {
     const { type } = hit.actor;
     const angle = type === JoinerType.WARRIOR ? 0 : flight.angle;
     const { x, y } = flight.from;
@@ -162,7 +174,7 @@ export class SkillMc {
     if (target.spine) EffeUtils.pinToTop(target.spine, object);
     return new Promise((resolve) => {
       tween(object)
-        .to({ ...to }, ms, Ease.cubicOut)
+        .to({ ...to }, ms)
         .call(resolve);
     });
   }

@@ -1,6 +1,7 @@
 import { type Container, type PointData, Sprite } from 'pixi.js';
 import { anyFrom } from '#battle/effects/chance';
 import { getBezierPoint } from '#battle/effects/curves';
+import { pinToBottom } from '#battle/effects/pins';
 import { McType } from '#consts/McType';
 import { Ease, tween } from '#engine/tween';
 import { App } from '#framework/App';
@@ -17,6 +18,7 @@ export function flyCoins(from: PointData, layer: Container, count: number, to: P
   const start = { x: from.x - SIZE, y: from.y };
   for (let i = 0; i < count; i++) {
     const coin = layer.addChild(new Sprite({ texture: pictureNow('sprite#coin') ?? undefined, ...start }));
+    pinToBottom(layer, coin);
     const spread = anyFrom(60, 100);
     const landing = { x: from.x - spread, y: from.y + anyFrom(40, 70) };
     const peak = { x: landing.x + Math.ceil(spread / 2), y: landing.y - 128 };

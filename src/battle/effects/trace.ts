@@ -5,7 +5,7 @@ import { pinToBottom } from '#battle/effects/pins';
 import { Ease, tween } from '#engine/tween';
 import type { SpineSprite } from '#model/SpineSprite';
 
-const RUN_MS = 100;
+const RUN_MS = 160;
 const WIDTH = 14;
 /** From chest to chest, as a share of their heights. */
 const LEVEL = 0.45;
@@ -23,7 +23,7 @@ const sparks = { left: spark(0xffc640), right: spark(0xff5a48) };
 
 export const createSpark = (): Graphics => new Graphics(sparks.left);
 
-/** A thin flash runs from whoever strikes to whom he strikes, behind all who stand between. */
+/** A thin flash joins both when the blow lands, and runs out into whom it strikes, behind all who stand between. */
 export function showTrace(from: SpineSprite, to: SpineSprite): void {
   const field = to.parent;
   if (!field || from.parent !== field) return;
@@ -33,10 +33,9 @@ export function showTrace(from: SpineSprite, to: SpineSprite): void {
   const flash = field.addChild(new Graphics(from.x < to.x ? sparks.left : sparks.right));
   flash.position.set(from.x, start);
   flash.rotation = Math.atan2(dy, dx);
-  flash.scale.set(0, WIDTH);
+  flash.scale.set(Math.hypot(dx, dy), WIDTH);
   pinToBottom(field, flash);
   tween(flash)
-    .to({ scaleX: Math.hypot(dx, dy) }, RUN_MS, Ease.sineIn)
-    .to({ scaleX: 0, x: to.x, y: end }, RUN_MS, Ease.sineOut)
+    .to({ scaleX: 0, x: to.x, y: end }, RUN_MS, Ease.sineIn)
     .call(() => flash.destroy());
 }

@@ -166,7 +166,9 @@ export class PanelHud implements BattleHud {
 
   showRightCoin(x: number, y: number, count: number): void {
     const goal = centreOf(this.entry.get('cmpCurrency').get('cmpGold').get('n0'));
-    EffeUtils.showCoin({ x, y }, this.battle.gameEffectLayer, count, goal, () =>
+    // Behind all who still fight.
+    const field = this.battle._battleSprite;
+    EffeUtils.showCoin(field.toLocal({ x, y }), field, count, field.toLocal(goal), () =>
       UIUtils.sendApplyFunc(GameConst.COMMON_REFRESH_CURRENCY),
     );
   }
