@@ -21,7 +21,7 @@ const OUT_OF_SIGHT = 260;
 const EDGE = 108;
 const FALL_MS = 400;
 /** While others fight on, nobody lies in their way for longer. */
-const LIES_MS = 750;
+const LIES_MS = 1000;
 const FADE_MS = 250;
 
 /** What follows from a death. */

@@ -92,8 +92,10 @@ export class Finale {
     const middle = (values: number[]) => (Math.min(...values) + Math.max(...values)) / 2;
     const rays = new Sprite({ texture, anchor: 0.5, alpha: 0, scale: 0.5, zIndex: -1 });
     rays.position.set(middle(winners.map(({ x }) => x)), middle(winners.map(({ y }) => y)) - 80);
-    const dusk = Object.assign(inkSheet(), { alpha: 0, zIndex: -3 });
-    this.battle._battleSprite.addChild(dusk, rays);
+    const { _battleSprite, gameObjcetLayer } = this.battle;
+    const dusk = Object.assign(inkSheet(), { alpha: 0 });
+    gameObjcetLayer.addChildAt(dusk, gameObjcetLayer.getChildIndex(_battleSprite));
+    _battleSprite.addChild(rays);
     tween(dusk).to({ alpha: DUSK }, RISE_MS);
     tween(rays).to({ alpha: 1, scale: RAYS_SCALE }, RISE_MS, Ease.cubicOut);
     tween(rays).to({ angle: 360 }, RAYS_TURN_MS).loop();

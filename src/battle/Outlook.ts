@@ -12,11 +12,14 @@ interface Distance {
   growth: number;
   /** How deep the ground is. */
   ground: number;
+  /** What a much higher screen adds between two rows; nothing by itself. */
+  spread?: number;
 }
 
-/** Of each unit that the screen is higher, up to so many. */
-const SPREAD = 0.25;
-const MOST_ROOM = 300;
+/** A much higher screen. There small figures are so much larger for each unit that is added between the rows. */
+const MUCH_HIGHER = 300;
+const LARGEST = 1.5;
+const GROWTH = 1 / 150;
 const MIDDLE_ROW = 4;
 const MIDDLE = 320;
 /** The rows in front are so much wider. */
@@ -32,9 +35,9 @@ const MARGIN = 64;
 
 /** Turns cells of the battle grid into what is seen of them. The fight knows nothing of it. */
 export class Outlook {
-  static readonly FAR = new Outlook({ y: 410, row: 88, size: 1.07, growth: 0.075, ground: 1 });
-  static readonly NEARER = new Outlook({ y: 442, row: 108, size: 1.28, growth: 0.085, ground: 1.35 });
-  static readonly NEAR = new Outlook({ y: 478, row: 128, size: 1.5, growth: 0.1, ground: 1.75 });
+  static readonly FAR = new Outlook({ y: 410, row: 88, size: 1.07, growth: 0.075, ground: 1, spread: 75 });
+  static readonly NEARER = new Outlook({ y: 442, row: 108, size: 1.28, growth: 0.085, ground: 1.35, spread: 75 });
+  static readonly NEAR = new Outlook({ y: 478, row: 128, size: 1.5, growth: 0.1, ground: 1.75, spread: 75 });
   /** Before somebody huge. */
   static readonly CLOSE = new Outlook({ y: 530, row: 104, size: 1.45, growth: 0.1, ground: 1.9 });
   /** The same on a screen that is so much higher: both stand lower, further apart, and are larger. */
@@ -53,20 +56,21 @@ export class Outlook {
   private constructor(private readonly distance: Distance) {}
 
   get ground(): number {
-    return this.distance.ground + ((1 + BACK) * this.spread) / GROUND;
+    return this.distance.ground + ((1 + BACK) * this.more) / GROUND;
   }
 
-  /** On a higher screen the rows in front take the room below them: so much more is between two rows. */
-  private get spread(): number {
-    return SPREAD * Math.max(0, Math.min(MOST_ROOM, stage.height - DESIGN_HEIGHT));
+  /** On a higher screen the rows in front take the room below them: so much more is between two of them. */
+  private get more(): number {
+    const { spread = 0 } = this.distance;
+    return spread * Math.max(0, Math.min(1, (stage.height - DESIGN_HEIGHT) / MUCH_HIGHER));
   }
 
   private get middle(): number {
-    return this.distance.y + BACK * this.spread;
+    return this.distance.y + BACK * this.more;
   }
 
   private get row(): number {
-    return this.distance.row + this.spread;
+    return this.distance.row + this.more;
   }
 
   pointOf(column: number, row: number): PointData {
@@ -84,6 +88,6 @@ export class Outlook {
 
   sizeAt(y: number): number {
     const { size, growth } = this.distance;
-    return size + ((y - this.middle) / this.row) * growth;
+    return size + this.more * GROWTH * (LARGEST - size) + ((y - this.middle) / this.row) * growth;
   }
 }

@@ -53,8 +53,8 @@ let lit: SpineSprite | null = null;
 export class BodyText {
   private static shown: BodyText[] = [];
   private readonly field: Container;
-  /** How much it counts beside others. */
-  weight = 0;
+  /** How much it counts beside others; without one it stands for itself. */
+  weight: number | null = null;
   private box: Box | null = null;
   private width = 0;
   private size = 1;
@@ -99,10 +99,10 @@ export class BodyText {
     for (const one of BodyText.shown) {
       if (one.field !== parent) continue;
       count++;
-      if (!least || one.weight < least.weight) least = one;
+      if (!least || outweighs(least, one)) least = one;
     }
     if (!least || count < MOST) return true;
-    if (least.weight >= weight) return false;
+    if ((least.weight ?? 1) >= weight) return false;
     least.fade();
     return true;
   }
@@ -116,7 +116,7 @@ export class BodyText {
   /** Of all on the field the one that counts most. */
   private get leads(): boolean {
     if (lit?.parent === this.field) return lit === this.figure;
-    return !BodyText.shown.some((one) => one !== this && one.field === this.field && one.weight > this.weight);
+    return !BodyText.shown.some((one) => one.field === this.field && outweighs(one, this));
   }
 
   /** Writes it, perhaps anew, and calls when it has stood for the time. */
@@ -155,7 +155,7 @@ export class BodyText {
 
   /** It goes along with whoever is thrown back, or falls. */
   private follow(): void {
-    const { view, figure, post, box, width, level } = this;
+    const { view, figure, field, post, box, width, level } = this;
     const skel = figure.ske?.skel;
     if (!box || !skel || view.destroyed) return;
     let [x, y] = [skel.x + skel.rotation * level * heightOf(figure), 0];
@@ -166,7 +166,8 @@ export class BodyText {
       y -= (trunk.y - this.death.y) * skel.scale.y;
     }
     const { scale } = figure;
-    view.position.set(within(box.x + figure.x - post.x + x * scale.x, width), box.y + figure.y - post.y + y * scale.y);
+    const [left, top] = [box.x + figure.x - post.x, box.y + figure.y - post.y];
+    view.position.set(within(left + x * scale.x, width, field), top + y * scale.y);
   }
 
   private fade(): void {
@@ -188,7 +189,12 @@ export class BodyText {
     let best: Box = { x, y, width, height };
     let least = Number.POSITIVE_INFINITY;
     for (const [out, down] of WAYS) {
-      const box = { x: within(x + outwards * (OUTWARDS + out), width), y: y + tall * (down - level), width, height };
+      const box = {
+        x: within(x + outwards * (OUTWARDS + out), width, field),
+        y: y + tall * (down - level),
+        width,
+        height,
+      };
       const cost = tall * Math.hypot(out, down) + this.costOf(box);
       if (cost >= least) continue;
       least = cost;
@@ -217,9 +223,16 @@ function trunkOf(skel: Skeleton): PointData {
   return { x: 0, y: 0 };
 }
 
-/** Whole on the screen. */
-function within(x: number, width: number): number {
-  return Math.max(width / 2, Math.min(DESIGN_WIDTH - width / 2, x));
+function outweighs(one: BodyText, other: BodyText): boolean {
+  return one.weight !== null && other.weight !== null && one.weight > other.weight;
+}
+
+/** Whole on the screen, however near the player looks on. */
+function within(x: number, width: number, { parent }: Container): number {
+  const [near, middle] = [parent?.scale.x ?? 1, parent?.origin.x ?? 0];
+  const left = middle - middle / near + width / 2;
+  const right = middle + (DESIGN_WIDTH - middle) / near - width / 2;
+  return Math.max(left, Math.min(right, x));
 }
 
 function faceOf(figure: SpineSprite): Box {

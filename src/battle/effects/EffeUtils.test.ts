@@ -1,5 +1,6 @@
 import { Container, Texture } from 'pixi.js';
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { BodyText } from '#battle/effects/BodyText';
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { showImpact } from '#battle/effects/impact';
 import { BuffType } from '#consts/BuffType';
@@ -111,6 +112,23 @@ test('of many numbers the three heaviest are seen, and heals only where there is
   await show(60, ValColor.GREEN);
   playFrames(machine, 200);
   expect(numbers().sort()).toEqual(['20', '30', '40']);
+});
+
+test('the heaviest number is the largest, or that of whoever stands in the light, and goes where he goes', async () => {
+  const figures = [await addFigure(150), await addFigure(450)];
+  for (const [i, figure] of figures.entries()) EffeUtils.showVal(figure, 55, ValColor.YELLOW, 0.3 + i / 10);
+  const sizes = () => {
+    playFrames(machine, 200);
+    const [first, second] = readNumbers();
+    return Math.sign(first.width - second.width);
+  };
+  expect(sizes()).toBe(-1);
+  BodyText.light(figures[0]);
+  const [{ x }] = readNumbers();
+  figures[0].x += 40;
+  expect(sizes()).toBe(1);
+  expect(readNumbers()[0].x).toBeCloseTo(x + 40);
+  BodyText.light(null);
 });
 
 test('a number outlasts whoever dies of the blow', async () => {

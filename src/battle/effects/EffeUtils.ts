@@ -38,7 +38,9 @@ export class EffeUtils extends WindowEffects {
   static showDodge(figure: Figure): void {
     if (!figure?.ske?.skel.visible || BodyText.isOn(figure) || !BodyText.makeRoom(figure, 0)) return;
     const { name } = LangResService.getGameObj<{ name: string }>(EntityType.BUFF, BuffType.DODGE);
-    new BodyText(createComponent('cmpActStatus'), figure, DODGE.level).write(name, DODGE.size, DODGE.ms);
+    const word = new BodyText(createComponent('cmpActStatus'), figure, DODGE.level);
+    word.weight = 0;
+    word.write(name, DODGE.size, DODGE.ms);
   }
 
   // ---- Status
