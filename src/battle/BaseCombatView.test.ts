@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { BattlePos } from '#consts/BattlePos';
 import { GameConst } from '#consts/GameConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { ticker } from '#engine/Ticker';
@@ -129,13 +130,13 @@ test('a wave tells how many have fallen; in a duel nobody counts them', async ()
   expect(reports).toEqual([[2], []]);
 });
 
-test('who has fallen lies there for a moment, and the last one until the team marches on, or the field is left', async () => {
+test('who has fallen lies there until the team marches on, or the field is left', async () => {
   JoinerInfo.display = new JoinerDisplay(() => {});
   useFigures();
   const one = new TestBattle();
   await fight(one, createWave(2, { hp: 1, def: 0, atk: 1 }), 20_000);
   const lying = () => one._battleSprite.children.filter((child) => (child as SpineSprite).ske?.skel.playing === 'Dead');
-  expect([one.outcomes, lying().length]).toEqual([['won'], 1]);
+  expect([one.outcomes, lying().length]).toEqual([['won'], 2]);
   one.leftMove();
   playFrames(machine, 3000);
   expect(lying()).toEqual([]);
@@ -145,6 +146,21 @@ test('who has fallen lies there for a moment, and the last one until the team ma
   const [figure] = lying() as SpineSprite[];
   one.clearData();
   expect([figure.parent, figure.ske]).toEqual([null, null]);
+});
+
+test('while others fight on, whoever has fallen clears the way', async () => {
+  JoinerInfo.display = new JoinerDisplay(() => {});
+  useFigures();
+  battle = new TestBattle();
+  await openBattle(battle, createVeteran(), [
+    ...createWave(1, { hp: 1, def: 0 }),
+    ...createWave(1, { hp: 1e9, atk: 1 }),
+  ]);
+  const dead = () => battle._battleSprite.children.filter((child) => (child as SpineSprite).isDead).length;
+  for (let left = 200; left && !dead(); left--) playFrames(machine, 100);
+  expect([dead(), battle.ranks.count(BattlePos.RIGHT)]).toEqual([1, 1]);
+  playFrames(machine, 1500);
+  expect([dead(), battle._isEnd]).toEqual([0, false]);
 });
 
 test('while a heavy blow is felt only the two whom it concerns stand in the light, and only its number', async () => {

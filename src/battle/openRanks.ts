@@ -11,7 +11,7 @@ const LEADER: Cell = { x: 3.75, y: 4 };
 const PARTNERS: Record<number, Cell> = { 3: { x: 2.2, y: 3 }, 4: { x: 2, y: 4.3 }, 5: { x: 2.9, y: 5.4 } };
 
 /** So much further back every other row of monsters is seen. */
-const STAGGER = 1;
+const STAGGER = 1.7;
 
 /** Where the player sees a combatant: nobody hides a face, and before the leader it is free. */
 export function openRanks({ charType, leader, pos, xPos, yPos }: JoinerInfo): Cell {

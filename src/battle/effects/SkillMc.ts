@@ -55,6 +55,7 @@ interface Show {
 }
 
 const ASIDE = { one: 0.5, all: 0.7, alpha: 0.7 };
+const FLYING = { leading: 0.3, aside: 0.2 };
 /** So far before its target, towards whoever strikes, an effect stands: the further, the less there is to see of it. */
 const BEFORE = { leading: 14, aside: 34 };
 /** Wider figures are struck before the chest. What an area skill shows there would hide them, so that it is smaller and brief. */
@@ -150,7 +151,18 @@ export class SkillMc {
     const angle = type === JoinerType.WARRIOR ? 0 : flight.angle;
     const { x, y } = flight.from;
     const parent = hit.target.spine;
-    const play = BaseMc.playByDuration(McType.DEFAULT, type + color, x, y, 0.3, 0.3, angle, LONGEST_FLIGHT_MS, parent);
+    const size = this.show.isAside ? FLYING.aside : FLYING.leading;
+    const play = BaseMc.playByDuration(
+      McType.DEFAULT,
+      type + color,
+      x,
+      y,
+      size,
+      size,
+      angle,
+      LONGEST_FLIGHT_MS,
+      parent,
+    );
     await this.flyClip(hit, await play, flight, angle);
   }
 
@@ -170,6 +182,7 @@ export class SkillMc {
 
   private fly({ target }: ActRst, object: Container, { from, to, ms }: Flight, angle: number): Promise<void> {
     object.angle = angle;
+    if (this.show.isAside) object.alpha = ASIDE.alpha;
     object.position.copyFrom(from);
     if (target.spine) EffeUtils.pinToTop(target.spine, object);
     return new Promise((resolve) => {

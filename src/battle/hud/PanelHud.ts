@@ -16,6 +16,8 @@ import type { JoinerInfo } from '#model/JoinerInfo';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import type { UINode } from '#ui/UINode';
 
+/** The soul leaves the body when it has fallen. */
+const FALL_MS = 450;
 const SOUL_FRAMES = 25;
 
 /** The parts of the battle panel around the field. */
@@ -175,12 +177,14 @@ export class PanelHud implements BattleHud {
 
   showRightSoul(x: number, y: number): void {
     const goal = centreOf(this.panel.get('btnLottery').get('txtVal'));
-    EffeUtils.showSoul({ x, y }, this.battle.gameBackEffectLayer, goal, () => {
+    const { gameBackEffectLayer, time } = this.battle;
+    const take = () => {
       const catching = this.panel.get('mcGetSoul');
       catching.visible = true;
       catching.play(1, 0, SOUL_FRAMES - 1, () => (catching.visible = false));
       UIUtils.sendApplyFunc(GameConst.COMMON_REFRESH_LOTTERY);
-    });
+    };
+    time.after(FALL_MS, () => EffeUtils.showSoul({ x, y }, gameBackEffectLayer, goal, take));
   }
 
   close(): void {
