@@ -37,7 +37,7 @@ const MARGIN = 64;
 export class Outlook {
   static readonly FAR = new Outlook({ y: 410, row: 88, size: 1.07, growth: 0.075, ground: 1, spread: 75 });
   static readonly NEARER = new Outlook({ y: 442, row: 108, size: 1.28, growth: 0.085, ground: 1.35, spread: 75 });
-  static readonly NEAR = new Outlook({ y: 478, row: 128, size: 1.5, growth: 0.1, ground: 1.75, spread: 75 });
+  static readonly NEAR = new Outlook({ y: 494, row: 144, size: 1.5, growth: 0.1, ground: 1.88, spread: 75 });
   /** Before somebody huge. */
   static readonly CLOSE = new Outlook({ y: 530, row: 104, size: 1.45, growth: 0.1, ground: 1.9 });
   /** The same on a screen that is so much higher: both stand lower, further apart, and are larger. */

@@ -6,9 +6,9 @@ import type { Cell } from '#rules/formation';
 import { PosUtils } from '#rules/PosUtils';
 
 const COLUMNS = DESIGN_WIDTH / PosUtils.GRID_SIZE;
-const LEADER: Cell = { x: 3.75, y: 4 };
+const LEADER: Cell = { x: 3.85, y: 4 };
 /** By the row in which they fight. */
-const PARTNERS: Record<number, Cell> = { 3: { x: 2.2, y: 3 }, 4: { x: 2, y: 4.3 }, 5: { x: 2.9, y: 5.4 } };
+const PARTNERS: Record<number, Cell> = { 3: { x: 2.2, y: 3 }, 4: { x: 2.2, y: 4.35 }, 5: { x: 2.9, y: 5.4 } };
 
 /** So much further back every other row of monsters is seen. */
 const STAGGER = 1.7;

@@ -16,7 +16,7 @@ interface Box extends PointData {
 }
 
 const SWELL_MS = 60;
-const [SMALL, SWELL] = [0.7, 1.15];
+const [SMALL, SWELL] = [0.85, 1.15];
 const SHRINK_MS = 110;
 const FADE_MS = 140;
 /** All but the one that counts most. */

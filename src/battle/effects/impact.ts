@@ -1,4 +1,5 @@
 import { type ColorMatrix, ColorMatrixFilter } from 'pixi.js';
+import { heightOf } from '#battle/effects/figurePoints';
 import { pinToBottom } from '#battle/effects/pins';
 import { McType } from '#consts/McType';
 import { DESIGN_WIDTH } from '#engine/Stage';
@@ -20,6 +21,8 @@ const RETURN_MS = 260;
 /** Ribbons and fans reach so far beyond the figure's box. */
 const REACH = 60;
 const BURST_SCALE = 0.6;
+/** Smaller bodies get a smaller one. */
+const BURST_HEIGHT = 150;
 const BURST_MS = 150;
 // biome-ignore format: a row a colour
 const whitening: ColorMatrix = [
@@ -83,10 +86,9 @@ function darken(): void {
 async function burst(figure: SpineSprite): Promise<void> {
   // By then it is known who of all suffers most.
   await Promise.resolve();
-  const { ske } = figure;
-  if (!ske || light?.parent !== figure) return;
-  const y = (-ske.h * ske.skel.scale.y) / 2;
-  const scale = BURST_SCALE / figure.scale.y;
-  const clip = await BaseMc.playByDuration(McType.OTHER, 'explode', 0, y, scale, scale, 0, BURST_MS, figure);
+  if (!figure.ske || light?.parent !== figure) return;
+  const height = heightOf(figure);
+  const scale = BURST_SCALE * Math.min(1 / figure.scale.y, height / BURST_HEIGHT);
+  const clip = await BaseMc.playByDuration(McType.OTHER, 'explode', 0, -height / 2, scale, scale, 0, BURST_MS, figure);
   if (clip?.mc.parent === figure) pinToBottom(figure, clip.mc);
 }
