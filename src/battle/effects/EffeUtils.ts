@@ -10,6 +10,7 @@ import { BuffType } from '#consts/BuffType';
 import { EntityType } from '#consts/EntityType';
 import { McType } from '#consts/McType';
 import type { ValColor } from '#consts/ValColor';
+import { DESIGN_WIDTH } from '#engine/Stage';
 import { LangResService } from '#framework/LangResService';
 import { WindowEffects } from '#framework/WindowEffects';
 import { BaseMc } from '#model/BaseMc';
@@ -32,11 +33,11 @@ export class EffeUtils extends WindowEffects {
 
   /** Adds to the number that the figure's body shows. The share is that of its life: by itself just enough to be seen. */
   static showVal(figure: Figure, value: number, color: ValColor, share = FELT_SHARE): void {
-    if (figure?.ske?.skel.visible) Tally.of(figure, color).add(value, share);
+    if (isInSight(figure)) Tally.of(figure, color).add(value, share);
   }
 
   static showDodge(figure: Figure): void {
-    if (!figure?.ske?.skel.visible || BodyText.isOn(figure) || !BodyText.makeRoom(figure, 0)) return;
+    if (!isInSight(figure) || BodyText.isOn(figure) || !BodyText.makeRoom(figure, 0)) return;
     const { name } = LangResService.getGameObj<{ name: string }>(EntityType.BUFF, BuffType.DODGE);
     const word = new BodyText(createComponent('cmpActStatus'), figure, DODGE.level);
     word.weight = 0;
@@ -176,4 +177,9 @@ export class EffeUtils extends WindowEffects {
   static getBezierPoint = getBezierPoint;
   static getCubicBezierPoint = getCubicBezierPoint;
   static animateAlongBezier = animateAlongBezier;
+}
+
+/** Whoever is still on his way to the field shows nothing. */
+function isInSight(figure: Figure): figure is SpineSprite {
+  return Boolean(figure?.ske?.skel.visible) && figure!.x >= 0 && figure!.x <= DESIGN_WIDTH;
 }
