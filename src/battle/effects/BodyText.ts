@@ -158,16 +158,18 @@ export class BodyText {
     const { view, figure, field, post, box, width, level } = this;
     const skel = figure.ske?.skel;
     if (!box || !skel || view.destroyed) return;
-    let [x, y] = [skel.x + skel.rotation * level * heightOf(figure), 0];
+    // In each frame: plain values leave no garbage.
+    let x = skel.x + skel.rotation * level * heightOf(figure);
+    let y = 0;
     if (figure.isDead) {
       const trunk = trunkOf(skel);
       this.death ??= trunk;
       x += (trunk.x - this.death.x) * skel.scale.x;
       y -= (trunk.y - this.death.y) * skel.scale.y;
     }
-    const { scale } = figure;
-    const [left, top] = [box.x + figure.x - post.x, box.y + figure.y - post.y];
-    view.position.set(within(left + x * scale.x, width, field), top + y * scale.y);
+    x = box.x + figure.x - post.x + x * figure.scale.x;
+    y = box.y + figure.y - post.y + y * figure.scale.y;
+    view.position.set(within(x, width, field), y);
   }
 
   private fade(): void {
@@ -229,7 +231,8 @@ function outweighs(one: BodyText, other: BodyText): boolean {
 
 /** Whole on the screen, however near the player looks on. */
 function within(x: number, width: number, { parent }: Container): number {
-  const [near, middle] = [parent?.scale.x ?? 1, parent?.origin.x ?? 0];
+  const near = parent?.scale.x ?? 1;
+  const middle = parent?.origin.x ?? 0;
   const left = middle - middle / near + width / 2;
   const right = middle + (DESIGN_WIDTH - middle) / near - width / 2;
   return Math.max(left, Math.min(right, x));
