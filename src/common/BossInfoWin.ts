@@ -53,7 +53,7 @@ export class BossInfoWin extends BaseWin {
   }
 
   override close(...args: unknown[]): void {
-    this.figure.clear();
+    this.figure.leave();
     super.close(...args);
   }
 

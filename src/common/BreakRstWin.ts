@@ -78,7 +78,7 @@ export class BreakRstWin extends BaseWin {
   override close(...args: unknown[]): void {
     stopTweens(this);
     this.drums.stop();
-    this.figure.clear();
+    this.figure.leave();
     super.close(...args);
   }
 

@@ -60,7 +60,7 @@ export class LeaderInfoWin extends BaseWin {
   }
 
   override close(...args: unknown[]): void {
-    this.panel.clear();
+    this.panel.leave();
     super.close(...args);
   }
 

@@ -37,7 +37,7 @@ export abstract class PartnerWin extends BaseWin {
   }
 
   override close(...args: unknown[]): void {
-    this.figure.clear();
+    this.figure.leave();
     super.close(...args);
   }
 

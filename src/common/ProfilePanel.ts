@@ -60,10 +60,8 @@ export class ProfilePanel {
     parts.get('cmpAccesstory').touchable = !!deeds;
   }
 
-  clear(): void {
-    this.figure.clear();
-    this.parts.get('listSkill').count = 0;
-    this.parts.get('listBuff').count = 0;
+  leave(): void {
+    this.figure.leave();
   }
 
   showLeader(name: string, cultivation: unknown, { itemId, type, lv, exp }: Leader): void {
@@ -77,6 +75,8 @@ export class ProfilePanel {
     parts.get('loadAir').src = job ? `partnerAir_${job}` : '';
     this.showExperience(readWhole(lv), toNumber(exp));
     this.figure.show(readText(itemId));
+    // Those of the former player.
+    parts.get('listBuff').count = 0;
   }
 
   private showExperience(lv: number, exp: number): void {

@@ -68,7 +68,7 @@ export class SocialInfoWin extends BaseWin {
   }
 
   override close(...args: unknown[]): void {
-    this.panel.clear();
+    this.panel.leave();
     super.close(...args);
   }
 

@@ -63,7 +63,7 @@ export class StationInfoWin extends BaseWin {
   }
 
   override close(...args: unknown[]): void {
-    this.figure.clear();
+    this.figure.leave();
     super.close(...args);
   }
 

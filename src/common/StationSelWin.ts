@@ -63,7 +63,7 @@ export class StationSelWin extends BaseWin {
   }
 
   override close(...args: unknown[]): void {
-    this.figure.clear();
+    this.figure.leave();
     super.close(...args);
   }
 

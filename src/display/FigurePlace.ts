@@ -1,4 +1,6 @@
+import { GlobalCfg } from '#consts/GlobalCfg';
 import type { SpineType } from '#consts/SpineType';
+import { stopTweens, tween } from '#engine/tween';
 import { SpineObject } from '#model/SpineObject';
 import { SpineSprite } from '#model/SpineSprite';
 import type { UINode } from '#ui/UINode';
@@ -28,7 +30,15 @@ export class FigurePlace {
     void SpineObject.prepare(this.type, id);
   }
 
+  /** For a window that closes: the figure stays with it until it has faded away. */
+  leave(): void {
+    tween(this)
+      .wait(GlobalCfg.TWEEN_TIME)
+      .call(() => this.clear());
+  }
+
   clear(): void {
+    stopTweens(this);
     this.figure?.reclaim();
     this.figure = null;
   }

@@ -101,6 +101,21 @@ test('of two windows one above the other only the lower one dims the stage fully
   expect(shades()).toEqual([]);
 });
 
+test('where one window follows another it stays dark between them', () => {
+  const next = new PlainView(new PlainController(), LayerManager.UI_Main);
+  // Each child is a shade, or holds one that fades.
+  const shades = () => stage.children.filter(({ visible }) => visible);
+  const light = () => shades().reduce((left, { alpha, children: [one] }) => left * (1 - alpha * (one?.alpha ?? 1)), 1);
+  view.showModalPanel();
+  playFrames(machine, 600);
+  view.hideModalPanel();
+  next.showModalPanel();
+  for (let frame = 0; frame < 20; frame++) {
+    expect(light()).toBeCloseTo(0.2);
+    playFrames(machine, 20);
+  }
+});
+
 test('only the window on top says how a tap closes it', () => {
   const windows = ['below', 'above'].map(() => {
     const one = new PlainView(new PlainController(), LayerManager.UI_Main);

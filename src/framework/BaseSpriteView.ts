@@ -162,11 +162,12 @@ export abstract class BaseSpriteView extends Container {
     UITextInput.endTyping();
     this._modalWaitPane ??= createShade();
     const shade = this._modalWaitPane;
+    const darkness = takeOverShades();
     shade.label = SHADE;
     const isSecond = stage.children.some((one) => one !== shade && one.label === SHADE);
     stage.addChild(shade);
     stopTweens(shade);
-    shade.alpha = 0;
+    shade.alpha = darkness;
     tellHowToClose(this._view);
     tween(shade).to({ alpha: isSecond ? this.secondShade : uiConfig.modalAlpha }, GlobalCfg.TWEEN_TIME);
   }
@@ -182,6 +183,7 @@ export abstract class BaseSpriteView extends Container {
       Log.warn('not found');
       return;
     }
+    this._modalWaitPane.label = FADING_SHADE;
     fadeAway(this._modalWaitPane);
     deepenLowestShade();
     tellHowToClose();
@@ -512,6 +514,18 @@ function createShade(): Sprite {
   stage.onResize(cover);
   cover();
   return shade;
+}
+
+/** Where one window follows another it stays dark: the next shade begins as dark as those that are about to go. */
+function takeOverShades(): number {
+  let darkness = 0;
+  for (const place of stage.children) {
+    const [shade] = place.children;
+    if (shade?.label !== FADING_SHADE) continue;
+    darkness = Math.max(darkness, place.alpha * shade.alpha);
+    place.visible = false;
+  }
+  return darkness;
 }
 
 /** Whatever has lain below it may be gone. */

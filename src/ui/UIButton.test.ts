@@ -1,4 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { pictureMemory } from '#engine/pictureMemory';
+import { platform } from '#engine/platform';
 import { stage } from '#engine/Stage';
 import { useScreens } from '#test/screens';
 import { tap, tapAt } from '#test/tap';
@@ -87,6 +89,18 @@ test('a button that chooses a page does so before its action, and shows which pa
   expect([stateOf('btnArcher'), stateOf('btnWizard')]).toEqual(['up', 'on']);
   job.selectedIndex = -1;
   expect([stateOf('btnArcher'), stateOf('btnWizard')]).toEqual(['up', 'up']);
+});
+
+test('the page that a tap chooses shows once its pictures are there', async () => {
+  let arrive = () => {};
+  const picture = new Promise<void>((resolve) => (arrive = resolve));
+  const isHeld = () => pictureMemory.isIncomplete(stage, platform.now());
+  const loading = pictureMemory.expect(form, picture);
+  tap(button('btnWizard'));
+  expect(isHeld()).toBe(true);
+  arrive();
+  await loading;
+  expect(isHeld()).toBe(false);
 });
 
 test('a button that is not enabled looks so and takes no taps; its title stays', () => {

@@ -1,4 +1,5 @@
 import type { Container, FederatedPointerEvent, PointData } from 'pixi.js';
+import { pictureMemory } from '#engine/pictureMemory';
 import type { PageController } from '#ui/PageController';
 import { press } from '#ui/press';
 import { UIComponent } from '#ui/UIComponent';
@@ -8,6 +9,8 @@ import { uiConfig } from '#ui/uiConfig';
 const MIN_TAP_WIDTH = 64;
 const MIN_TAP_HEIGHT = 72;
 const PRESSED_SCALE = 0.97;
+/** So long the page that a tap chooses waits for its pictures. */
+const PAGE_MS = 1000;
 
 type Mode = 'tap' | 'check' | 'radio';
 
@@ -71,8 +74,10 @@ export class UIButton<Parts = any> extends UIComponent<Parts> {
       return;
     }
     uiConfig.playClick(uiConfig.soundVolume);
-    if (this.page) this.page.controller.selectedIndex = this.page.index;
-    else if (this.mode !== 'tap') {
+    if (this.page) {
+      pictureMemory.open(PAGE_MS);
+      this.page.controller.selectedIndex = this.page.index;
+    } else if (this.mode !== 'tap') {
       this.selected = this.mode === 'radio' || !this.selected;
       this.onChange?.();
     }

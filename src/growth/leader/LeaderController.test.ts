@@ -131,6 +131,8 @@ test('the bar and its number tell how much of the level is done, and the realm s
   enter({ lv: 12, exp: 2880 });
   const { min, max, value, title } = panel().get('progCult');
   expect(title).toBe(`${value - min}/${max - min}`);
+  leader.applyFunc(GameConst.LEADER_REFRESH_CULT, 2880, max + 25, 12);
+  expect(panel().get('progCult').title).toBe(`${max - min}/${max - min}`);
   uiRoot.bottomInset = 60;
   expect([panel().height, panel().get('txtCultLv').y]).toEqual([stage.height - 60, 104]);
   uiRoot.bottomInset = 0;

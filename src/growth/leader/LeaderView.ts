@@ -211,7 +211,8 @@ export class LeaderView extends BasePanel {
     const { exp } = this.userInfo;
     const bar = this._view.get('progCult');
     Object.assign(bar, { min: band.min, max: band.max, value: exp });
-    bar.title = `${shortNumber(exp - band.min)}/${shortNumber(band.max - band.min)}`;
+    // A full level waits for its break, while the years go on.
+    bar.title = `${shortNumber(Math.min(exp, band.max) - band.min)}/${shortNumber(band.max - band.min)}`;
     const share = Math.min(1, Math.max(0, (exp - band.min) / (band.max - band.min || 1)));
     for (const [name] of WALKERS) {
       const walker = bar.get(name);

@@ -70,7 +70,7 @@ export class InheritRstWin extends BaseWin {
   override close(...args: unknown[]): void {
     stopTweens(this);
     stopTweens(this._view.get('cmpLight'));
-    this.figure.clear();
+    this.figure.leave();
     super.close(...args);
   }
 

@@ -65,7 +65,7 @@ export class InheritWin extends BaseWin {
 
   override close(...args: unknown[]): void {
     stopTweens(this);
-    this.figure.clear();
+    this.figure.leave();
     super.close(...args);
   }
 

@@ -8,6 +8,7 @@ import { FigurePlace } from '#display/FigurePlace';
 import { MainHeader } from '#display/MainHeader';
 import { nameOf } from '#display/texts';
 import { UIUtils } from '#display/UIUtils';
+import { pictureMemory } from '#engine/pictureMemory';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import { BasePanel } from '#framework/BasePanel';
@@ -41,6 +42,8 @@ const BOARD_HEIGHT = 194;
 const SMALL_PACK = 5;
 /** Who steps out of the gate. */
 const GUEST = '102046';
+/** So long a tab waits for the pictures of its goods. */
+const GOODS_MS = 1000;
 const SWING = { angle: 3, ms: 1200 };
 
 /** The market house: the shelves of the tabs, and the rooms in which partners, skills and amulets are called. */
@@ -76,7 +79,7 @@ export class ShopView extends BasePanel {
     Object.assign(this, { userInfo, tab });
     this.markTab();
     if (tab === EntityType.UNSEAL) this.enterRooms();
-    else this.showOnly('listItem');
+    else this.loadList([], tab);
     this.header.open(userInfo);
     this.header.showPartnerTip(toNumber(userInfo.charUpdate) === 1);
     if (userInfo.tutorial === JobStatus.FINISH) this._view.get('cmpUnseal').get('cmpSkill').visible = true;
@@ -138,6 +141,7 @@ export class ShopView extends BasePanel {
 
   loadList(rows: ShopRow[], tab: ShopTab): void {
     const isNew = tab !== this.tab || !this.rows.length;
+    if (isNew) pictureMemory.open(GOODS_MS);
     Object.assign(this, { rows, tab });
     this.markTab();
     this.showOnly('listItem');
@@ -148,6 +152,7 @@ export class ShopView extends BasePanel {
   }
 
   loadGiftList(packs: ShopRow[]): void {
+    if (this.tab !== EntityType.GIFT) pictureMemory.open(GOODS_MS);
     Object.assign(this, { rows: packs, tab: EntityType.GIFT });
     this.markTab();
     this.showOnly('listGift');

@@ -75,7 +75,7 @@ export class SlotRstWin extends BaseWin {
   override close(...args: unknown[]): void {
     stopTweens(this);
     stopTweens(this._view.get('cmpStage'));
-    this.figure.clear();
+    this.figure.leave();
     super.close(...args);
   }
 

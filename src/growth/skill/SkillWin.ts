@@ -56,7 +56,7 @@ export class SkillWin extends TreasureListWin<SkillInfo> {
 
   override close(...args: unknown[]): void {
     stopTweens(this);
-    this.figure?.clear();
+    this.figure?.leave();
     super.close(...args);
   }
 

@@ -90,7 +90,7 @@ export class CharInfoWin extends BaseWin {
   }
 
   override close(...args: unknown[]): void {
-    this.figure.clear();
+    this.figure.leave();
     super.close(...args);
   }
 

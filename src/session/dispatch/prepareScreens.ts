@@ -27,11 +27,14 @@ export function prepareScreens({ team, gender }: UserInfo): void {
   bringUp('Partner');
   bringUp('Leader');
   const names = resources.get<Record<string, object>>('gameObj') ?? {};
-  const { PARTNER, SKILL, AMULET } = EntityType;
-  const [partners, skills, amulets] = [PARTNER, SKILL, AMULET].map((kind) => Object.keys(names[kind] ?? {}));
+  const { PARTNER, SKILL, AMULET, HERB, PILL } = EntityType;
+  const kinds = [PARTNER, SKILL, AMULET, HERB, PILL];
+  const [partners, skills, ...things] = kinds.map((kind) => Object.keys(names[kind] ?? {}));
+  // Those of a kind share a sheet.
+  const samples = things.map(([first]) => first);
   App.ViewManager.prepare(Partner, Leader, CommonSkills, CommonAmulets);
   preparePictures(() => {
-    for (const name of [...PARTS, ...partners, ...skills, `skillSign${skills[0]}`, amulets[0]]) void loadPicture(name);
+    for (const name of [...PARTS, ...partners, ...skills, `skillSign${skills[0]}`, ...samples]) void loadPicture(name);
   });
   void SpineObject.prepare(SpineType.CHAR, heroFigureOf(gender));
 }

@@ -37,7 +37,7 @@ export class ClanBeastWin extends FacilityWin<LobbyRecord> {
   }
 
   override close(...args: unknown[]): void {
-    this.clearFigure();
+    this.figure?.leave();
     super.close(...args);
   }
 
