@@ -84,6 +84,7 @@ export class StationSelWin extends BaseWin {
     showStats(this._view.get('cmpInfo'), base, added);
     const itemId = readText(record.itemId);
     this._view.get('txtName').text = nameOf(EntityType.PARTNER, itemId);
+    this._view.get('imgNobody').visible = false;
     this.figure.show(itemId);
   }
 
@@ -127,6 +128,7 @@ export class StationSelWin extends BaseWin {
     const card: UIComponent = this._view.get('cmpInfo');
     for (const stat of stats) for (const part of ['', 'Add']) card.get(`txt${part}${stat}`).text = '--';
     this._view.get('txtName').text = '--';
+    this._view.get('imgNobody').visible = true;
     this.figure.clear();
   }
 }

@@ -2,7 +2,7 @@ import { CanvasTextMetrics, type TextStyle } from 'pixi.js';
 
 /** In letters. */
 const LONGEST_SCRAP = 4;
-const CLAUSE_END = /[，。；：！？](?![”」』）》，。；：！？…])/g;
+const CLAUSE_END = /[，。；：！？](?![”」』）》，。；：！？…])|.(?=（)/g;
 /** The shorter of two lines that end with a clause, as a share of both. */
 const SHORTEST_CLAUSE = 0.3;
 
@@ -13,17 +13,19 @@ export function endsWithScrap(text: string, style: TextStyle): boolean {
   return last.length <= most && text.slice(text.lastIndexOf('\n') + 1).trim().length > last.length;
 }
 
-/** Parts a text of two lines between two clauses, if that leaves neither line too short. */
+/** Parts the last paragraph, if it has two lines, between two clauses, if that leaves neither line too short. */
 export function partAtClause(text: string, style: TextStyle): string | null {
-  if (text.includes('\n') || CanvasTextMetrics.measureText(text, style).lines.length !== 2) return null;
+  const start = text.lastIndexOf('\n') + 1;
+  const last = text.slice(start);
+  if (CanvasTextMetrics.measureText(last, style).lines.length !== 2) return null;
   let [best, longest] = [null as string | null, SHORTEST_CLAUSE];
-  for (const { index } of text.matchAll(CLAUSE_END)) {
-    const parted = `${text.slice(0, index + 1)}\n${text.slice(index + 1)}`;
+  for (const { index } of last.matchAll(CLAUSE_END)) {
+    const parted = `${last.slice(0, index + 1)}\n${last.slice(index + 1)}`;
     const { lineWidths } = CanvasTextMetrics.measureText(parted, style);
     const shorter = Math.min(...lineWidths) / (lineWidths[0] + lineWidths[1]);
     if (lineWidths.length === 2 && shorter > longest) [best, longest] = [parted, shorter];
   }
-  return best;
+  return best && text.slice(0, start) + best;
 }
 
 /** How narrow the lines can be without more of them, so that none is left with a letter or two. */

@@ -42,6 +42,9 @@ const BOARD_HEIGHT = 194;
 const SMALL_PACK = 5;
 /** Who steps out of the gate. */
 const GUEST = '102046';
+/** The gate and its guest. Higher screens have more room for them, up to so many times their size. */
+const GATE = ['loadIcon', 'imgFigure'] as const;
+const LARGEST_GATE = 1.35;
 /** So long a tab waits for the pictures of its goods. */
 const GOODS_MS = 1000;
 const SWING = { angle: 3, ms: 1200 };
@@ -66,7 +69,7 @@ export class ShopView extends BasePanel {
     this.addRoom(EntityType.PARTNER, rooms.get('cmpPartner'));
     this.addRoom(EntityType.SKILL, rooms.get('cmpSkill'));
     this.addRoom(EntityType.AMULET, rooms.get('cmpAmulet'));
-    this.guest = new FigurePlace(rooms.get('cmpPartner').get('imgFigure'), SpineType.CHAR, 0.62, 8);
+    this.guest = new FigurePlace(rooms.get('cmpPartner').get('imgFigure'), SpineType.CHAR, 0.62, 34);
     const list = this._view.get('listItem');
     list.itemFor = (index) => (index < this.rows.length ? 'cmpSItem' : 'emptyNiche');
     list.render = (index, cell) => index < this.rows.length && this.renderListItem(this.rows[index], cell as Cell);
@@ -94,6 +97,17 @@ export class ShopView extends BasePanel {
     this._view.get('listItem').count = 0;
     this._view.get('listGift').count = 0;
     super.close(...args);
+  }
+
+  override onResize(): void {
+    super.onResize();
+    const hall = this._view.get('cmpUnseal').get('cmpPartner');
+    for (const name of GATE) {
+      const part = hall.get(name);
+      part.setAnchor(0.5, 1);
+      part.place(hall.width, hall.height);
+      part.scale.set(Math.max(1, Math.min(LARGEST_GATE, part.y / hall.get('loadIcon').height)));
+    }
   }
 
   // ---- Tabs

@@ -7,6 +7,7 @@ import { GameConst } from '#consts/GameConst';
 import { showPartnerCard } from '#display/partnerCell';
 import { nameOf, shortNumber } from '#display/texts';
 import { UIUtils } from '#display/UIUtils';
+import { pictureMemory } from '#engine/pictureMemory';
 import { stage } from '#engine/Stage';
 import { BasePanel } from '#framework/BasePanel';
 import { WindowEffects } from '#framework/WindowEffects';
@@ -24,6 +25,8 @@ const yields: Record<string, 'txtWood' | 'txtMithril' | 'txtFood'> = {
 };
 /** From the top of a battlefield to the foot of the stage: its ground then meets the panel's edge. */
 const LAND_HEIGHT = 1286;
+/** So long the former city stays for the pictures of the next. */
+const TURN_MS = 1500;
 
 /** A city of the player's, in the land around it. */
 export class CityView extends BasePanel {
@@ -64,6 +67,7 @@ export class CityView extends BasePanel {
   /** Shows another city, or the same one anew. */
   switchToCity(city: OwnCity): void {
     this.city = city;
+    pictureMemory.open(TURN_MS);
     this.showHeader();
     this.loadStations();
     this.loadCityInfo();
@@ -90,7 +94,7 @@ export class CityView extends BasePanel {
     const { city } = this;
     const { map } = this.getGameObj<{ map?: string }>(EntityType.CITY, city.cityId);
     if (!map || (this.landscape && map === this.map)) return;
-    const landscape = await Landscape.load(map);
+    const landscape = await pictureMemory.expect(this, Landscape.load(map));
     if (!landscape) return;
     if (city !== this.city) {
       landscape.destroy({ children: true });

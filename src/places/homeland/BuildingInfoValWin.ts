@@ -11,13 +11,14 @@ const MINUTE = 60;
 export class BuildingInfoValWin extends BuildingWin {
   declare protected _view: ComponentMap['cmpBuildingInfoWithVal'];
   protected readonly component = 'cmpBuildingInfoWithVal';
+  private second = 0;
 
   override initUI(): void {
     super.initUI();
     const people = this._view.get('cmpPeople');
     people.get('btnAdd').onTap = () => this.applyFunc(GameConst.HOMELAND_ADD_EMPLOYEESPEC, this.getType());
     people.get('btnSub').onTap = () => this.applyFunc(GameConst.HOMELAND_SUB_EMPLOYEESPEC, this.getType());
-    Object.assign(this._view.get('progMake'), { min: 0, max: MINUTE, value: 0 });
+    Object.assign(this._view.get('progMake'), { min: 0, max: MINUTE, value: this.second });
   }
 
   override setData(building: Building): void {
@@ -27,7 +28,9 @@ export class BuildingInfoValWin extends BuildingWin {
     this._view.get('cmpPeople').get('txtVal').text = `${building.employee}/${capacity}`;
   }
 
+  /** Also while it is closed: the bar is right from the beginning. */
   refreshMakeBar(second: number): void {
-    this._view.get('progMake').value = second;
+    this.second = second;
+    if (this.isInit) this._view.get('progMake').value = second;
   }
 }

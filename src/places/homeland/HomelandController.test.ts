@@ -431,6 +431,13 @@ test('a building that this player lacks shows nothing of the one who came before
   expect([count('buildingUpdated'), count('buildingInfo')]).toEqual([0, 0]);
 });
 
+test('the window of a yard shows from the beginning how much of the minute has passed', () => {
+  controller.applyFunc(GameConst.HOMELAND_REFRESH_MAKE_BAR, 42);
+  answers.buildingInfo = { building: { type: TOWER, lv: 9, status: NORMAL, duration: 30 } };
+  tap(sites().get('btnTower'));
+  expect((shown('cmpBuildingInfoWithVal') as ComponentMap['cmpBuildingInfoWithVal']).get('progMake').value).toBe(42);
+});
+
 test('plus brings a worker, minus takes one away; of quick taps the last one counts', () => {
   const yard = (employee: number) => ({ type: TOWER, lv: 9, status: NORMAL, duration: 30, employee });
   answers.buildingInfo = { building: yard(2) };

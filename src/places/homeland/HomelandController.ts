@@ -159,7 +159,7 @@ export class HomelandController extends BaseController {
 
   /** The yards bring in what they make once a minute. */
   private refreshMakeBar(second: number): void {
-    App.ViewManager.getShown<BuildingInfoValWin>(ViewConst.HomelandBuildingValInfo)?.refreshMakeBar(second);
+    App.ViewManager.getView<BuildingInfoValWin>(ViewConst.HomelandBuildingValInfo)?.refreshMakeBar(second);
   }
 
   private showTreasury(): void {
