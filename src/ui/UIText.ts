@@ -185,10 +185,10 @@ export class UIText extends UINode {
       });
     let style = styleOfWidth(wrap ? mostWidth : 0);
     const isWrapped = style.wordWrap && CanvasTextMetrics.measureText(text, style).lines.length > 1;
-    if (isWrapped && (align === 'center' || (!growsWide && endsWithScrap(text, style)))) {
+    if (isWrapped && (align === 'center' || endsWithScrap(text, style))) {
       const parted = partAtClause(text, style);
       if (parted) text = parted;
-      else style = styleOfWidth(balancedWidth(text, style.clone()));
+      else if (align === 'center' || !growsWide) style = styleOfWidth(balancedWidth(text, style.clone()));
     }
     if (this.view.style !== style) this.view.style = style;
     this.view.scale.set(1);

@@ -8,6 +8,7 @@ import { ViewConst } from '#consts/ViewConst';
 import { loadChatLine } from '#display/loadChatLine';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
+import { expectSoon } from '#framework/expectSoon';
 import { LayerManager } from '#framework/LayerManager';
 import { tellGuide } from '#framework/tellGuide';
 import { tellRefusal } from '#framework/tellRefusal';
@@ -141,7 +142,12 @@ export class ShopController extends BaseController {
       tellRefusal(answer);
     };
     App.EasyLoading.showLoading();
-    this.ask(route, body, { show: showWanted, refuse, end: () => App.EasyLoading.hideLoading(), anew: true });
+    const arrive = expectSoon(this.view);
+    const end = () => {
+      App.EasyLoading.hideLoading();
+      arrive();
+    };
+    this.ask(route, body, { show: showWanted, refuse, end, anew: true });
   }
 
   /** Diamonds for a trial; nothing asks for it. The law keeps minors from paying much. */

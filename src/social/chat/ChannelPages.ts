@@ -1,5 +1,6 @@
 import { ChatMsgType } from '#consts/ChatMsgType';
 import { App } from '#framework/App';
+import { expectSoon } from '#framework/expectSoon';
 import { waitForAnswer } from '#framework/waitForAnswer';
 import { blocks } from '#model/Blocks';
 import { ChatMsgInfo, type ServerChatMsg } from '#model/ChatMsgInfo';
@@ -54,9 +55,11 @@ export class ChannelPages {
     const load = { channel, page, friendName, former: page === 0 ? view.history.of(channel).captureIds() : null };
     const body = route ? { page } : { id: channel, page };
     const stopWaiting = press.acting ? waitForAnswer() : () => {};
+    const arrive = expectSoon(view);
     // The same page may be asked for again at once: what has been said since then counts.
     App.pomelo!.requestBounded(`chat.chatHandler.${route ?? 'getF'}`, body, PATIENCE_MS, (answer) => {
       stopWaiting();
+      arrive();
       if (token === undefined || this.tokens.get(channel) !== token) return;
       if (page === 0) this.opening.delete(channel);
       this.receive(load, answer);

@@ -61,7 +61,7 @@ export function learnSkills(char: CharRecord): void {
   for (let number = Number(char.itemId); skills.length < due; number += 5) {
     const itemId = String(first + 1 + (number % JOB_SKILLS));
     if (skills.every((skill) => skill.itemId !== itemId))
-      skills.push({ id: newId('skill'), itemId, lv: 1, quality: 1, cd: 3000, val: 60 });
+      skills.push({ id: newId('skill'), itemId, lv: 1, quality: 1, cd: 3000, val: 60, increase: 3 });
   }
 }
 
