@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { ChatMsgType } from '#consts/ChatMsgType';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { MsgStyle } from '#consts/MsgStyle';
@@ -108,6 +109,18 @@ test('the chat line names no channel before there is a message, which takes the 
     expect(text.x - name.x - name.width).toBe(4);
     expect(text.x + text.width).toBe(line.stageBox().x + line.width - 14);
   }
+});
+
+test('the next screen shows the newest message at once, and another account none of it', () => {
+  const shownIn = (player: UserInfo) => {
+    const next = createComponent('mainHeader');
+    new MainHeader(new PlainController(), next).open(player);
+    return next.get('cmpChatMsg').get('txtMsg').text;
+  };
+  const message = { type: ChatMsgType.GLOBAL, from: '闻笛', msg: '亥时山门见', style: MsgStyle.RAW };
+  controller.applyFunc(GameConst.COMMON_SET_SIMPLE_CHATMSG, message);
+  expect(shownIn(userInfo)).toBe('亥时山门见');
+  expect(shownIn(Object.assign(new UserInfo(), { account: 'another' }))).toBe('');
 });
 
 test('a thumb finds each control, below the camera', () => {

@@ -13,6 +13,8 @@ import { UserInfo } from '#model/UserInfo';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 
 const NOTHING: PreviewMessage = { msg: null, style: MsgStyle.RAW };
+/** What the player has seen last, on whichever screen. */
+const newest = { message: NOTHING, account: '' };
 
 /** The field of the bottom menu that a main screen stands for. */
 export type MenuPage = 'explore' | 'partner' | 'clan' | 'home' | 'shop';
@@ -23,7 +25,6 @@ export type MenuPage = 'explore' | 'partner' | 'clan' | 'home' | 'shop';
  */
 export class MainHeader {
   private userInfo = new UserInfo();
-  private message = NOTHING;
 
   constructor(
     controller: BaseController,
@@ -54,6 +55,7 @@ export class MainHeader {
     this.refreshExp();
     this.refreshCurrency();
     this.setBottomEntry();
+    if (userInfo.account !== newest.account) Object.assign(newest, { message: NOTHING, account: userInfo.account });
     this.showChatMsg(null);
   }
 
@@ -92,7 +94,7 @@ export class MainHeader {
 
   /** Nobody reads a blocked player. Without a message, that is asked of the one that shows. */
   showChatMsg(message: PreviewMessage | null): void {
-    this.message = [message, this.message].find((one) => one && !blocks.has(one.fromId)) ?? NOTHING;
-    showChatPreview(this.parts.get('cmpChatMsg'), this.message);
+    newest.message = [message, newest.message].find((one) => one && !blocks.has(one.fromId)) ?? NOTHING;
+    showChatPreview(this.parts.get('cmpChatMsg'), newest.message);
   }
 }

@@ -85,7 +85,10 @@ export class ShopView extends BasePanel {
     else this.loadList([], tab);
     this.header.open(userInfo);
     this.header.showPartnerTip(toNumber(userInfo.charUpdate) === 1);
-    if (userInfo.tutorial === JobStatus.FINISH) this._view.get('cmpUnseal').get('cmpSkill').visible = true;
+    if (userInfo.tutorial === JobStatus.FINISH) {
+      this._view.get('cmpUnseal').get('cmpSkill').visible = true;
+      for (const room of this.rooms.values()) room.awaitLevel();
+    }
     this.hangLanterns();
     this.applyFunc(GameConst.SHOP_INITED, tab);
   }

@@ -34,6 +34,8 @@ const TOO_DEAR = '#FFB49C';
 
 /** The room in which one kind is called: its level, and its four draws. */
 export class UnsealRoom {
+  private isTold = false;
+
   constructor(
     readonly kind: UnsealKind,
     private readonly parts: ComponentMap['unsealRoom'],
@@ -53,7 +55,15 @@ export class UnsealRoom {
     this.setFree(true);
   }
 
+  /** Whoever has drawn before doesn't begin anew. */
+  awaitLevel(): void {
+    if (this.isTold) return;
+    this.parts.get('txtLv').text = '';
+    this.parts.get('progExp').title = '';
+  }
+
   show({ slotVals, limitVals }: UnsealInfo, diamonds: number): void {
+    this.isTold = true;
     this.showLevel(slotVals?.[this.kind]);
     this.setFree(isFree(limitVals?.[drawIdOf(this.kind, 'btnDraw10')]));
     for (const name of limitedButtons) this.setLimit(name, limitVals?.[drawIdOf(this.kind, name)]);
