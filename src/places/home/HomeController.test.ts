@@ -132,6 +132,8 @@ test('the answers fill badges, counters, chat line and currency', () => {
   home.applyFunc(GameConst.COMMON_REFRESH_CURRENCY);
   expect(entries().get('cmpCurrency').get('cmpGold').get('txtVal').text).toBe('7万');
   expect(entries().get('cmpBottomEntry').get('btnPartner').get('imgTip').visible).toBe(true);
+  // The next screens show it, too.
+  expect(userInfo.charUpdate).toBe(1);
   home.applyFunc(GameConst.COMMON_REFRESH_SHIELD, 1);
   expect(entries().get('cmpShield').get('txtShield').text).toBe('3');
   home.applyFunc(GameConst.HOME_HIDE_SIGNIN_TIP);

@@ -58,7 +58,8 @@ export class HomeView extends BasePanel {
   override open(userInfo: UserInfo, cities?: CityRecord[], pos?: string, charUpdate?: unknown): void {
     super.open();
     this._header.open(userInfo);
-    this._header.showPartnerTip(toNumber(charUpdate) === 1);
+    userInfo.charUpdate = Number(toNumber(charUpdate) === 1);
+    this._header.showPartnerTip(userInfo.charUpdate === 1);
     this.showPlayer(userInfo.gender);
     this.driftClouds();
     this.showCities(cities);

@@ -51,6 +51,7 @@ export class ClanView extends BasePanel {
   override open(userInfo: UserInfo, clan: ClanRecord = {}, membership: Membership = {}): void {
     super.open();
     this.header.open(userInfo);
+    this.header.showPartnerTip(userInfo.charUpdate === 1);
     this.showClan(clan);
     this.setMembership(membership);
     this.setContributionBalance();
