@@ -46,7 +46,7 @@ export class PartnerView extends BasePanel {
     this._view = createComponent('panelPartner');
     const { _view } = this;
     this.header = new MainHeader(this._controller, _view.get('cmpEntry'), 'partner');
-    this.figures = PLACES.map((name) => new FigurePlace(_view.get(name).get('place'), SpineType.CHAR, 0.74, 16));
+    this.figures = PLACES.map((name) => new FigurePlace(_view.get(name).get('place'), SpineType.CHAR, 0.66, 16));
     for (const name of Object.keys(sortButtons) as SortButton[]) {
       _view.get('cmpSortBar').get(name).onTap = () => this.sortBy(sortButtons[name]);
     }
