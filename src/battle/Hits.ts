@@ -63,7 +63,8 @@ export class Hits {
     const wasAlive = pendingHp(target) > 0;
     if (target.status !== JoinerStatus.DEAD) target.acts.push(felt);
     const kills = wasAlive && pendingHp(target) === 0;
-    if (this.delay) battle.time.after(this.delay, () => this.show(felt, kills));
+    // Whoever falls or is healed does so at once.
+    if (this.delay && rst.atk && !kills) battle.time.after(this.delay, () => this.show(felt, kills));
     else this.show(felt, kills);
     battle.skillActEnd(actor, skill.itemId, skill.quality);
   }

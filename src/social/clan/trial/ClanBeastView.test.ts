@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { BodyText } from '#battle/effects/BodyText';
+import { EffeUtils } from '#battle/effects/EffeUtils';
 import { GameConst } from '#consts/GameConst';
+import { ValColor } from '#consts/ValColor';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { LayerManager } from '#framework/LayerManager';
 import { UserInfo } from '#model/UserInfo';
@@ -96,6 +98,20 @@ test('what the beast would have lost is seen above it, from the first blow on', 
   const dealt = view.getRecordedLeaderDamage();
   machine.advance(500);
   expect(write.mock.calls[0][0]).toBe(String(dealt));
+});
+
+test.each([
+  { what: 'a heal that makes the leader whole', skill: '302002', lacks: 100, color: ValColor.GREEN },
+  { what: 'the blow that kills him', skill: '301001', lacks: 1999, color: ValColor.RED },
+])('$what has its number', async ({ skill, lacks, color }) => {
+  const skills = [{ itemId: skill, lv: 1, quality: 1, cd: 1000, val: 100 }];
+  await open({ ...usual, leader: { ...leader, hp: 2000, skills }, boss: { ...boss, atk: 101 } });
+  const { spine } = view._leader!;
+  const show = vi.spyOn(EffeUtils, 'showVal');
+  view._leader!.hp -= lacks;
+  view.beginFight();
+  machine.advance(3000);
+  expect(show.mock.calls.filter(([figure, , its]) => figure === spine && its === color)).not.toEqual([]);
 });
 
 test('both heads are in their rings', async () => {
