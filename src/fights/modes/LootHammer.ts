@@ -70,12 +70,13 @@ export class LootHammer {
       tween(this.hammer)
         .to({ x: x + RAISED.x }, RAISE_MS, Ease.sineInOut)
         .to({ x: x - REACH.x, y: y - REACH.y }, FALL_MS, Ease.cubicIn);
-      void this.hammer.playAction('Hit', 1, () => {
+      const hit = App.SceneManager.whileHere(() => {
         this.shake();
         onBlow?.();
         void this.hammer.playAction('Back', 1);
         goOn();
       });
+      void this.hammer.playAction('Hit', 1, hit);
     });
     void this.arrival.then(fall);
   }

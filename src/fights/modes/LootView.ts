@@ -1,4 +1,4 @@
-import { type PointData, Sprite } from 'pixi.js';
+import { Container, type PointData, Sprite } from 'pixi.js';
 import { animateAlongBezier } from '#battle/effects/flights';
 import type { CityRecord } from '#cities/WorldMap';
 import { EntityType } from '#consts/EntityType';
@@ -51,6 +51,8 @@ export abstract class LootView extends BasePanel {
   private owner = '';
   /** What the panel says before the hammer flies. */
   private invitation = '';
+  /** On its way from the city to the purse. */
+  private readonly loot = new Container();
 
   override initUI(): void {
     super.initUI();
@@ -67,6 +69,7 @@ export abstract class LootView extends BasePanel {
     super.close(...args);
     this.map.light([]);
     this.hammer?.clear();
+    this.loot.removeChildren();
   }
 
   /** Shows the map around the first of the cities that can be robbed, and gives those that it has. */
@@ -137,6 +140,7 @@ export abstract class LootView extends BasePanel {
     const purse = this._view.get('cmpPurse');
     const goal = middleOf(purse.get('imgGold'));
     const { x, y } = middleOf(hall);
+    this.addChild(this.loot);
     this.showGain(gold, x, y);
     let left = COINS;
     const arrive = App.SceneManager.whileHere(() => {
@@ -145,7 +149,8 @@ export abstract class LootView extends BasePanel {
     });
     for (let i = 0; i < COINS; i++) {
       const start = { x: x + COIN_GAP * (i - (COINS - 1) / 2), y: y + COIN_FALL * (1 + (i % 2)) };
-      const coin = this.addChild(new Sprite({ texture: pictureNow('iconGold') ?? undefined, anchor: 0.5, ...start }));
+      const coin = new Sprite({ texture: pictureNow('iconGold') ?? undefined, anchor: 0.5, ...start });
+      this.loot.addChild(coin);
       coin.setSize(COIN_SIZE);
       tween(coin)
         .wait(i * COIN_PAUSE_MS)
@@ -164,7 +169,7 @@ export abstract class LootView extends BasePanel {
     gain.title = `+${shortNumber(gold)}`;
     gain.setAnchor(0.5);
     Object.assign(gain, { x, y: y - GAIN.above, alpha: 0 });
-    this.addChild(gain);
+    this.loot.addChild(gain);
     tween(gain)
       .to({ alpha: 1, scale: GAIN.scale, y: y - GAIN.above - GAIN.rise }, GAIN.ms, Ease.backOut)
       .wait(COINS * COIN_PAUSE_MS + COIN_MS)

@@ -50,6 +50,25 @@ test.each([200, 700, 1500, 2300])(
   },
 );
 
+test.each<[string, number, Answer]>([
+  ['the hammer falls', 500, { error: true, code: 34001 }],
+  ['the gold flies', 1400, { bonus: 50 }],
+])('who leaves while %s and comes back sees nothing of it', async (_, ms, answer) => {
+  trial.answers = [answer];
+  trial.enter([loser, ['city003'], map]);
+  await trial.pass(600);
+  tap(uiRoot.getChildByLabel('city003', true) as UINode);
+  await trial.pass(ms);
+  App.SceneManager.leave();
+  App.ViewManager.closeAll();
+  trial.enter([loser, ['city003'], map]);
+  const flying = () => stage.getChildByLabel('lootGain', true);
+  expect(flying()).toBeNull();
+  await trial.pass(600);
+  const hint = (uiRoot.children[0] as ComponentMap['panelSteal']).get('cmpHint');
+  expect([flying(), hint.title]).toEqual([null, '点选一座亮起的城池，夺取金币']);
+});
+
 test('the robbed city lies in the shade before the result covers it', async () => {
   trial.answers = [{ bonus: 50 }];
   trial.enter([loser, ['city003'], map]);
