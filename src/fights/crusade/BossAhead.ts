@@ -92,6 +92,9 @@ export class BossAhead {
     const shadow = new SpineSprite(SpineType.MONSTER, id, 0, 0, scale, scale);
     this.shadow = shadow;
     if (!(await shadow.createSpine()) || this.shadow !== shadow) return;
+    // He may have loaded late, and is gone before he comes.
+    const wayMs = (ms * this.distance) / FURTHEST - ROAR_MS - LEAP_MS;
+    if (wayMs < 0) return;
     const { gameObjcetLayer, _battleSprite, outlook } = this.battle;
     const { y } = outlook.pointOf(0, ROW);
     const size = outlook.sizeAt(y);
@@ -101,7 +104,7 @@ export class BossAhead {
     void shadow.playAction('idle');
     tween(shadow, this).to({ alpha: 1 }, FADE_MS);
     tween(shadow, this)
-      .to({ ...CLOSER, scale: size }, ms - ROAR_MS - LEAP_MS)
+      .to({ ...CLOSER, scale: size }, wayMs)
       .call(() => void shadow.playAction('Attack', 1))
       .wait(ROAR_MS)
       .to({ x: OUTSIDE, y: _battleSprite.y + y }, LEAP_MS, Ease.cubicIn)

@@ -3,13 +3,16 @@ import { BattlePos } from '#consts/BattlePos';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { stage } from '#engine/Stage';
+import { after } from '#engine/timers';
 import { CrusadeController } from '#fights/crusade/CrusadeController';
 import { CrusadeScene } from '#fights/crusade/CrusadeScene';
 import { App } from '#framework/App';
 import { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
+import { SpineObject } from '#model/SpineObject';
+import { SpineSprite } from '#model/SpineSprite';
 import type { AnswerCallback } from '#net/Answer';
-import { createWave } from '#test/battles';
+import { createWave, useFigures } from '#test/battles';
 import { playFrames } from '#test/frames';
 import { ModeTrial } from '#test/modes';
 import { tap } from '#test/tap';
@@ -64,6 +67,27 @@ test('the next boss is announced by name with a full clock, and the team runs un
   expect(trial.machine.time - start).toBe(4200);
   await trial.pass(6000);
   expect([stop.mock.calls.length, next.visible]).toEqual([1, false]);
+});
+
+test.each([0, 1000, 2800])('the shadow of a boss whose figure loads for %i ms is gone before he comes', async (ms) => {
+  useFigures();
+  const { create } = SpineObject;
+  const loading = vi.spyOn(SpineObject, 'create').mockImplementation(async (type, id) => {
+    if (id === '100007') await new Promise<void>((done) => after(ms, done));
+    return create(type, id);
+  });
+  const list = bosses({ hp: 300 });
+  list[1].itemId = '100007';
+  trial.enter([list]);
+  const { view } = App.ControllerManager.getController<CrusadeController>(ControllerConst.Crusade)!;
+  const hasShadow = () => view.gameObjcetLayer.children.some((child) => child instanceof SpineSprite);
+  let wasSeen = false;
+  while (view.getRightLeader()?.itemId !== '100007') {
+    await trial.pass(100);
+    wasSeen ||= hasShadow();
+  }
+  loading.mockRestore();
+  expect([wasSeen, hasShadow()]).toEqual([ms < 2000, false]);
 });
 
 test('a boss comes from the edge of the screen', () => {
