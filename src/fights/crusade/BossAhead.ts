@@ -20,6 +20,8 @@ const shade: ColorMatrix = [
   0, 0, 0, 0, 0.37,
   0, 0, 0, 0.9, 0,
 ];
+/** When he roars he reaches so far beyond the figure's box. */
+const REACH = 120;
 /** Where his shadow stands in the distance and, larger, closer by. It leaves behind the edge of the screen. */
 const FAR = { x: 440, y: 490 };
 const CLOSER = { x: 490, y: 524 };
@@ -32,7 +34,7 @@ const [ROAR_MS, LEAP_MS] = [500, 450];
 
 /** The next boss before he stands there: his name, how far he still is, and his shadow in the mist. */
 export class BossAhead {
-  private readonly mist = Object.assign(new ColorMatrixFilter(), { matrix: shade });
+  private readonly mist = Object.assign(new ColorMatrixFilter(), { matrix: shade, padding: REACH });
   private shadow: SpineSprite | null = null;
   private shown = 0;
 
