@@ -19,10 +19,12 @@ const RISE_MS = 400;
 const DUSK = 0.5;
 const RAYS_TURN_MS = 60_000;
 
+const NEVER = Number.NEGATIVE_INFINITY;
+
 /** The end of a fight as it is seen: its last blow is held, and the winners cheer. What follows waits for that. */
 export class Finale {
-  /** Of the fight's time. */
-  private endsAt = Number.NEGATIVE_INFINITY;
+  /** Of the fight's time; never before it begins, and once all rest. */
+  private endsAt = NEVER;
   private isSkipped = false;
   private moving: object[] = [];
   /** The dark over the land, and the gold light on it. */
@@ -53,16 +55,18 @@ export class Finale {
   afterwards(run: () => void): void {
     const { time } = this.battle;
     const left = this.endsAt - time.now;
-    if (left <= 0) run();
-    else
-      time.after(left, () => {
-        this.rest();
-        run();
-      });
+    const goOn = () => {
+      this.rest();
+      run();
+    };
+    if (left > 0) time.after(left, goOn);
+    else goOn();
   }
 
   /** What follows covers the field: nothing has to move below it. */
   private rest(): void {
+    if (this.endsAt === NEVER) return;
+    this.endsAt = NEVER;
     for (const object of this.moving) stopTweens(object);
     this.moving = [];
     for (const light of this.lights) light.destroy();
@@ -71,7 +75,6 @@ export class Finale {
   }
 
   clear(): void {
-    this.endsAt = Number.NEGATIVE_INFINITY;
     this.isSkipped = false;
     this.rest();
   }

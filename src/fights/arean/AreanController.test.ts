@@ -1,13 +1,16 @@
 import { expect, test } from 'vitest';
+import { BattlePos } from '#consts/BattlePos';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { ViewConst } from '#consts/ViewConst';
+import { isTweening } from '#engine/tween';
 import { AreanController } from '#fights/arean/AreanController';
 import { AreanScene } from '#fights/arean/AreanScene';
 import type { AreanView } from '#fights/arean/AreanView';
 import { App } from '#framework/App';
 import type { CharRecord } from '#model/CharRecord';
-import type { Answer } from '#net/Answer';
+import type { Answer, AnswerCallback } from '#net/Answer';
+import { useFigures } from '#test/battles';
 import { deadly, lost, ModeTrial, weak } from '#test/modes';
 import { tap } from '#test/tap';
 
@@ -51,6 +54,19 @@ test('the result waits until the end of the fight has been seen; who skips the f
     [false, true],
     [true, true],
   ]);
+});
+
+test.each([0, 5000])('nobody cheers on behind the result, also when the answer takes %i ms', async (ms) => {
+  useFigures();
+  const held: AnswerCallback[] = [];
+  trial.keep = (answer) => held.push(answer);
+  await trial.fight([weak, 'p7', '墨尘'], 1, 0);
+  const { ranks } = App.ViewManager.getView<AreanView>(ViewConst.Arean)!;
+  const cheering = () => ranks.aliveOf(BattlePos.LEFT).filter(({ spine }) => isTweening(spine!.ske!.skel)).length;
+  await trial.pass(ms);
+  for (const answer of held) answer({});
+  while (!trial.shown('cmpArenaSWin')) await trial.pass(100);
+  expect(cheering()).toBe(0);
 });
 
 test('a lost duel is reported as such', async () => {
