@@ -89,6 +89,24 @@ test('each tap tells a line; after the last one the story is known and its calle
   expect(machine.stored.get('drama')).toBe('showLotteryLvBtn,newbie_step1');
 });
 
+test('a story that follows another at once takes over its shade, a later one fades in', () => {
+  const follow = (key: string, next?: () => void) => {
+    const story = new DramaUtils(parent, key, '', next);
+    story.init(userInfo);
+    story.show();
+  };
+  stories.talk = [line];
+  stories.answer = [line];
+  tell('talk', () => follow('answer'));
+  goOn();
+  expect(panels().map(({ alpha }) => alpha)).toEqual([1]);
+  goOn();
+  playFrames(machine, 20);
+  follow('talk');
+  expect(panels().map(({ alpha }) => alpha)).toEqual([0]);
+  goOn();
+});
+
 test.each([
   [Gender.MALE, '102805'],
   [Gender.FEMALE, '102905'],

@@ -7,6 +7,7 @@ import { SpineType } from '#consts/SpineType';
 import { pictureMemory } from '#engine/pictureMemory';
 import { platform } from '#engine/platform';
 import { stage } from '#engine/Stage';
+import { ticker } from '#engine/Ticker';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import { type DramaLine, LangResService } from '#framework/LangResService';
@@ -42,6 +43,8 @@ const SPEAKER_MS = 1000;
 export class DramaUtils {
   private static stories: DramaUtils[] = [];
   private static waiting: (() => void)[] = [];
+  /** Whether one has ended since the last frame. */
+  private static hasJustEnded = false;
 
   private panel!: ComponentMap['cmpDrama'];
   private lines: DramaLine[] = [];
@@ -140,7 +143,8 @@ export class DramaUtils {
     panel.fillStage();
     this.stopResize = stage.onResize(() => panel.fillStage());
     stage.addChild(panel);
-    panel.alpha = 0;
+    // Between two of them the screen stays dark.
+    panel.alpha = DramaUtils.hasJustEnded ? 1 : 0;
     tween(panel).to({ alpha: 1 }, GlobalCfg.TWEEN_TIME, Ease.sineIn);
   }
 
@@ -166,6 +170,8 @@ export class DramaUtils {
     stopTweens(this.panel);
     stopTweens(this.panel.get('txtMsg'));
     this.panel.destroy({ children: true });
+    DramaUtils.hasJustEnded = true;
+    ticker.callLater(() => (DramaUtils.hasJustEnded = false));
     if (place === 0) stories[0]?.appear();
     if (!stories.length) for (const run of DramaUtils.waiting.splice(0)) run();
   }

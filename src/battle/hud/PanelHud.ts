@@ -180,7 +180,8 @@ export class PanelHud implements BattleHud {
     const { gameBackEffectLayer, time } = this.battle;
     const take = () => {
       const catching = this.panel.get('mcGetSoul');
-      catching.visible = true;
+      // The guide shows a new player the lottery later.
+      catching.visible = this.panel.get('btnLottery').visible;
       catching.play(1, 0, SOUL_FRAMES - 1, () => (catching.visible = false));
       UIUtils.sendApplyFunc(GameConst.COMMON_REFRESH_LOTTERY);
     };

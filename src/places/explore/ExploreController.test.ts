@@ -160,6 +160,18 @@ test('the wait after a wave stands still with the battle', async () => {
   expect(requests('nextRound').length).toBe(1);
 });
 
+test('who is held up at the very beginning still comes to the field, and fights afterwards', async () => {
+  await enter(weak());
+  explore.applyFunc(GameConst.EXPLORE_PAUSE);
+  await pass(20_000);
+  const { view } = explore;
+  const places = view.ranks.of(BattlePos.LEFT).map((joiner) => view.entry.isAtPost(joiner));
+  expect([places.length > 0, places.every(Boolean), view.hasEnemies()]).toEqual([true, true, true]);
+  explore.applyFunc(GameConst.EXPLORE_RESUME);
+  await passUntil('exploreRound');
+  expect(requests('exploreRound')).toEqual([{ city: 'city003', isWin: true }]);
+});
+
 test('a lost wave begins the layer anew, in the same city or not at all', async () => {
   await enter(deadly(), 5);
   await passUntil('exploreRound');
@@ -375,6 +387,7 @@ test.each([
   await enter(deadly());
   expect([panel().get('btnLotteryLv').visible, !!shown('cmpDrama')]).toEqual([isShown, hasStory]);
   if (!hasStory) return;
+  await pass(2000);
   expect(explore.view._isBattlePaused).toBe(true);
   for (let line = 0; line < 2; line++) tap(shown('cmpDrama')!.get('txtMsg') as unknown as UIComponent);
   expect([panel().get('btnLotteryLv').visible, explore.view._isBattlePaused]).toEqual([true, false]);

@@ -32,6 +32,8 @@ export class ExploreView extends BaseCombatView {
   declare protected _view: ComponentMap['panelBattle'];
   private _pillTimePresenter!: PillTimePresenter;
   private _exploreBgMoving = false;
+  private hasEntered = false;
+  private isHeld = false;
 
   override initUI(): void {
     super.initUI();
@@ -41,6 +43,7 @@ export class ExploreView extends BaseCombatView {
   override initData(): void {
     super.initData();
     this._enableProfessionSuppression = false;
+    Object.assign(this, { hasEntered: false, isHeld: false });
   }
 
   override open(
@@ -79,6 +82,8 @@ export class ExploreView extends BaseCombatView {
   }
 
   inited(): void {
+    this.hasEntered = true;
+    if (this.isHeld) this.pause();
     this.applyFunc(GameConst.EXPLORE_INITED);
   }
 
@@ -116,12 +121,16 @@ export class ExploreView extends BaseCombatView {
     this.applyFunc(GameConst.BATTLE_GET_MONSTERS);
   }
 
+  /** The field never stays empty: the team still comes to its posts. */
   pause(): void {
+    this.isHeld = true;
+    if (!this.hasEntered) return;
     this.pauseBattleCore();
     this.scenery.landscape?.pause();
   }
 
   resume(): void {
+    this.isHeld = false;
     this.resumeBattleCore();
     if (this._exploreBgMoving) this.scenery.landscape?.start();
   }
