@@ -1,3 +1,4 @@
+import { pictureMemory } from '#engine/pictureMemory';
 import { stage } from '#engine/Stage';
 import { after, cancelTimer, type TimerId } from '#engine/timers';
 import { App } from '#framework/App';
@@ -21,7 +22,10 @@ export class TotalChgView extends BaseSpriteView {
     panel.position.set(stage.width / 2, stage.height / 4);
     this._view = stage.addChild(panel);
     popWin(panel, true);
-    this._timeOutId = after(SHOW_MS, () => this.hideWinAlphaTween(panel, () => App.ViewManager.close(key)));
+    const leave = () => this.hideWinAlphaTween(panel, () => App.ViewManager.close(key));
+    pictureMemory.whenSeen(() => {
+      if (!panel.destroyed) this._timeOutId = after(SHOW_MS, leave);
+    });
   }
 
   override close(...args: unknown[]): void {

@@ -41,6 +41,8 @@ let hasNews = false;
 /** How many pictures the chip doesn't have. */
 let asleep = 0;
 let lastTake = 0;
+/** What begins with the next frame that the player sees. */
+const unseen: (() => void)[] = [];
 
 /** Brings pictures to the graphics chip, and takes those from it that nothing shows when there are too many. */
 export const pictureMemory = {
@@ -88,6 +90,13 @@ export const pictureMemory = {
   rest(): void {
     isDrawing = false;
     for (const { onTaken } of waiting) onTaken();
+    beginSeen();
+  },
+
+  /** Calls as soon as the player sees what shows now, or at once where nothing is drawn. */
+  whenSeen(run: () => void): void {
+    if (isDrawing) unseen.push(run);
+    else run();
   },
 
   /** Something opens, and shows whole if its pictures come in time. */
@@ -117,18 +126,24 @@ export const pictureMemory = {
     else awaitedSince = null;
     const isHeld = awaitedSince !== null && now - awaitedSince < (now < openingEnd ? OPENING_MS : PATIENCE_MS);
     hasNews &&= isHeld;
+    if (!isHeld) beginSeen();
     return isHeld;
   },
 
   /** The player taps: the screen waits no longer. Tells whether he can't have meant what has opened behind the last frame. */
   hurry(stage: Container, now: number): boolean {
     if (this.isIncomplete(stage, now)) awaitedSince = Number.NEGATIVE_INFINITY;
+    beginSeen();
     openingEnd = 0;
     const isUnseen = hasNews;
     hasNews = false;
     return isUnseen;
   },
 };
+
+function beginSeen(): void {
+  for (const run of unseen.splice(0)) run();
+}
 
 /** What has been too late for one screen keeps no other waiting. */
 function isLoading(stage: Container, now: number): boolean {

@@ -1,5 +1,7 @@
+import { Container } from 'pixi.js';
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
 import { ManualPlatform } from '#engine/ManualPlatform';
+import { pictureMemory } from '#engine/pictureMemory';
 import { stage } from '#engine/Stage';
 import { ticker } from '#engine/Ticker';
 import { EasyTip } from '#framework/EasyTip';
@@ -32,6 +34,25 @@ test('a toast goes after its time, or at once with a tap', () => {
   tap(toasts()[0]);
   playFrames(machine, 100);
   expect(toasts()).toEqual([]);
+});
+
+test('a toast has its time from the first frame that shows it', () => {
+  pictureMemory.take(() => true, machine.time);
+  const figure = stage.addChild(new Container());
+  void pictureMemory.expect(figure, new Promise(() => {}));
+  pictureMemory.open();
+  new EasyTip('再见').show();
+  const isSeen = (ms: number) => {
+    playFrames(machine, ms);
+    return !pictureMemory.isIncomplete(stage, machine.time);
+  };
+  expect([isSeen(20), isSeen(2900), isSeen(200)]).toEqual([false, false, true]);
+  figure.removeFromParent();
+  playFrames(machine, 2900);
+  expect(toasts()).toHaveLength(1);
+  playFrames(machine, 400);
+  expect(toasts()).toEqual([]);
+  pictureMemory.rest();
 });
 
 test('toasts in a row stand one above the other, whatever their length', () => {

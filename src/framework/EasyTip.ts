@@ -1,4 +1,5 @@
 import { GlobalCfg } from '#consts/GlobalCfg';
+import { pictureMemory } from '#engine/pictureMemory';
 import { stage } from '#engine/Stage';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
@@ -38,7 +39,9 @@ export class EasyTip {
     tip.alpha = 0;
     stage.addChild(tip);
     tween(tip).to({ alpha: 1 }, GlobalCfg.TWEEN_TIME, Ease.backIn);
-    App.TimerManager.setTimeOut(ms, this.hide, this);
+    pictureMemory.whenSeen(() => {
+      if (shown.has(this)) App.TimerManager.setTimeOut(ms, this.hide, this);
+    });
   }
 
   hide(): void {
