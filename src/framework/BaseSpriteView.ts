@@ -157,8 +157,11 @@ export abstract class BaseSpriteView extends Container {
 
   // ---- Modal panel
 
-  /** Dims the stage and keeps taps from all that lies below. Whatever is added to the stage later stands above it. */
-  showModalPanel(): void {
+  /**
+   * Keeps taps from all that lies below, and dims the stage, at once or after a while. Whatever is added to the stage later
+   * stands above it.
+   */
+  showModalPanel(waitMs = 0): void {
     UITextInput.endTyping();
     this._modalWaitPane ??= createShade();
     const shade = this._modalWaitPane;
@@ -169,7 +172,9 @@ export abstract class BaseSpriteView extends Container {
     stopTweens(shade);
     shade.alpha = darkness;
     tellHowToClose(this._view);
-    tween(shade).to({ alpha: isSecond ? this.secondShade : uiConfig.modalAlpha }, GlobalCfg.TWEEN_TIME);
+    tween(shade)
+      .wait(waitMs)
+      .to({ alpha: isSecond ? this.secondShade : uiConfig.modalAlpha }, GlobalCfg.TWEEN_TIME);
   }
 
   /** Whether the panel shows. */

@@ -202,6 +202,18 @@ test.each<[string, () => void]>([
   ]);
 });
 
+test('a change of the team keeps taps away at once, and darkens the screen only when it takes long', () => {
+  answers.autoFight = null;
+  enter();
+  tap(panel().get('btnFight'));
+  const cover = () => stage.children.flatMap(({ label, alpha }) => (label === 'modalWaitPane' ? [alpha > 0] : []));
+  const isTold = () => stage.children.some(({ label }) => label === 'cmpReconnect');
+  playFrames(machine, 300);
+  expect([cover(), isTold()]).toEqual([[false], false]);
+  playFrames(machine, 500);
+  expect([cover(), isTold()]).toEqual([[true], true]);
+});
+
 test('the deeds of the window are those that make sense for the partner', () => {
   enter();
   const deeds = (id: string) => {

@@ -42,6 +42,8 @@ export class GuideFinger {
     const { bitmap, control } = this;
     if (!control) return;
     bitmap.visible = this.isWithinReach(control);
+    // What only fades in is nothing to point at yet.
+    bitmap.alpha = control.alpha;
     if (bitmap.visible) Object.assign(bitmap, fingerPlacement(middleOf(control.stageBox())));
   }
 }
