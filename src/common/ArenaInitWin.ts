@@ -53,6 +53,8 @@ export class ArenaInitWin extends BaseSpriteView {
   /** A fight is about to begin. */
   static isPlaying = false;
   declare protected _view: ComponentMap['panelBossInit'];
+  /** The window that it was opened from gives way. */
+  protected override readonly secondShade = 0.94;
   protected readonly attackAfterMs: number = 1000;
   protected readonly battleAfterMs: number = 500;
   private _key = 0;

@@ -8,6 +8,7 @@ import { usePlatform } from '#engine/platform';
 import { resources } from '#engine/ResourceStore';
 import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
+import { EasyTip } from '#framework/EasyTip';
 import type { DramaLine } from '#framework/LangResService';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { UserInfo } from '#model/UserInfo';
@@ -105,6 +106,13 @@ test('a story that follows another at once takes over its shade, a later one fad
   follow('talk');
   expect(panels().map(({ alpha }) => alpha)).toEqual([0]);
   goOn();
+});
+
+test('a story lets the player read what he has just got', () => {
+  new EasyTip('得到金币').show();
+  tell('showLotteryLvBtn');
+  new EasyTip('得到木材').show();
+  expect(stage.children.map(({ label }) => label).slice(-3)).toEqual(['cmpDrama', 'cmpTip', 'cmpTip']);
 });
 
 test.each([

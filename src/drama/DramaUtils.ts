@@ -31,6 +31,8 @@ const EFFECTS = ['flash', 'quake'];
 const FIGURE_HEIGHT = 300;
 /** Down to here a lesson covers the screen, if it stands at its top. */
 const LESSON_BOTTOM = 170;
+/** What tells something by the way and goes by itself. */
+const PASSING = ['cmpTip', 'cmpAddTotal', 'cmpSubTotal'];
 /** The figures turn towards each other, and a little away from the middle. */
 const FIGURE_OFFSET = 16;
 /** So long a line waits for who speaks it. */
@@ -143,6 +145,8 @@ export class DramaUtils {
     panel.fillStage();
     this.stopResize = stage.onResize(() => panel.fillStage());
     stage.addChild(panel);
+    // What the player has just got is still told.
+    for (const one of stage.children.filter(({ label }) => PASSING.includes(label))) stage.addChild(one);
     // Between two of them the screen stays dark.
     panel.alpha = DramaUtils.hasJustEnded ? 1 : 0;
     tween(panel).to({ alpha: 1 }, GlobalCfg.TWEEN_TIME, Ease.sineIn);

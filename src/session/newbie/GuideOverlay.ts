@@ -83,6 +83,12 @@ export class GuideOverlay {
     return controlsOf(root, flash).some((control) => willShow(control, later));
   }
 
+  /** Brings what the step points at into view. */
+  reveal({ root, flash }: GuideStep): void {
+    const control = controlsOf(root, flash).find(isShown);
+    if (control) scrollTo(control);
+  }
+
   /** Keeps the player to those of the step's controls that show, and tells whether there are any. */
   flashUI({ root, flash }: GuideStep): boolean {
     const controls = controlsOf(root, flash).filter(isShown);

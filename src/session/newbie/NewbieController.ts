@@ -226,6 +226,7 @@ export class NewbieController extends BaseController {
   private applyStep(step: GuideStep): void {
     this.applyAction(step.startAction);
     this.overlay.enable(step);
+    this.overlay.reveal(step);
     this.playDrama(step, step.startDrama, () => this.onDramaComplete(step));
     this.prepare();
   }

@@ -3,6 +3,7 @@ import { AlertWin } from '#common/AlertWin';
 import { ReconnectView } from '#common/ReconnectView';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
+import { DramaUtils } from '#drama/DramaUtils';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
@@ -74,6 +75,14 @@ test.each(['city000', 'city066', 'city042'])('the guide shows its city to a play
   expect(finger()).toBeDefined();
   tap(map().get(TARGET));
   expect([chosen, userInfo.newbie]).toEqual([[TARGET], 'step27']);
+});
+
+test('the city is in view already while its lesson is told', () => {
+  machine.stored.delete('drama');
+  enter('city042');
+  expect(DramaUtils.isTelling).toBe(true);
+  const { x, y, width, height } = map().get(TARGET).stageBox();
+  expect([x > 90, y > 150, x + width < 550, y + height < 1000]).toEqual([true, true, true, true]);
 });
 
 test.each(['step27', 'step28'])('who comes back in %s without a victory is shown the city again', (step) => {
