@@ -5,6 +5,7 @@ import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import type { AccessoryInfo } from '#model/AccessoryInfo';
 import { BaseMc } from '#model/BaseMc';
+import { McObject } from '#model/McObject';
 import { EquipmentUtils } from '#rules/EquipmentUtils';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { PACKAGE_ADDRESS } from '#ui/UIImage';
@@ -62,6 +63,7 @@ export class LotteryButtons {
   showDrawn(item: AccessoryInfo): void {
     const fire = this.panel.get('btnLottery').get('mcFire');
     this.rising = item;
+    McObject.prepare(McType.LOTTERY, clipOf(item));
     fire.height = LOW_FIRE;
     tween(fire)
       .to({ height: HIGH_FIRE }, MOVE_MS)
@@ -95,7 +97,7 @@ export class LotteryButtons {
           battle.showEquipmentItemWin(item);
         };
         const { gameEffectLayer } = battle;
-        void BaseMc.playByTimes(McType.LOTTERY, `lottery${quality}`, at.x, at.y, 1, 1, 1, gameEffectLayer, end);
+        void BaseMc.playByTimes(McType.LOTTERY, clipOf(item), at.x, at.y, 1, 1, 1, gameEffectLayer, end);
       });
   }
 
@@ -110,3 +112,5 @@ export class LotteryButtons {
     this.enable(true);
   }
 }
+
+const clipOf = ({ quality }: AccessoryInfo) => `lottery${quality || 1}`;

@@ -20,8 +20,8 @@ export class GuideOverlay {
   private readonly finger = new GuideFinger((control) => this.mask.isWithinReach(control));
   /** What the guide has hidden and not shown again. */
   private hidden: UINode[] = [];
-  /** Whether controls took touches before the guide let them. */
-  private readonly touchable = new Map<UINode, boolean>();
+  /** Controls that take touches only for the guide. */
+  private readonly woken = new Set<UINode>();
 
   constructor(onTargetTap: () => void) {
     stage.on('pointertap', ({ target }) => {
@@ -113,13 +113,14 @@ export class GuideOverlay {
     this.finger.hide();
     for (const control of this.mask.targets) App.EffectUtils.stopFlash(control);
     this.mask.targets = [];
-    for (const [control, touchable] of this.touchable) control.touchable = touchable;
-    this.touchable.clear();
+    for (const control of this.woken) control.touchable = false;
+    this.woken.clear();
     this.updateGuideClickMask();
   }
 
   private enableUI(control: UINode): void {
-    if (!this.touchable.has(control)) this.touchable.set(control, control.touchable);
+    if (control.touchable) return;
+    this.woken.add(control);
     control.touchable = true;
   }
 

@@ -183,6 +183,16 @@ test.each([
   expect(!!finger()).toBe(begins);
 });
 
+test('a control that rests until its tap is answered is left alone by the guide', () => {
+  useSteps(pointing, { ...atRound, condition: { key: 'round', value: '9' } });
+  report('explore', 'round', 3);
+  const button = explore.control('btnA');
+  button.onTap = () => (button.touchable = false);
+  tap(button);
+  playFrames(machine, 3000);
+  expect([userInfo.newbie, button.touchable, finger()]).toEqual(['step3', false, undefined]);
+});
+
 test('only what the finger points at can be tapped; the tap does its work and ends the step', () => {
   useSteps({ ...pointing, endAction: { ctrl: ControllerConst.Explore, key: 1, param: ['a', 2] } }, atRound);
   const told = vi.spyOn(guide, 'applyControllerFunc').mockReturnValue(null);
