@@ -7,9 +7,10 @@ const FRAME_MS = 1000 / 60;
 export class SpareTime {
   private delays = 0;
 
-  isLeft(frameMs: number): boolean {
+  /** `frames` is how many the screen could have shown since the last one. */
+  isLeft(frameMs: number, frames = 1): boolean {
     // The player waits by the clock: a long frame counts as several.
-    this.delays += Math.ceil(frameMs / FRAME_MS);
+    this.delays += Math.max(frames, Math.ceil(frameMs / FRAME_MS));
     if (frameMs > BUSY_MS && this.delays <= MOST_DELAYS) return false;
     this.delays = 0;
     return true;

@@ -176,6 +176,18 @@ test.each([
   expect(taken).toHaveLength(count);
 });
 
+test('where the chip draws slowly, busy frames bring pictures too', async () => {
+  await frame(55_000);
+  const pictures = await load(...'abcdefghij');
+  const counts: number[] = [];
+  for (const i of [1, 2, 3]) {
+    await frameOf(9, 55_000 + 200 * i);
+    counts.push(pictures.filter((picture) => picture.isOnChip).length);
+  }
+  for (const picture of pictures) picture.destroy();
+  expect(counts).toEqual([0, 4, 8]);
+});
+
 test('a quiet frame brings more pictures, and a busy one leaves them to the next', async () => {
   const pictures = await load(...'abcdefghij');
   const counts: number[] = [];

@@ -41,6 +41,8 @@ let hasNews = false;
 /** How many pictures the chip doesn't have. */
 let asleep = 0;
 let lastTake = 0;
+/** Whether pictures were left over then. */
+let hasWaited = false;
 /** What begins with the next frame that the player sees. */
 const unseen: (() => void)[] = [];
 
@@ -64,10 +66,11 @@ export const pictureMemory = {
   take(by: Upload, now: number, frameMs = BUSY_MS): void {
     isDrawing = true;
     upload = by;
-    const due = PART * partsFor(now);
+    const frames = framesUntil(now);
+    const due = PART * Math.min(MOST_PARTS, frames);
     const start = platform.now();
     const isQuiet = () => platform.now() - start + frameMs < BUSY_MS;
-    const most = waiting.length && spare.isLeft(frameMs) ? PART * MOST_PARTS : 0;
+    const most = waiting.length && spare.isLeft(frameMs, hasWaited ? frames : 1) ? PART * MOST_PARTS : 0;
     for (let taken = 0; waiting.length && taken < most && (taken < due || isQuiet()); ) {
       const [{ picture, onTaken }] = waiting;
       if (!picture.destroyed && picture.resource) {
@@ -83,12 +86,13 @@ export const pictureMemory = {
       waiting.shift();
       onTaken();
     }
+    hasWaited = waiting.length > 0;
     if (isCrowded) freeUnused();
   },
 
   /** Nothing is drawn for a while: nobody waits. */
   rest(): void {
-    isDrawing = false;
+    isDrawing = hasWaited = false;
     for (const { onTaken } of waiting) onTaken();
     beginSeen();
   },
@@ -163,11 +167,11 @@ function isInSight(object: Container, stage: Container): boolean {
   return false;
 }
 
-/** The player waits by the clock: where frames are slow, each brings more. */
-function partsFor(now: number): number {
+/** How many the screen could have shown since the last one. The player waits by the clock: where they are slow, each brings more. */
+function framesUntil(now: number): number {
   const frames = Math.round((now - lastTake) / FRAME_MS);
   lastTake = now;
-  return Math.min(MOST_PARTS, Math.max(1, frames));
+  return Math.max(1, frames);
 }
 
 function freeUnused(): void {
