@@ -2,6 +2,7 @@ import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { JobStatus } from '#consts/JobStatus';
 import { SceneConsts } from '#consts/SceneConsts';
+import { pictureMemory } from '#engine/pictureMemory';
 import { after } from '#engine/timers';
 import { App } from '#framework/App';
 import { sendApplyFunc } from '#framework/sceneRouter';
@@ -26,7 +27,7 @@ import type { LoadingController } from '#session/loading/LoadingController';
 export const NOT_OPEN = 702;
 const NO_NETWORK = 2020;
 const TIMEOUT_MS = 12_000;
-/** By then a scene stands. */
+/** So long after its first frame a scene stands. */
 const IDLE_MS = 1000;
 
 /** What becomes of a trip that fails. */
@@ -112,7 +113,7 @@ export class Travel {
     if (music) App.SoundManager.playBg(music);
     App.SceneManager.runScene(SceneConsts[scene], this.hub.userInfo, ...(args?.(answer) ?? []));
     if (!showsBonus) this.hub.showOfflineBonus(bonus);
-    if (scene === 'Home') after(IDLE_MS, () => this.prepare());
+    if (scene === 'Home') whenIdle(() => this.prepare());
     if (scene === 'Explore') {
       void prepareBoss();
       // The guide leads a new player from there to shop and partners, before he has seen the map.
@@ -128,7 +129,7 @@ export class Travel {
   }
 
   private prepareMenu(): void {
-    if (features.Partner) after(IDLE_MS, () => prepareScreens(this.hub.userInfo));
+    if (features.Partner) whenIdle(() => prepareScreens(this.hub.userInfo));
   }
 
   /**
@@ -176,6 +177,8 @@ export class Travel {
     if (App.SceneManager.traits.hasMenu) sendApplyFunc(GameConst.COMMON_SET_BOTTOM_ENTRY);
   }
 }
+
+const whenIdle = (run: () => void) => pictureMemory.whenSeen(() => void after(IDLE_MS, run));
 
 /** Whether the running scene, which has nothing left to offer, tells the player why he is still there. */
 function leadsOn(text: string): boolean {
