@@ -1,5 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import { chores } from '#engine/chores';
+import { ManualPlatform } from '#engine/ManualPlatform';
 
 afterEach(() => chores.rest());
 
@@ -27,6 +28,20 @@ test('each frame takes one piece of work; a busy one leaves it to the next, but 
   expect(done).toEqual(['a', 'b', 'c']);
   for (const name of ['d', 'e']) void chores.add(() => done.push(name));
   expect(await frames(done, SLOW, SLOW)).toEqual([4, 5]);
+});
+
+test('where the screen shows few frames, a busy one takes a piece, too', async () => {
+  const [machine, restore] = ManualPlatform.install();
+  const done: string[] = [];
+  chores.take(QUIET);
+  for (const name of ['a', 'b']) void chores.add(() => done.push(name));
+  const counts: number[][] = [];
+  for (let i = 0; i < 2; i++) {
+    machine.advance(100);
+    counts.push(await frames(done, BUSY));
+  }
+  expect(counts).toEqual([[1], [2]]);
+  restore();
 });
 
 test('whoever waits gets the result or the failure; where nothing is drawn, at once', async () => {

@@ -1,3 +1,4 @@
+import { platform } from '#engine/platform';
 import { SpareTime } from '#engine/SpareTime';
 
 const spare = new SpareTime();
@@ -15,12 +16,14 @@ export const chores = {
   /** Goes on with the next piece, if there is one. Whoever draws calls this at the end of a frame and says how long it has taken. */
   take(frameMs: number): void {
     isDrawing = true;
-    if (waiting.length && spare.isLeft(frameMs)) waiting.shift()!();
+    const frames = spare.framesUntil(platform.now());
+    if (waiting.length && spare.isLeft(frameMs, frames)) waiting.shift()!();
   },
 
   /** Nothing is drawn for a while: all is done at once. */
   rest(): void {
     isDrawing = false;
+    spare.rest();
     const all = waiting;
     waiting = [];
     for (const start of all) start();

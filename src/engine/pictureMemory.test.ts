@@ -185,7 +185,7 @@ test('where the chip draws slowly, busy frames bring pictures too', async () => 
     counts.push(pictures.filter((picture) => picture.isOnChip).length);
   }
   for (const picture of pictures) picture.destroy();
-  expect(counts).toEqual([0, 4, 8]);
+  expect(counts).toEqual([4, 8, 10]);
 });
 
 test('a quiet frame brings more pictures, and a busy one leaves them to the next', async () => {

@@ -10,7 +10,6 @@ const ROOM = 124 * 2 ** 20;
 const BYTES_A_PIXEL = 4;
 /** A small picture takes as much time as one of so many bytes. */
 const LEAST = PART / 8;
-const FRAME_MS = 1000 / 60;
 const MOST_PARTS = 4;
 /** What was drawn so long before the last frame is out of use. */
 const UNUSED_MS = 1000;
@@ -40,9 +39,6 @@ let openingEnd = 0;
 let hasNews = false;
 /** How many pictures the chip doesn't have. */
 let asleep = 0;
-let lastTake = 0;
-/** Whether pictures were left over then. */
-let hasWaited = false;
 /** What begins with the next frame that the player sees. */
 const unseen: (() => void)[] = [];
 
@@ -66,11 +62,12 @@ export const pictureMemory = {
   take(by: Upload, now: number, frameMs = BUSY_MS): void {
     isDrawing = true;
     upload = by;
-    const frames = framesUntil(now);
+    const frames = spare.framesUntil(now);
+    // Where frames are slow, each brings more.
     const due = PART * Math.min(MOST_PARTS, frames);
     const start = platform.now();
     const isQuiet = () => platform.now() - start + frameMs < BUSY_MS;
-    const most = waiting.length && spare.isLeft(frameMs, hasWaited ? frames : 1) ? PART * MOST_PARTS : 0;
+    const most = waiting.length && spare.isLeft(frameMs, frames) ? PART * MOST_PARTS : 0;
     for (let taken = 0; waiting.length && taken < most && (taken < due || isQuiet()); ) {
       const [{ picture, onTaken }] = waiting;
       if (!picture.destroyed && picture.resource) {
@@ -86,13 +83,13 @@ export const pictureMemory = {
       waiting.shift();
       onTaken();
     }
-    hasWaited = waiting.length > 0;
     if (isCrowded) freeUnused();
   },
 
   /** Nothing is drawn for a while: nobody waits. */
   rest(): void {
-    isDrawing = hasWaited = false;
+    isDrawing = false;
+    spare.rest();
     for (const { onTaken } of waiting) onTaken();
     beginSeen();
   },
@@ -165,13 +162,6 @@ function isInSight(object: Container, stage: Container): boolean {
     if (one === stage) return object.getGlobalPosition().x < stage.width;
   }
   return false;
-}
-
-/** How many the screen could have shown since the last one. The player waits by the clock: where they are slow, each brings more. */
-function framesUntil(now: number): number {
-  const frames = Math.round((now - lastTake) / FRAME_MS);
-  lastTake = now;
-  return Math.max(1, frames);
 }
 
 function freeUnused(): void {
