@@ -7,7 +7,7 @@ import { createComponent } from '#ui/screens';
 
 const TEAM_CHANGES = 29001;
 /** An answer that comes sooner leaves no flash of darkness. */
-const PATIENCE_MS = 400;
+const PATIENCE_MS = 1200;
 
 /** Keeps the player from a second change of the team while the first one is under way. */
 export class FightWaitingView extends BaseWin {

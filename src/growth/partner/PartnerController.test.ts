@@ -208,9 +208,9 @@ test('a change of the team keeps taps away at once, and darkens the screen only 
   tap(panel().get('btnFight'));
   const cover = () => stage.children.flatMap(({ label, alpha }) => (label === 'modalWaitPane' ? [alpha > 0] : []));
   const isTold = () => stage.children.some(({ label }) => label === 'cmpReconnect');
-  playFrames(machine, 300);
+  playFrames(machine, 900);
   expect([cover(), isTold()]).toEqual([[false], false]);
-  playFrames(machine, 500);
+  playFrames(machine, 600);
   expect([cover(), isTold()]).toEqual([[true], true]);
 });
 
