@@ -212,7 +212,8 @@ export class DramaUtils {
     message.text = App.StringUtils.replaceParam(text, Object(this.params), 9999);
     stopTweens(message);
     message.alpha = 0;
-    tween(message).to({ alpha: 1 }, GlobalCfg.TWEEN_TIME, Ease.backIn);
+    // The paper is never seen empty, however few frames there are.
+    tween(message).to({ alpha: 1 }, GlobalCfg.TWEEN_TIME, Ease.sineOut);
   }
 
   private showAvatar({ avatar, side }: DramaLine): void {
