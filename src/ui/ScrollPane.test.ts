@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
+import { ticker } from '#engine/Ticker';
 import { playFrames } from '#test/frames';
 import { useScreens } from '#test/screens';
 import { tap, tapAt } from '#test/tap';
@@ -62,6 +63,20 @@ test('a move can be animated, until a finger stops it', () => {
   playFrames(machine, 400);
   expect(panel.scroll.y).toBe(y);
   touch('pointerup', 300, 300);
+});
+
+test('a frame that falls on the very end of a move doesn’t hold the game up', () => {
+  let rounds = 0;
+  const goal = () => {
+    if (++rounds > 100) throw new Error('it never arrives');
+    return { x: 300, y: 600 };
+  };
+  panel.scroll.moveToward(goal, true);
+  machine.advance(300 - 1e-9);
+  ticker.step();
+  machine.advance(20);
+  ticker.step();
+  expect([panel.scroll.x, panel.scroll.y]).toEqual([300, 600]);
 });
 
 test('a drag cancels the tap on what lies under the finger; a tap that trembles does not', () => {

@@ -103,7 +103,8 @@ export class ScrollPane {
     return this.ahead;
   }
   set wayLeft(ahead: number) {
-    const kept = ahead / this.ahead;
+    // A hair before its end the way is over already.
+    const kept = this.ahead && ahead / this.ahead;
     this.ahead = ahead;
     for (let isThere = false; !isThere; ) {
       const { x, y } = this.goal();

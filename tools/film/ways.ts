@@ -74,8 +74,8 @@ export const ways: Record<string, (visitor: Visitor) => Promise<void>> = {
     await hurry(page, 1);
     await visitor.tap('cmpChallengeSWin.btnGo');
     await visitor.see('panelSteal.cmpHint');
-    await visitor.miss('cmpChallengeSWin');
-    const { width, height } = page.viewportSize()!;
-    await page.touchscreen.tap(width / 2, height / 2);
+    // The window of the victory still fades, and takes all taps meanwhile.
+    await page.waitForTimeout(500);
+    await visitor.tap('panelSteal.cmpMap.imgSteal');
   },
 };
