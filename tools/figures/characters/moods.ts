@@ -96,24 +96,25 @@ export const moods = (stance: Stance): Record<string, Motion> => {
       }),
       shows: { shutEyes: [[0, 1.5]], stars: [[0, 1.5]] },
     },
-    // The knees give way, the cloth gathers on the ground, and all of it fades at once.
+    // The knees give way, he falls on his back, and lies limp and flat on the ground.
     Dead: {
       ...act(stance, {
-        beats: [0, 0.1, 0.3, 0.56, 0.68, 0.95],
+        beats: [0, 0.1, 0.32, 0.58, 0.7, 0.95],
         ways: ['out', 'soft', 'in', 'out', 'soft'],
-        front: [null, [50, -6], [44, 30], [30, -50], [34, -44], [32, -46]],
-        back: [null, [-44, 0], [-36, 40], [-44, -30], [-40, -36], [-42, -34]],
-        ...(!stance.weapon.isBusy && { tilt: [null, stance.weapon.tilt - 12, 40, 10, 6, 8] }),
+        front: [null, [50, -6], [34, 50], [50, 10], [26, 52], [22, 54]],
+        back: [null, [-44, 0], [-30, 48], [-50, 0], [-36, 44], [-34, 46]],
+        ...(!stance.weapon.isBusy && { tilt: [null, stance.weapon.tilt - 12, 60, 120, 182, 176] }),
         bones: {
           all: {
-            turn: [0, -7, -14, -92, -84, -87],
-            x: [0, -7, 4, 84, 84, 84],
-            y: [0, 0, 0, -34, -38, -36],
+            turn: [0, -7, -4, -94, -85, -88],
+            x: [0, -7, -4, 84, 84, 84],
+            y: [0, 0, 0, -24, -28, -26],
+            stretch: [0, 0, -0.12, 0.1, 0.22, 0.2],
           },
-          chest: [0, -8, 8, -4, 2, 0],
-          head: [0, -14, 14, -6, 6, 2],
-          backLeg: [0, 0, 20, 10, 14, 12],
-          frontLeg: [0, 0, -26, -16, -8, -10],
+          chest: [0, -8, 10, -8, 0, -3],
+          head: [0, -14, 22, -16, -4, -9],
+          backLeg: [0, 0, 16, -8, 14, 10],
+          frontLeg: [0, 0, -14, -34, -6, -10],
           floating: { y: [0, 0, 10, 30, 40, 60] },
         },
       }),
