@@ -12,6 +12,7 @@ const SHOW_MS = 1000;
 /** Shows for a moment by how much the combat power has changed. */
 export class TotalChgView extends BaseSpriteView {
   declare protected _view: UIComponent;
+  override readonly steady = [stage];
   private _timeOutId: TimerId = 0;
 
   override open(key: number, change: number): void {

@@ -9,6 +9,7 @@ import { ControllerConst } from '#consts/ControllerConst';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
+import { pictureMemory } from '#engine/pictureMemory';
 import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
 import { LayerManager } from '#framework/LayerManager';
@@ -126,6 +127,20 @@ test('a title stays with its rewards, and without rewards nothing opens', () => 
 });
 
 // ---- Combat power
+
+test('a change of the power takes no tap from the player, though the screen waits for a figure', () => {
+  // What other tests have opened.
+  pictureMemory.hurry(stage, machine.time);
+  const button = stage.addChild(new UINode());
+  void pictureMemory.expect(button, new Promise(() => {}));
+  const canMean = (key: number, ...args: unknown[]) => {
+    App.ViewManager.openWin(key, ...args);
+    expect(pictureMemory.isIncomplete(stage, machine.time)).toBe(true);
+    return pictureMemory.hurry(stage, machine.time)(button);
+  };
+  expect([canMean(Total, 123), canMean(Bonus, food(1))]).toEqual([true, false]);
+  button.destroy();
+});
 
 test('a change of the power shows for a second, a later one in its place', () => {
   open(Total, 'cmpAddTotal', 123.9);

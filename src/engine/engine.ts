@@ -1,6 +1,6 @@
 import 'pixi.js/events';
 import 'pixi.js/filters';
-import { CanvasTextPipe, CanvasTextSystem, type Container, extensions, Filter, WebGLRenderer } from 'pixi.js';
+import { CanvasTextPipe, CanvasTextSystem, type Container, extensions, Filter, Point, WebGLRenderer } from 'pixi.js';
 import { browserPlatform } from '#engine/browserPlatform';
 import { chores } from '#engine/chores';
 import { FrameLoop } from '#engine/FrameLoop';
@@ -107,11 +107,12 @@ export async function startEngine(options: EngineOptions): Promise<void> {
     chores.take(spent + performance.now() - now);
   });
   // What has come since the last frame has no place yet: a tap far from it would count as one on it.
-  const showAll = (event: Event) => {
+  const showAll = (event: PointerEvent) => {
     if (context.isLost) return;
-    // It then only shows what has opened.
-    if (pictureMemory.hurry(stage, performance.now())) event.stopImmediatePropagation();
+    const canMean = pictureMemory.hurry(stage, performance.now());
     renderer.render(stage);
+    // Otherwise it only shows what has opened.
+    if (!canMean(findTarget(renderer, event))) event.stopImmediatePropagation();
   };
   window.addEventListener('pointerdown', showAll, { capture: true });
   frames.resume();
@@ -126,6 +127,14 @@ export async function startEngine(options: EngineOptions): Promise<void> {
 
   const Entry = (globalThis as unknown as Record<string, new () => Container>)[options.entryClass];
   stage.addChild(new Entry());
+}
+
+/** What lies under the finger. */
+function findTarget({ events }: WebGLRenderer, { clientX, clientY }: PointerEvent): Container | null {
+  const point = new Point();
+  events.mapPositionToPoint(point, clientX, clientY);
+  events.rootBoundary.rootTarget = stage;
+  return events.rootBoundary.hitTest(point.x, point.y);
 }
 
 /** A filter draws upside down: with so much more, what lies halfway between two pixels still goes up. */

@@ -261,10 +261,23 @@ describe('what opens', () => {
   test('shows at once when the player taps, who has meant nothing of it; what he opens next waits again', () => {
     pictureMemory.open();
     expect(isHeld(0)).toBe(true);
-    expect(pictureMemory.hurry(stage, machine.time)).toBe(true);
+    expect(pictureMemory.hurry(stage, machine.time)(figure)).toBe(false);
     expect(isHeld(10)).toBe(false);
-    expect(pictureMemory.hurry(stage, machine.time)).toBe(false);
+    expect(pictureMemory.hurry(stage, machine.time)(figure)).toBe(true);
     pictureMemory.open(1000);
     expect([isHeld(0), isHeld(900), isHeld(200)]).toEqual([true, true, false]);
+  });
+
+  test('leaves the player what stays as it is, unless something else opens too', () => {
+    const [row, other] = [0, 1].map(() => stage.addChild(new Container()));
+    const tab = row.addChild(new Container());
+    const canMean = () => [tab, other].map(pictureMemory.hurry(stage, machine.time));
+    pictureMemory.open(1000, [row]);
+    isHeld(0);
+    expect(canMean()).toEqual([true, false]);
+    pictureMemory.open(1000, [row]);
+    pictureMemory.open();
+    isHeld(0);
+    expect(canMean()).toEqual([false, false]);
   });
 });

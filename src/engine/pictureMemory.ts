@@ -1,5 +1,6 @@
 import type { Container, RenderGroup, Sprite } from 'pixi.js';
 import { isShown } from '#engine/isShown';
+import { isWithin } from '#engine/isWithin';
 import type { PictureSource } from '#engine/PictureSource';
 import { PART } from '#engine/pictureUpload';
 import { platform } from '#engine/platform';
@@ -35,8 +36,8 @@ let awaitedSince: number | null = null;
 const arrivals = new Map<Promise<unknown>, { object: Container; missedSince?: number }>();
 /** Until then the last frame may stay for it. */
 let openingEnd = 0;
-/** Whether something has opened since the last frame. */
-let hasNews = false;
+/** What has opened since the last frame: for each the controls that stay what they are. */
+let news: Container[][] = [];
 /** How many pictures the chip doesn't have. */
 let asleep = 0;
 /** What begins with the next frame that the player sees. */
@@ -100,10 +101,10 @@ export const pictureMemory = {
     else run();
   },
 
-  /** Something opens, and shows whole if its pictures come in time. */
-  open(patienceMs = OPENING_MS): void {
+  /** Something opens, and shows whole if its pictures come in time. Meanwhile the player can go on with what is steady. */
+  open(patienceMs = OPENING_MS, steady: Container[] = []): void {
     openingEnd = Math.max(openingEnd, platform.now() + patienceMs);
-    hasNews = true;
+    news.push(steady);
     // A tap has ended the former wait, not this one.
     if (awaitedSince === Number.NEGATIVE_INFINITY) awaitedSince = null;
   },
@@ -126,19 +127,24 @@ export const pictureMemory = {
     if (isComingBack || (now < openingEnd && isLoading(stage, now))) awaitedSince ??= now;
     else awaitedSince = null;
     const isHeld = awaitedSince !== null && now - awaitedSince < (now < openingEnd ? OPENING_MS : PATIENCE_MS);
-    hasNews &&= isHeld;
-    if (!isHeld) beginSeen();
+    if (!isHeld) {
+      news = [];
+      beginSeen();
+    }
     return isHeld;
   },
 
-  /** The player taps: the screen waits no longer. Tells whether he can't have meant what has opened behind the last frame. */
-  hurry(stage: Container, now: number): boolean {
+  /**
+   * The player taps: the screen waits no longer. Gives what tells whether he can have meant an object: nothing of what has
+   * opened behind the last frame.
+   */
+  hurry(stage: Container, now: number): (target: Container | null) => boolean {
     if (this.isIncomplete(stage, now)) awaitedSince = Number.NEGATIVE_INFINITY;
     beginSeen();
     openingEnd = 0;
-    const isUnseen = hasNews;
-    hasNews = false;
-    return isUnseen;
+    const unseen = news;
+    news = [];
+    return (target) => unseen.every((steady) => steady.some((one) => isWithin(target, one)));
   },
 };
 

@@ -1,5 +1,6 @@
 import { Easing } from '@tweenjs/tween.js';
 import type { Container } from 'pixi.js';
+import { isWithin } from '#engine/isWithin';
 import { platform } from '#engine/platform';
 import { ticker } from '#engine/Ticker';
 
@@ -170,9 +171,4 @@ export function resumeTweens(target?: unknown): void {
 function tweensIn(target: unknown): Tween[] {
   if (target === undefined) return [...running];
   return [...running].filter((one) => one.owner === target || isWithin(one.target as Container, target));
-}
-
-function isWithin(object: Container | null, container: unknown): boolean {
-  for (let one = object; one; one = one.parent) if (one === container) return true;
-  return false;
 }

@@ -59,6 +59,8 @@ export interface MarkedConfirmOptions extends ConfirmOptions {
 export abstract class BaseSpriteView extends Container {
   /** The view's component of the screen package. */
   protected _view: UIComponent | null = null;
+  /** What the player can go on with while it opens: all, if it only tells him something by the way. */
+  readonly steady: Container[] = [];
   /** How much it dims a window that lies below. */
   protected readonly secondShade: number = SECOND_SHADE;
 

@@ -47,7 +47,7 @@ export class ViewManager extends SingtonClass {
     const show = () => {
       // It may have been closed while its resources were loading.
       if (!this.opened.has(key)) return;
-      pictureMemory.open();
+      pictureMemory.open(undefined, view.steady);
       view.initData();
       view.addToParent();
       view.open(...args);

@@ -1,7 +1,11 @@
+import type { Container } from 'pixi.js';
+
 /** Chooses which page of a component shows. Children that differ between pages follow it. */
 export class PageController {
   /** After each change. */
   onChange: (() => void) | null = null;
+  /** The buttons that choose a page. */
+  readonly tabs: Container[] = [];
 
   private followers: ((page: string | null) => void)[] = [];
   private index = 0;

@@ -95,8 +95,15 @@ test('the page that a tap chooses shows once its pictures are there', async () =
   let arrive = () => {};
   const picture = new Promise<void>((resolve) => (arrive = resolve));
   const isHeld = () => pictureMemory.isIncomplete(stage, platform.now());
+  // What other tests have opened.
+  pictureMemory.hurry(stage, platform.now());
   const loading = pictureMemory.expect(form, picture);
   tap(button('btnWizard'));
+  expect(isHeld()).toBe(true);
+  // Meanwhile he can choose another one, and nothing else.
+  const canMean = pictureMemory.hurry(stage, platform.now());
+  expect(['btnArcher', 'btnTap'].map((name) => canMean(button(name)))).toEqual([true, false]);
+  tap(button('btnArcher'));
   expect(isHeld()).toBe(true);
   arrive();
   await loading;

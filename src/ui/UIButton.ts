@@ -64,6 +64,7 @@ export class UIButton<Parts = any> extends UIComponent<Parts> {
   /** Makes the button choose a page, and show as selected while that page does. */
   override bindPage(controller: PageController, index: number): void {
     this.page = { controller, index };
+    controller.tabs.push(this);
     controller.follow(() => (this.selected = controller.selectedIndex === index));
   }
 
@@ -75,7 +76,7 @@ export class UIButton<Parts = any> extends UIComponent<Parts> {
     }
     uiConfig.playClick(uiConfig.soundVolume);
     if (this.page) {
-      pictureMemory.open(PAGE_MS);
+      pictureMemory.open(PAGE_MS, this.page.controller.tabs);
       this.page.controller.selectedIndex = this.page.index;
     } else if (this.mode !== 'tap') {
       this.selected = this.mode === 'radio' || !this.selected;

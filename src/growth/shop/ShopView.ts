@@ -158,7 +158,7 @@ export class ShopView extends BasePanel {
 
   loadList(rows: ShopRow[], tab: ShopTab): void {
     const isNew = tab !== this.tab || !this.rows.length;
-    if (isNew) pictureMemory.open(GOODS_MS);
+    if (isNew) pictureMemory.open(GOODS_MS, [this._view.get('cmpType')]);
     Object.assign(this, { rows, tab });
     this.markTab();
     this.showOnly('listItem');
@@ -169,7 +169,7 @@ export class ShopView extends BasePanel {
   }
 
   loadGiftList(packs: ShopRow[]): void {
-    if (this.tab !== EntityType.GIFT) pictureMemory.open(GOODS_MS);
+    if (this.tab !== EntityType.GIFT) pictureMemory.open(GOODS_MS, [this._view.get('cmpType')]);
     Object.assign(this, { rows: packs, tab: EntityType.GIFT });
     this.markTab();
     this.showOnly('listGift');

@@ -1,4 +1,5 @@
 import { Container, EventBoundary, type PointData } from 'pixi.js';
+import { isWithin } from '#engine/isWithin';
 import { stage } from '#engine/Stage';
 import { isShown } from '#session/newbie/controls';
 import { UINode } from '#ui/UINode';
@@ -53,11 +54,6 @@ export class GuideClickMask extends Container {
     this.isAside = false;
     return touched === stage ? null : touched;
   }
-}
-
-function isWithin(object: Container | null, container: Container): boolean {
-  for (let one = object; one; one = one.parent) if (one === container) return true;
-  return false;
 }
 
 /** A control without an action of its own belongs to a larger one that has one. */
