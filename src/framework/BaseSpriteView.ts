@@ -33,6 +33,8 @@ type TapGuard = (event: FederatedPointerEvent) => boolean;
 const COUNTED_CURRENCY = 10_000;
 /** Names of a shade that dims the stage, and of one that is about to go. */
 const [SHADE, FADING_SHADE] = ['modalWaitPane', 'fadingShade'];
+/** They keep taps away, and don't dim yet. */
+const waitingShades = new Set<Container>();
 /** Two full shades would leave nothing to see. */
 const SECOND_SHADE = 0.65;
 const genderPictures: Record<Gender, string> = {
@@ -167,16 +169,21 @@ export abstract class BaseSpriteView extends Container {
     UITextInput.endTyping();
     this._modalWaitPane ??= createShade();
     const shade = this._modalWaitPane;
-    const darkness = takeOverShades();
+    const darkness = waitMs ? 0 : takeOverShades();
     shade.label = SHADE;
-    const isSecond = stage.children.some((one) => one !== shade && one.label === SHADE);
     stage.addChild(shade);
     stopTweens(shade);
     shade.alpha = darkness;
     tellHowToClose(this._view);
-    tween(shade)
-      .wait(waitMs)
-      .to({ alpha: isSecond ? this.secondShade : uiConfig.modalAlpha }, GlobalCfg.TWEEN_TIME);
+    const dim = () => {
+      waitingShades.delete(shade);
+      const alpha = shade === lowestShade() ? uiConfig.modalAlpha : this.secondShade;
+      tween(shade).to({ alpha }, GlobalCfg.TWEEN_TIME);
+    };
+    if (waitMs) {
+      waitingShades.add(shade);
+      tween(shade).wait(waitMs).call(dim);
+    } else dim();
   }
 
   /** Whether the panel shows. */
@@ -535,10 +542,12 @@ function takeOverShades(): number {
   return darkness;
 }
 
+const lowestShade = () => stage.children.find(({ label }) => label === SHADE);
+
 /** Whatever has lain below it may be gone. */
 function deepenLowestShade(): void {
-  const shade = stage.children.find(({ label }) => label === SHADE);
-  if (!shade) return;
+  const shade = lowestShade();
+  if (!shade || waitingShades.has(shade)) return;
   stopTweens(shade);
   tween(shade).to({ alpha: uiConfig.modalAlpha }, GlobalCfg.TWEEN_TIME);
 }

@@ -202,10 +202,19 @@ test.each<[string, () => void]>([
   ]);
 });
 
-test('a change of the team keeps taps away at once, and darkens the screen only when it takes long', () => {
-  answers.autoFight = null;
+test.each([
+  ['from the list', () => tap(panel().get('btnFight'))],
+  [
+    'from the window of a partner, which closes',
+    () => {
+      meet('partner-3');
+      tap(win().get('cmpAct').get('btnUnFight'));
+    },
+  ],
+])('a change of the team %s keeps taps away at once, and darkens the screen only when it takes long', (_, change) => {
+  answers.autoFight = answers.unfight = null;
   enter();
-  tap(panel().get('btnFight'));
+  change();
   const cover = () => stage.children.flatMap(({ label, alpha }) => (label === 'modalWaitPane' ? [alpha > 0] : []));
   const isTold = () => stage.children.some(({ label }) => label === 'cmpReconnect');
   playFrames(machine, 900);
