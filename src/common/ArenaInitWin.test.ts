@@ -88,6 +88,13 @@ test.each([
   expect(machine.pending).toBe(0);
 });
 
+test('what the player has wanted before opens no longer, though neither side has come yet', () => {
+  const isWanted = App.ViewManager.want(key + 1);
+  App.ViewManager.want(key);
+  openNow(enemies, ArenaType.ARENA, 'p2');
+  expect(isWanted()).toBe(false);
+});
+
 test('four of each side show, with the power that their records say or make', () => {
   const right = openNow(enemies, ArenaType.BOSS).get('cmpRight');
   expect(right.get('txtBoss').text).toBe('幽灯客');

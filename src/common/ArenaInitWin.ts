@@ -104,7 +104,12 @@ export class ArenaInitWin extends BaseSpriteView {
     this.clearTransitionTimeouts();
     this._fadeTimeoutId = after(GlobalCfg.TWEEN_TIME, () => this.reclaimFigures());
     fadeAway(this._view);
-    if (this.isModal) this.hideModalPanel();
+    if (this._view.get('cmpLeft').visible) this.hideModalPanel();
+  }
+
+  /** Also before the panel shows. */
+  override get isModal(): boolean {
+    return true;
   }
 
   hide(): void {
