@@ -5,6 +5,7 @@ import { SceneConsts } from '#consts/SceneConsts';
 import { TaxType } from '#consts/TaxType';
 import { ViewConst } from '#consts/ViewConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
+import { pictureMemory } from '#engine/pictureMemory';
 import { stage } from '#engine/Stage';
 import { App, type GlobalData } from '#framework/App';
 import { UserInfo } from '#model/UserInfo';
@@ -167,6 +168,16 @@ test('left and right go round the own cities', () => {
   expect(new Set(names).size).toBe(3);
   for (let steps = 0; steps < 3; steps++) tap(panel().get('btnRight'));
   expect(panel().get('txtTitle').text).toBe('碧水坞');
+});
+
+test('while the next city is loaded the player can turn on, and taps nothing of what he has not seen', () => {
+  // What has opened before.
+  pictureMemory.hurry(stage, machine.time);
+  void pictureMemory.expect(panel(), new Promise(() => {}));
+  tap(panel().get('btnRight'));
+  expect(pictureMemory.isIncomplete(stage, machine.time)).toBe(true);
+  const canMean = pictureMemory.hurry(stage, machine.time);
+  expect((['btnRight', 'btnTax'] as const).map((name) => canMean(panel().get(name)))).toEqual([true, false]);
 });
 
 test('an answer for a city that shows no more changes its record, not the screen', () => {

@@ -67,7 +67,8 @@ export class CityView extends BasePanel {
   /** Shows another city, or the same one anew. */
   switchToCity(city: OwnCity): void {
     this.city = city;
-    pictureMemory.open(TURN_MS);
+    const { _view } = this;
+    pictureMemory.open(TURN_MS, [_view.get('btnLeft'), _view.get('btnRight'), _view.get('btnBackHome')]);
     this.showHeader();
     this.loadStations();
     this.loadCityInfo();
