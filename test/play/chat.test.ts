@@ -46,6 +46,20 @@ test('a line in Chinese is seen once, also when its answer is lost', async () =>
   }
 }, 60_000);
 
+test('who taps from channel to channel gets to the last one, though the first is still being loaded', async () => {
+  const { page, server } = visitor;
+  const [clan, friends] = [await visitor.see('cmpChat.btnClan'), await visitor.see('cmpChat.btnFriendlist')];
+  server.faults.delay = 300;
+  for (const { x, y, width, height } of [clan, friends]) {
+    await page.touchscreen.tap(x + width / 2, y + height / 2);
+    await page.waitForTimeout(100);
+  }
+  await visitor.see('cmpChat.cmpSocial');
+  server.faults.delay = 0;
+  await visitor.tap('cmpChat.btnGlobal');
+  await visitor.see(CHANNEL);
+});
+
 test('who pulls at the oldest message reads those before it, up to the first of all', async () => {
   const { page, player } = visitor;
   pageOf(player, channels.GLOBAL, 3).at(-1)!.msg = '开天辟地';
