@@ -36,11 +36,22 @@ export class GatherBonusWin extends BaseWin {
     };
     this.showWin();
     this.finds = finds;
+    this.showTitle(finds.length);
     for (const index of readList(items).keys()) {
       const place = this.placeOf(index);
       if (place) place.alpha = 1;
     }
     for (const [index, find] of finds.entries()) this.bring(find, this.placeOf(index)!, index);
+  }
+
+  /** The finds come from where the title stands, which waits until they have left. */
+  private showTitle(finds: number): void {
+    const title = this._view.get('txtTitle');
+    title.alpha = finds ? 0 : 1;
+    if (!finds) return;
+    tween(title, this)
+      .wait(WAIT_MS + (finds - 1) * PAUSE_MS + FLIGHT_MS / 2)
+      .to({ alpha: 1 }, FLIGHT_MS / 2);
   }
 
   /** It arrives once the window stands. */

@@ -102,7 +102,9 @@ test('what leaps out of the altar flies into its own place in the window', () =>
     for (const [index, find] of finds.entries()) if (!find.destroyed) landed[index] = { x: find.x, y: find.y };
     playFrames(machine, 10);
   }
-  const list = (shown('cmpBonusWin') as ComponentMap['cmpBonusWin']).get('listItem');
+  const window = shown('cmpBonusWin') as ComponentMap['cmpBonusWin'];
+  expect(window.get('txtTitle').alpha).toBe(1);
+  const list = window.get('listItem');
   const places = finds.map((_, index) => list.cellAt(index)!);
   expect([flying(), places.map(({ alpha }) => alpha)]).toEqual([[], [1, 1, 1]]);
   for (const [index, place] of places.entries()) {
