@@ -1,7 +1,7 @@
 import { WorldMap } from '#cities/WorldMap';
 import { App } from '#framework/App';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
-import type { UINode } from '#ui/UINode';
+import type { UIImage } from '#ui/UIImage';
 
 const GLOW = 0xff3300;
 const GLOW_MS = 400;
@@ -19,7 +19,7 @@ export class LootMap extends WorldMap {
     return this.places.has(cityId);
   }
 
-  hallOf(cityId: string): UINode {
+  hallOf(cityId: string): UIImage {
     return this.places.get(cityId)!.mark.get('imgHall');
   }
 
