@@ -22,15 +22,14 @@ const shade: ColorMatrix = [
 ];
 /** When he roars he reaches so far beyond the figure's box. */
 const REACH = 120;
-/** Where his shadow stands in the distance and, larger, closer by. It leaves behind the edge of the screen. */
+/** Where his shadow stands in the distance and, larger, closer by. */
 const FAR = { x: 440, y: 490 };
 const CLOSER = { x: 490, y: 524 };
-const OUTSIDE = 760;
-const FAR_SIZE = 0.5;
+const [FAR_SIZE, LAST_SIZE] = [0.5, 1.2];
 /** In which he is going to fight. */
 const ROW = 4;
-/** Before he comes he roars, and then leaves the mist. */
-const [ROAR_MS, LEAP_MS] = [500, 450];
+/** Before he comes he roars, and the mist closes over him. */
+const [ROAR_MS, VANISH_MS] = [500, 450];
 
 /** The next boss before he stands there: his name, how far he still is, and his shadow in the mist. */
 export class BossAhead {
@@ -95,7 +94,7 @@ export class BossAhead {
     this.shadow = shadow;
     if (!(await shadow.createSpine()) || this.shadow !== shadow) return;
     // He may have loaded late, and is gone before he comes.
-    const wayMs = (ms * this.distance) / FURTHEST - ROAR_MS - LEAP_MS;
+    const wayMs = (ms * this.distance) / FURTHEST - ROAR_MS - VANISH_MS;
     if (wayMs < 0) return;
     const { gameObjcetLayer, _battleSprite, outlook } = this.battle;
     const { y } = outlook.pointOf(0, ROW);
@@ -109,7 +108,7 @@ export class BossAhead {
       .to({ ...CLOSER, scale: size }, wayMs)
       .call(() => void shadow.playAction('Attack', 1))
       .wait(ROAR_MS)
-      .to({ x: OUTSIDE, y: _battleSprite.y + y }, LEAP_MS, Ease.cubicIn)
+      .to({ scale: LAST_SIZE * size, alpha: 0 }, VANISH_MS)
       .call(() => this.clear());
   }
 }
