@@ -140,6 +140,17 @@ test('opened again it starts anew, and closed it hands nothing on', async () => 
   expect(sent).toHaveBeenCalledOnce();
 });
 
+test('opened again in the midst of the clash it shows nothing of it', async () => {
+  await open(enemies, ArenaType.BOSS);
+  playFrames(machine, 1340);
+  const panel = await open(enemies, ArenaType.BOSS);
+  const [left, right, sign] = [panel.get('cmpLeft'), panel.get('cmpRight'), panel.get('cmpCenter')];
+  playFrames(machine, 400);
+  expect(sign.get('imgClash').alpha).toBe(0);
+  playFrames(machine, 500);
+  expect([panel.y, left.x, right.x, sign.scale.x]).toEqual([0, -54, 420, 1]);
+});
+
 test.each([
   [[], ''],
   [undefined, ''],

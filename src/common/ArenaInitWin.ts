@@ -10,7 +10,7 @@ import { SpineType } from '#consts/SpineType';
 import { getEffectivePlayerHead } from '#display/avatar';
 import { stage } from '#engine/Stage';
 import { after, cancelTimer, type TimerId } from '#engine/timers';
-import { Ease, stopTweens, tween } from '#engine/tween';
+import { Ease, stopTweens, type TweenValues, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import { BaseSpriteView } from '#framework/BaseSpriteView';
 import { fadeAway } from '#framework/fadeAway';
@@ -41,8 +41,9 @@ const [SLIDE_MS, GROW_MS] = [500, 300];
 const PATIENCE_MS = 1500;
 /** Figures that are loaded by then come with their sides. */
 const TOGETHER_MS = 250;
-/** Their blows meet at the sign between them. */
-const CLASH = { afterMs: 260, scale: 1.35, ms: 70, restMs: 160 };
+/** Their blows meet at the sign between them: it flares up, and both sides are thrown against each other. */
+const CLASH = { afterMs: 260, scale: 1.35, push: 14, ms: 70, restMs: 160 };
+const LONE_SIZE = 1.15;
 /** A figure's feet stand so far above the lower edge of its place. */
 const FLOOR = 24;
 /** How much larger than in a fight one sees them here. */
@@ -150,9 +151,15 @@ export class ArenaInitWin extends BaseSpriteView {
     this.renderTotal(side, members, (member) => `avatar${member === leader ? head : member.itemId}`);
   }
 
-  renderRightTotal(side: Side): void {
+  renderRightTotal(side: ComponentMap['versusRight']): void {
     const kind = this._rightType === ArenaType.BOSS ? '' : 'avatar';
     this.renderTotal(side, readList(this._monsters), ({ itemId }) => kind + itemId);
+    side.pages('team').selectedPage = this.isLone ? 'lone' : 'many';
+    side.get('cmpJoiner1').scale.set(this.isLone ? LONE_SIZE : 1);
+  }
+
+  private get isLone(): boolean {
+    return readList(this._monsters).length === 1;
   }
 
   private renderTotal(side: Side, members: Member[], pictureOf: (member: Member) => string): void {
@@ -179,6 +186,7 @@ export class ArenaInitWin extends BaseSpriteView {
       this._rightType === ArenaType.BOSS
         ? stand(side, place, SpineType.MONSTER, id, 0.2)
         : stand(side, place, SpineType.CHAR, id, -0.36, 0.36);
+    if (this.isLone) this._bossSke.scale.set(LONE_SIZE * this._bossSke.scale.x);
   }
 
   private reclaimFigures(): void {
@@ -259,6 +267,7 @@ export class ArenaInitWin extends BaseSpriteView {
     centre.place(this._view.width, this._view.height);
     centre.alpha = 0;
     centre.scale.set(0.1);
+    centre.get('imgClash').alpha = 0;
     tween(left).to({ x: LEFT_X }, SLIDE_MS, Ease.cubicOut);
     tween(right)
       .to({ x: RIGHT_X }, SLIDE_MS, Ease.cubicOut)
@@ -270,12 +279,25 @@ export class ArenaInitWin extends BaseSpriteView {
   }
 
   showAtkAction(): void {
-    for (const figure of [this._bossSke, this._leaderSke]) void figure?.playActionWithNext('Attack', 'idle', 1, 0.1, 0);
+    for (const figure of [this._bossSke, this._leaderSke]) figure?.strike('Attack', CLASH.afterMs);
     tween(this._view.get('cmpCenter'))
       .wait(CLASH.afterMs)
-      .to({ scale: CLASH.scale }, CLASH.ms, Ease.cubicOut)
-      .to({ scale: 1 }, CLASH.restMs, Ease.cubicIn);
+      .call(() => this.clash());
     this._toTimeoutId = after(this.battleAfterMs, () => this.toBattle());
+  }
+
+  private clash(): void {
+    const [left, right, centre] = [this._view.get('cmpLeft'), this._view.get('cmpRight'), this._view.get('cmpCenter')];
+    const light = centre.get('imgClash');
+    light.origin.set(light.width / 2, light.height / 2);
+    light.scale.set(0.3);
+    const jolt = (part: UINode, there: TweenValues, back: TweenValues) =>
+      tween(part, centre).to(there, CLASH.ms, Ease.cubicOut).to(back, CLASH.restMs, Ease.cubicIn);
+    jolt(light, { scale: 1, alpha: 1 }, { scale: 1.2, alpha: 0 });
+    jolt(centre, { scale: CLASH.scale }, { scale: 1 });
+    jolt(left, { x: LEFT_X + CLASH.push }, { x: LEFT_X });
+    jolt(right, { x: RIGHT_X - CLASH.push }, { x: RIGHT_X });
+    App.ShockUtils.shock(App.ShockUtils.MAP, this._view, 2);
   }
 
   /** Once for each opening. */

@@ -3,12 +3,15 @@ import { cel, fading, glow, inks, many, quick, show } from '#tools/figures/clips
 import { glyph } from '#tools/pictures/controls/glyphs';
 import { goldLine, waves } from '#tools/pictures/controls/ornaments';
 import { gold, ink, jade, paper, red } from '#tools/pictures/drawing/colours';
+import { randomFrom } from '#tools/pictures/drawing/random';
 import {
   between,
   circle,
   clipped,
   cutRect,
+  d,
   downward,
+  halo,
   outline,
   path,
   place,
@@ -17,6 +20,7 @@ import {
   sideward,
   stroke,
 } from '#tools/pictures/drawing/svg';
+import { fan, glow as light } from '#tools/pictures/market/lights';
 import type { Drawing, Drawings } from '#tools/pictures/Picture';
 
 // What only battle screens show: the way through a layer, cooldowns, clips of the command deck, the versus screen.
@@ -175,7 +179,24 @@ export const battle: Drawings = {
   ...clip('mcGetSoul', 9, (share) => soft(soulArrival(share))),
 };
 
+/** Light and sparks that burst from (0, 0). */
+function clash(): string {
+  const random = randomFrom('clash');
+  const spark = (_: unknown, index: number): string => {
+    const [far, size] = [120 + random() * 62, 5 + random() * 7];
+    const core = path(
+      d`M0 ${-far - 2 * size}L${size / 2} ${-far}L0 ${-far + 4 * size}L${-size / 2} ${-far}Z`,
+      '#FFFDF0',
+    );
+    return place(halo(0, -far, size * 2.2, '#FFB347', 0.8) + core, { turn: (index + random()) * 18 });
+  };
+  return (
+    fan(0, 0, 200, 22, '#FFE9A0', 0.9) + light(0, 0, 170, '#FFF3B8', 1) + Array.from({ length: 20 }, spark).join('')
+  );
+}
+
 export const versus: Drawings = {
+  versusClash: () => soft(centred(400, clash())),
   versusLeft: () => banner('#8FE0D0', '#2B7C78', '#123F44', false),
   versusRight: () => banner('#FFB09A', '#A83A2C', '#4A1614', true),
   versusDisc: () =>
