@@ -13,7 +13,7 @@ const MARGIN = 15;
 /** The toasts on the stage, apart from those that fade out. */
 const shown = new Set<EasyTip>();
 
-/** A short message in the middle of the stage, gone after a while or with a tap. */
+/** A short message, usually in the middle of the stage, gone after a while or with a tap. */
 export class EasyTip {
   private readonly tip = createComponent('cmpTip');
   private readonly text: string;
@@ -27,10 +27,11 @@ export class EasyTip {
     this.tip.onTap = () => this.hide();
   }
 
-  /** Toasts that show already make room above the new one; one that says the same gives way to it. */
-  show(ms = SHOW_MS): void {
+  /** Toasts that show already make room above the new one; one that says the same gives way to it. The height is a share. */
+  show(ms = SHOW_MS, height = 0.5): void {
     const { tip } = this;
     tip.centreOnStage();
+    tip.y += (height - 0.5) * stage.height;
     for (const former of shown) if (former.text === this.text) former.hide();
     const lowestEdge = Math.max(...[...shown].map((former) => former.tip.y + former.tip.height));
     const lift = Math.max(0, lowestEdge + GAP - tip.y);

@@ -26,7 +26,7 @@ const toast = () => trial.shown('cmpTip')?.get('txtTip').text;
 const again = [GameConst.DISPATCH_TO_EXPLORE, 'city003', true];
 
 test.each<[string, Answer, string | undefined]>([
-  ['opens the next layer', { code: 27001, bonus }, '已进入下一层'],
+  ['opens the next layer', { code: 27001, bonus }, '已进入下一层\n金币×300  '],
   ['opens it by a code that is marked as an error', { error: true, code: 27001, bonus }, '已进入下一层'],
   ['is refused', { error: true, code: 10002 }, undefined],
   ['is answered by an unknown code', { code: 1 }, undefined],
@@ -38,6 +38,14 @@ test.each<[string, Answer, string | undefined]>([
   expect(trial.toHub.mock.calls).toEqual([again]);
   expect(toast()).toContain(text ?? '');
   expect([trial.userInfo.gold, trial.userInfo.lottery]).toEqual(given.bonus ? [400, 5] : [100, 0]);
+});
+
+test('what a layer has brought stands above the heads of the team, which already runs on', async () => {
+  trial.answers = [{ code: 27001, bonus }];
+  await fight(weak);
+  const { y, height } = trial.shown('cmpTip')!.stageBox();
+  expect(y).toBeGreaterThan(180);
+  expect(y + height).toBeLessThan(360);
 });
 
 test('when the way on from a victory is refused, the player reads why and has the map', async () => {

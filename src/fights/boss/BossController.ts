@@ -8,6 +8,7 @@ import { BossEndWin } from '#fights/boss/BossEndWin';
 import { BossView } from '#fights/boss/BossView';
 import { ModeController } from '#fights/modes/ModeController';
 import { App } from '#framework/App';
+import { EasyTip } from '#framework/EasyTip';
 import { LayerManager } from '#framework/LayerManager';
 import { tellGuide } from '#framework/tellGuide';
 import type { BonusItem } from '#model/BonusItem';
@@ -22,6 +23,8 @@ import { unpackReward } from '#rules/unpackReward';
 const { BossEnd, BossPass, BossFail } = ViewConst;
 const NEXT_LAYER = 27001;
 const CITY_PASSED = 27002;
+/** There a toast leaves the team free, which already runs on. */
+const OVER_HEADS = 0.22;
 
 /** The fight that closes a layer of a city. */
 export class BossController extends ModeController {
@@ -86,7 +89,8 @@ export class BossController extends ModeController {
     else {
       // The guide goes on as after the window that this victory leaves out.
       tellGuide(NewbieStepType.WINDOW, BossPass, 'bossEnd');
-      this.view.showTip([this.view.getGameMsg(code), ...readList<BonusItem>(bonus).map(describe)].join('  '));
+      const rewards = readList<BonusItem>(bonus).map(describe).join('  ');
+      new EasyTip([this.view.getGameMsg(code), rewards].filter(Boolean).join('\n')).show(undefined, OVER_HEADS);
       this.leaveTo(GameConst.DISPATCH_TO_EXPLORE, this._city, true);
     }
   }
