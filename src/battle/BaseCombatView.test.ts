@@ -137,8 +137,8 @@ test('who has fallen lies there until the team marches on, or the field is left'
   await fight(one, createWave(2, { hp: 1, def: 0, atk: 1 }), 20_000);
   const lying = () => one._battleSprite.children.filter((child) => (child as SpineSprite).ske?.skel.playing === 'Dead');
   expect([one.outcomes, lying().length]).toEqual([['won'], 2]);
-  one.leftMove();
-  playFrames(machine, 3000);
+  one.leftMoveOp();
+  playFrames(machine, 300);
   expect(lying()).toEqual([]);
 
   await openBattle(one, createVeteran(), createWave(2, { hp: 1, def: 0, atk: 1 }));

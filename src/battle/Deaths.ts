@@ -15,8 +15,6 @@ import type { JoinerInfo } from '#model/JoinerInfo';
 import type { SpineSprite } from '#model/SpineSprite';
 import { BuffUtils } from '#rules/BuffUtils';
 
-/** So far beyond the edge nothing of a figure is seen. */
-const OUT_OF_SIGHT = 260;
 /** Whoever falls closer to the edge slips inwards: he is longer than he was broad. */
 const EDGE = 108;
 const FALL_MS = 400;
@@ -76,30 +74,20 @@ export class Deaths {
       });
   }
 
-  private clearAway(figure: SpineSprite): void {
+  private clearAway(figure: SpineSprite, pace = 0): void {
     tween(figure, this)
-      .to({ alpha: 0 }, FADE_MS)
+      .to({ alpha: 0, x: figure.x - pace * FADE_MS }, FADE_MS)
       .call(() => this.remove(figure));
   }
 
-  /** The land takes them along. */
+  /** The land takes them along, and they fade: nobody walks through them. */
   passBy(): void {
-    const { landscape } = this.battle.scenery;
-    this.halt();
-    for (const figure of this.fallen) {
-      const ms = landscape ? (figure.x + OUT_OF_SIGHT) / landscape.pace : 0;
-      tween(figure, this)
-        .to({ x: -OUT_OF_SIGHT }, ms)
-        .call(() => this.remove(figure));
-    }
-  }
-
-  halt(): void {
     stopTweens(this);
+    for (const figure of this.fallen) this.clearAway(figure, this.battle.scenery.landscape?.pace);
   }
 
   clear(): void {
-    this.halt();
+    stopTweens(this);
     for (const figure of this.fallen) this.remove(figure);
   }
 

@@ -29,7 +29,6 @@ export class March {
   halt(): void {
     const { battle } = this;
     battle.scenery.landscape?.pause();
-    battle.deaths.halt();
     for (const joiner of battle.ranks.of(BattlePos.LEFT)) joiner.idle();
   }
 
