@@ -126,7 +126,7 @@ export class BodyText {
     const digits = view.get('txtVal');
     digits.text = text;
     const scale = size * figure.scale.y;
-    const width = digits.textWidth * scale + GAP.across;
+    const width = digits.textWidth * scale * SWELL + GAP.across;
     // Once there, it stays.
     this.box ??= this.findPlace(width, digits.textHeight * scale + GAP.down);
     this.width = width;

@@ -8,12 +8,13 @@ import { SpineType } from '#consts/SpineType';
 import { ValColor } from '#consts/ValColor';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { resources } from '#engine/ResourceStore';
-import { stage } from '#engine/Stage';
+import { DESIGN_WIDTH, stage } from '#engine/Stage';
 import { McObject } from '#model/McObject';
 import { SpineSprite } from '#model/SpineSprite';
 import { useFigures } from '#test/battles';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
+import { createComponent } from '#ui/screens';
 import type { UIDigits } from '#ui/UIDigits';
 
 let machine: ManualPlatform;
@@ -100,6 +101,19 @@ test('numbers on those who stand side by side can all be read, also at the edge'
     for (const b of boxes.slice(i + 1)) {
       const isApart = Math.abs(a.x - b.x) * 2 > a.width + b.width || Math.abs(a.y - b.y) * 2 > a.height + b.height;
       expect(isApart).toBe(true);
+    }
+  }
+});
+
+test('a large number at the edge is whole in every frame', async () => {
+  const figure = await addFigure(600);
+  const text = new BodyText(createComponent('cmpActYellowVal'), figure, 1);
+  for (const value of ['8.66万', '113.11万']) {
+    text.write(value, 5, 500);
+    for (let frame = 0; frame < 10; frame++) {
+      playFrames(machine, 20);
+      const [{ x, width }] = readNumbers();
+      expect(x + width / 2).toBeLessThan(DESIGN_WIDTH);
     }
   }
 });

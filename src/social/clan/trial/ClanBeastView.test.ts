@@ -3,6 +3,7 @@ import { BodyText } from '#battle/effects/BodyText';
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { GameConst } from '#consts/GameConst';
 import { ValColor } from '#consts/ValColor';
+import { shortNumber } from '#display/texts';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { LayerManager } from '#framework/LayerManager';
 import { UserInfo } from '#model/UserInfo';
@@ -90,7 +91,7 @@ test('the beast strikes but isn’t hurt; the fight ends with its time, and what
   expect([view.standing, told.length, goBack.mock.calls.length]).toEqual([standing, 2, 1]);
 });
 
-test('what the beast would have lost is seen above it, from the first blow on', async () => {
+test('all that the beast would have lost is seen above it, from the first blow to the last', async () => {
   await open(usual);
   const write = vi.spyOn(BodyText.prototype, 'write');
   view.beginFight();
@@ -98,6 +99,8 @@ test('what the beast would have lost is seen above it, from the first blow on', 
   const dealt = view.getRecordedLeaderDamage();
   machine.advance(500);
   expect(write.mock.calls[0][0]).toBe(String(dealt));
+  machine.advance(25_000);
+  expect(write.mock.calls.at(-1)![0]).toBe(shortNumber(view.standing.damage));
 });
 
 test.each([

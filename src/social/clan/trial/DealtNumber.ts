@@ -7,25 +7,27 @@ import { createComponent } from '#ui/screens';
 /** Of the beast's height: above its mane there is nothing but sky. */
 const LEVEL = 1.05;
 const SIZE = 2.4;
-/** What follows while a number stands is added to it, for at most so long. */
-const [STAYS_MS, COUNTS_MS] = [600, 1000];
+/** Longer than the leader rests between two blows. */
+const STAYS_MS = 3000;
+/** Among quick blows only one in such a time is felt. */
+const FELT_MS = 1000;
 
-/** What the beast would have lost, large against the sky. */
+/** All that the beast would have lost in the fight, large against the sky. */
 export class DealtNumber {
-  private value = 0;
-  private since = Number.NEGATIVE_INFINITY;
+  private total = 0;
+  private feltAt = Number.NEGATIVE_INFINITY;
   private text: BodyText | null = null;
 
-  /** Gives whether a new number begins with the blow. */
+  /** Gives whether the blow is felt. */
   add(beast: SpineSprite, damage: number): boolean {
-    const now = platform.now();
-    const isNew = !this.text || now - this.since > COUNTS_MS;
-    if (isNew) Object.assign(this, { value: 0, since: now });
-    this.value += damage;
+    this.total += damage;
     this.text ??= new BodyText(createComponent('cmpActYellowVal'), beast, LEVEL);
-    this.text.write(shortNumber(this.value), SIZE, STAYS_MS, () => {
+    this.text.write(shortNumber(this.total), SIZE, STAYS_MS, () => {
       this.text = null;
     });
-    return isNew;
+    const now = platform.now();
+    const isFelt = now - this.feltAt > FELT_MS;
+    if (isFelt) this.feltAt = now;
+    return isFelt;
   }
 }
