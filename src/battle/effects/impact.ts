@@ -24,6 +24,9 @@ const BURST_SCALE = 0.6;
 /** Smaller bodies get a smaller one. */
 const BURST_HEIGHT = 150;
 const BURST_MS = 150;
+/** On the screen. Whoever is taller would light it up, and only turns paler. */
+const HUGE = 400;
+const PALER = 0.3;
 // biome-ignore format: a row a colour
 const whitening: ColorMatrix = [
   0.27, 0.54, 0.1, 0, 0.3,
@@ -71,6 +74,7 @@ function whiten(next: Light, ms: number): void {
   if (light && light.share > next.share) return;
   darken();
   whiteFilter ??= Object.assign(new ColorMatrixFilter(), { matrix: whitening, padding: REACH });
+  whiteFilter.alpha = heightOf(next.parent) * next.parent.scale.y > HUGE ? PALER : 1;
   next.skel.filters = [whiteFilter];
   light = next;
   tween(next).wait(ms).call(darken);
