@@ -26,6 +26,8 @@ const APART = 0.9;
 /** Whoever waits off the screen does so right behind its edge, however far he has to go for the fight. */
 const OUTSIDE = 64;
 const SHORTENED = 0.05;
+/** Where the first of a wave stands. */
+const FOREMOST = 360;
 
 const origin: PointData = { x: 0, y: 0 };
 const nowhere: Place = { at: origin, seen: origin };
@@ -42,6 +44,14 @@ export class Steps {
     this.halt(joiner);
     this.places.set(joiner, { at, seen: this.entryOf(at) });
     this.show(joiner);
+  }
+
+  /** Lets an enemy who waits out of sight come in on the row of his post, as far behind the others as he will stand. */
+  lineUp(joiner: JoinerInfo): void {
+    const { at, seen } = this.placeOf(joiner);
+    if (seen.x < stage.width) return;
+    const { x, y } = this.postOf(joiner);
+    this.places.set(joiner, { at, seen: { x: stage.width + OUTSIDE + Math.max(0, x - FOREMOST), y } });
   }
 
   /** Goes straight to the point in this time and then calls. */

@@ -136,6 +136,23 @@ test('each won wave brings the next one, round by round, and the tenth its boss'
   ]);
 });
 
+test('monsters never walk one inside the other', async () => {
+  await enter(createWave(9, { hp: 9e9, atk: 1 }));
+  const seen = new Set<string>();
+  const crowds: string[] = [];
+  for (let time = 0; time < 8000; time += 100) {
+    playFrames(machine, 100);
+    const figures = explore.view.ranks.of(BattlePos.RIGHT).map(({ spine }) => spine!);
+    for (const [i, a] of figures.entries()) {
+      if (a.x > stage.width) continue;
+      seen.add(a.label);
+      const isInside = (b: typeof a) => Math.abs(a.x - b.x) < 50 && Math.abs(a.y - b.y) < 50;
+      crowds.push(...figures.slice(i + 1).flatMap((b) => (isInside(b) ? `${a.label} in ${b.label} at ${time}` : [])));
+    }
+  }
+  expect([seen.size > 2, crowds]).toEqual([true, []]);
+});
+
 test.each([
   [10, 10],
   [12, 9],

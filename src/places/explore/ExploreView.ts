@@ -95,6 +95,7 @@ export class ExploreView extends BaseCombatView {
 
   override rightMove(joiner: JoinerInfo): void {
     if (!this._targets.get(joiner.id)) return;
+    this.steps.lineUp(joiner);
     this.entry.walkToPost(joiner, paceOf(joiner) * (0.9 + 0.2 * platform.random()));
   }
 
