@@ -14,6 +14,8 @@ interface Distance {
   ground: number;
   /** What a much higher screen adds between two rows; nothing by itself. */
   spread?: number;
+  /** How much further behind the edge somebody huge has to wait, so that nothing of him is seen. */
+  further?: number;
 }
 
 /** A much higher screen. There small figures are so much larger for each unit that is added between the rows. */
@@ -39,7 +41,7 @@ export class Outlook {
   static readonly NEARER = new Outlook({ y: 442, row: 108, size: 1.28, growth: 0.085, ground: 1.35, spread: 75 });
   static readonly NEAR = new Outlook({ y: 494, row: 144, size: 1.5, growth: 0.1, ground: 1.88, spread: 75 });
   /** Before somebody huge. */
-  static readonly CLOSE = new Outlook({ y: 530, row: 104, size: 1.45, growth: 0.1, ground: 1.9 });
+  static readonly CLOSE = new Outlook({ y: 530, row: 104, size: 1.45, growth: 0.1, ground: 1.9, further: 320 });
   /** The same on a screen that is so much higher: both stand lower, further apart, and are larger. */
   static closeOn(higher: number): Outlook {
     const { distance } = Outlook.CLOSE;
@@ -54,6 +56,10 @@ export class Outlook {
   }
 
   private constructor(private readonly distance: Distance) {}
+
+  get further(): number {
+    return this.distance.further ?? 0;
+  }
 
   get ground(): number {
     return this.distance.ground + ((1 + BACK) * this.more) / GROUND;

@@ -128,7 +128,7 @@ export class Steps {
     const row = (_battleSprite.height - y) / PosUtils.GRID_SIZE;
     const { y: seenY } = outlook.pointOf(0, row);
     const edge = x < 0 ? 0 : stage.width;
-    return { x: edge + (x - edge) * SHORTENED + (x < 0 ? -OUTSIDE : OUTSIDE), y: seenY };
+    return { x: edge + (x - edge) * SHORTENED + (x < 0 ? -OUTSIDE : OUTSIDE + outlook.further), y: seenY };
   }
 
   private readonly follow = (): void => {

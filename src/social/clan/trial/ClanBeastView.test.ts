@@ -1,10 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { BodyText } from '#battle/effects/BodyText';
 import { EffeUtils } from '#battle/effects/EffeUtils';
+import { BattlePos } from '#consts/BattlePos';
 import { GameConst } from '#consts/GameConst';
 import { ValColor } from '#consts/ValColor';
 import { shortNumber } from '#display/texts';
 import { ManualPlatform } from '#engine/ManualPlatform';
+import { DESIGN_WIDTH } from '#engine/Stage';
 import { LayerManager } from '#framework/LayerManager';
 import { UserInfo } from '#model/UserInfo';
 import { ClanBeastView } from '#social/clan/trial/ClanBeastView';
@@ -115,6 +117,14 @@ test.each([
   view.beginFight();
   machine.advance(3000);
   expect(show.mock.calls.filter(([figure, , its]) => figure === spine && its === color)).not.toEqual([]);
+});
+
+test('nothing of the beast, which is as long as the screen is wide, shows before it strides in', async () => {
+  view.initData();
+  view.open(new UserInfo(), usual);
+  await new Promise(setImmediate);
+  const beast = view.ranks.of(BattlePos.RIGHT)[0].spine!;
+  expect(beast.x).toBeGreaterThan(1.5 * DESIGN_WIDTH);
 });
 
 test('both heads are in their rings', async () => {
