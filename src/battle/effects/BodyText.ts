@@ -26,7 +26,7 @@ const GAP = { across: 36, down: 4 };
 /** So far out from the middle of the body, as a share of its height. */
 const OUTWARDS = 0.1;
 /** Of a figure's height: where its face is, and how large. */
-const FACE = { middle: 0.68, size: 0.36 };
+const FACE = { middle: 0.76, size: 0.36 };
 /** Where else the text may go, as shares of the body's height: outwards and down. */
 const WAYS = [
   [0, 0],
@@ -65,11 +65,12 @@ export class BodyText {
   private death: PointData | null = null;
   private onEnd: (() => void) | undefined;
 
-  /** `level` is the share of the figure's height at which it stands. */
+  /** `level` and `out` are the shares of the figure's height at which it stands, and so far from its middle. */
   constructor(
     private readonly view: UIComponent<{ txtVal: UIDigits }>,
     private readonly figure: SpineSprite,
     private readonly level: number,
+    private readonly out = OUTWARDS,
   ) {
     // On the field nobody who stands in front covers it, and it outlasts whoever dies of the blow.
     this.field = figure.parent ?? figure;
@@ -192,7 +193,7 @@ export class BodyText {
     let least = Number.POSITIVE_INFINITY;
     for (const [out, down] of WAYS) {
       const box = {
-        x: within(x + outwards * (OUTWARDS + out), width, field),
+        x: within(x + outwards * (this.out + out), width, field),
         y: y + tall * (down - level),
         width,
         height,

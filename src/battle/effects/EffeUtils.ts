@@ -25,7 +25,8 @@ type Callback = ((...args: never[]) => void) | null;
 /** Such a status lasts until it is hidden. */
 const UNTIL_HIDDEN_MS = 9999;
 const MOMENT_MS = 300;
-const DODGE = { level: 0.08, size: 0.55, ms: 240 };
+/** The word stands beside the head. */
+const DODGE = { level: 0.8, out: -0.42, size: 0.8, ms: 240 };
 
 /** What is seen on combatants and flies from them. Without a figure, or as long as it loads, nothing is. */
 export class EffeUtils extends WindowEffects {
@@ -39,7 +40,7 @@ export class EffeUtils extends WindowEffects {
   static showDodge(figure: Figure): void {
     if (!isInSight(figure) || BodyText.isOn(figure) || !BodyText.makeRoom(figure, 0)) return;
     const { name } = LangResService.getGameObj<{ name: string }>(EntityType.BUFF, BuffType.DODGE);
-    const word = new BodyText(createComponent('cmpActStatus'), figure, DODGE.level);
+    const word = new BodyText(createComponent('cmpActStatus'), figure, DODGE.level, DODGE.out);
     word.weight = 0;
     word.write(name, DODGE.size, DODGE.ms);
   }

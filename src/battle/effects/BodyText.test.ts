@@ -1,0 +1,59 @@
+import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { EffeUtils } from '#battle/effects/EffeUtils';
+import { ValColor } from '#consts/ValColor';
+import { ManualPlatform } from '#engine/ManualPlatform';
+import { JoinerDisplay } from '#model/JoinerDisplay';
+import { JoinerInfo } from '#model/JoinerInfo';
+import type { SpineSprite } from '#model/SpineSprite';
+import { createVeteran, createWave, openBattle, TestDuel, useFigures } from '#test/battles';
+import { playFrames } from '#test/frames';
+import { useGameScreens } from '#test/gameScreens';
+import { useGameTables } from '#test/gameTables';
+import type { UIDigits } from '#ui/UIDigits';
+
+beforeAll(async () => {
+  await useGameScreens();
+  useGameTables();
+});
+afterEach(() => {
+  JoinerInfo.display = null;
+  vi.restoreAllMocks();
+});
+
+/** Of a character's file. A third of it is the head. */
+const HEIGHT = 351;
+
+test.each([
+  ['a number', (figure: SpineSprite) => EffeUtils.showVal(figure, 10_509, ValColor.RED, 0.06)],
+  ['the word for a dodge', (figure: SpineSprite) => EffeUtils.showDodge(figure)],
+])('in a duel %s covers nobody’s face', async (_, show) => {
+  const [machine, restore] = ManualPlatform.install();
+  JoinerInfo.display = new JoinerDisplay(() => {});
+  useFigures(HEIGHT);
+  const battle = new TestDuel();
+  vi.spyOn(battle, 'inited').mockReturnValue();
+  await openBattle(
+    battle,
+    createVeteran(),
+    createWave(4).map((one, i) => ({ ...one, leader: i ? 0 : 1 })),
+  );
+  playFrames(machine, 6000);
+  const figures = [...battle._joiners.values()].map(({ spine }) => spine!);
+  const hidden: string[] = [];
+  for (const one of figures) {
+    show(one);
+    playFrames(machine, 180);
+    const text = battle._battleSprite.children.find((child) => child.getChildByLabel('txtVal'))!;
+    const { textWidth, textHeight } = text.getChildByLabel('txtVal') as UIDigits;
+    for (const { x, y, scale, label } of figures) {
+      const tall = 0.36 * HEIGHT * scale.y;
+      const across = (textWidth * text.scale.x + tall / 3) / 2 - Math.abs(text.x - x);
+      const down = (textHeight * text.scale.y + tall / 3) / 2 - Math.abs(text.y - (y - 0.77 * tall));
+      if (Math.min(across, down) > 4) hidden.push(`${label} by that of ${one.label}`);
+    }
+    playFrames(machine, 1000);
+  }
+  battle.close();
+  restore();
+  expect([figures.length, hidden]).toEqual([8, []]);
+});
