@@ -2,6 +2,7 @@ import { EntityType } from '#consts/EntityType';
 import { SpineType } from '#consts/SpineType';
 import { ViewConst } from '#consts/ViewConst';
 import { heroFigureOf } from '#display/hero';
+import { chores } from '#engine/chores';
 import { resources } from '#engine/ResourceStore';
 import { App } from '#framework/App';
 import { SpineObject } from '#model/SpineObject';
@@ -15,6 +16,9 @@ const PARTS = [
   ...['valley1', 'valley2', 'valley3', 'valley4', 'townhall'],
   ...['shopEave', 'shopFloor', 'clan_bg', 'clanHall', 'sheetTop', 'versusLeft'],
 ];
+
+/** To ask for one takes a while, too. */
+const PICTURES_A_FRAME = 8;
 
 const { Partner, Leader, CommonSkills, CommonAmulets } = ViewConst;
 
@@ -33,8 +37,10 @@ export function prepareScreens({ team, gender }: UserInfo): void {
   // Those of a kind share a sheet.
   const samples = things.map(([first]) => first);
   App.ViewManager.prepare(Partner, Leader, CommonSkills, CommonAmulets);
-  preparePictures(() => {
-    for (const name of [...PARTS, ...partners, ...skills, `skillSign${skills[0]}`, ...samples]) void loadPicture(name);
-  });
+  const pictures = [...PARTS, ...partners, ...skills, `skillSign${skills[0]}`, ...samples];
+  while (pictures.length) {
+    const some = pictures.splice(0, PICTURES_A_FRAME);
+    void chores.add(() => preparePictures(() => some.map(loadPicture)));
+  }
   void SpineObject.prepare(SpineType.CHAR, heroFigureOf(gender));
 }
