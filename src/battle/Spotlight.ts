@@ -1,6 +1,7 @@
 import type { Container } from 'pixi.js';
 import type { BaseArenaView } from '#battle/BaseArenaView';
 import { BodyText } from '#battle/effects/BodyText';
+import { focusOf } from '#battle/focusOf';
 import { pendingHp } from '#battle/pendingHp';
 import { weightOf } from '#battle/weightOf';
 import { DESIGN_HEIGHT, stage } from '#engine/Stage';
@@ -83,7 +84,7 @@ export class Spotlight {
     App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 2);
     BodyText.light(struck);
     const y = _battleSprite.y + (striker.y + struck.y) / 2 - CHEST;
-    if (!this.depth) gameObjcetLayer.origin.set((striker.x + struck.x) / 2, y);
+    if (!this.depth) gameObjcetLayer.origin.set(focusOf(striker.x, struck.x, 1 + this.zoom), y);
     tween(this).to({ depth: 1 }, IN_MS).to({ depth: 1 }, strength.ms).to({ depth: 0 }, strength.outMs, Ease.sineInOut);
   }
 
