@@ -19,7 +19,7 @@ const FAINT = 0.2;
 /** What a cave has yielded, and the way back to the city's exploration. */
 export class GatherBonusWin extends BaseWin {
   declare protected _view: ComponentMap['cmpBonusWin'];
-  /** What has leapt out of the altar. On its way into the window. */
+  /** What has leapt out of the altar and flies into the window. */
   private finds: UINode[] = [];
 
   override initUI(): void {

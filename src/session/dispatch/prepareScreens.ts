@@ -10,7 +10,7 @@ import type { UserInfo } from '#model/UserInfo';
 import { bringUp, isCurrent } from '#session/features';
 import { loadPicture, preparePictures } from '#ui/pictures';
 
-/** One of each sheet that cards of partners, rows of skills, the list of cities, the homeland, the shop, the clan, the chat and the introduction of a fight are put together from. */
+/** One picture of each sheet from which the screens behind the menu, the map and its windows are put together. */
 const PARTS = [
   ...['iconSortDefault', 'partnerCard101', 'btnpartner1', 'skillLv1', 'skillHalo', 'cityIcon000'],
   ...['valley1', 'valley2', 'valley3', 'valley4', 'townhall'],

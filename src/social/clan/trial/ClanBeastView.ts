@@ -6,7 +6,6 @@ import { BattlePos } from '#consts/BattlePos';
 import { GameConst } from '#consts/GameConst';
 import { GlobalCfg } from '#consts/GlobalCfg';
 import { shortNumber } from '#display/texts';
-import { DESIGN_HEIGHT, stage } from '#engine/Stage';
 import type { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
@@ -39,7 +38,7 @@ export interface Standing {
 export class ClanBeastView extends BossFightView {
   declare protected _view: ComponentMap['panelTeam'];
   protected override readonly panel = 'panelTeam';
-  override outlook = Outlook.CLOSE;
+  override readonly outlook = Outlook.CLOSE;
   override _enablePowerSuppression = false;
   override _enableEnemyHpBars = false;
   override _timeUpNoAutoLose = true;
@@ -66,7 +65,6 @@ export class ClanBeastView extends BossFightView {
   }
 
   override open(player: UserInfo, attempt: AttemptRecord): void {
-    this.outlook = Outlook.closeOn(Math.max(0, stage.height - DESIGN_HEIGHT));
     try {
       this.rules = readRules(attempt);
       this.begin(createFighter(player, attempt, this.rules), createBeast(attempt, this.rules));
