@@ -6,6 +6,7 @@ import type { BattleArea } from '#battle/BattleArea';
 import { BattleClock } from '#battle/BattleClock';
 import type { BattleHud, TaskRecord } from '#battle/BattleHud';
 import { BattlePause } from '#battle/BattlePause';
+import { Dashes } from '#battle/Dashes';
 import { Deaths } from '#battle/Deaths';
 import { Entry } from '#battle/Entry';
 import { EffeUtils } from '#battle/effects/EffeUtils';
@@ -132,6 +133,7 @@ export abstract class BaseCombatView extends BaseSpriteView {
   readonly sources = new AttackSources(this);
   readonly actions = new ActionLoop(this);
   readonly strikes = new Strikes(this);
+  readonly dashes = new Dashes(this);
   readonly targeting = new Targeting(this);
   readonly hits = new Hits(this);
   readonly ailments = new Ailments(this);

@@ -1,14 +1,18 @@
 import { BaseArenaView } from '#battle/BaseArenaView';
+import { duelRanks } from '#battle/duelRanks';
+import { Outlook } from '#battle/Outlook';
 import { withLeader } from '#battle/withLeader';
 import { App } from '#framework/App';
 import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import type { UserInfo } from '#model/UserInfo';
+import type { Cell } from '#rules/formation';
 
 /** Two teams against each other, until one of them has nobody left. */
 export abstract class DuelView extends BaseArenaView {
   /** How long the opponents take for a cell of their way in. */
   protected readonly msPerCell: number = 600;
+  override readonly outlook = Outlook.WIDE;
   override _countsDefeated = false;
 
   override initData(): void {
@@ -34,6 +38,10 @@ export abstract class DuelView extends BaseArenaView {
 
   override createRight(opponents: CharRecord[]): Promise<void> {
     return this.createOpponents(opponents);
+  }
+
+  override getSeenCell(joiner: JoinerInfo): Cell {
+    return duelRanks(joiner);
   }
 
   override rightMove(joiner: JoinerInfo): void {

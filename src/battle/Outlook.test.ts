@@ -10,6 +10,7 @@ const AREA = 180;
 test.each([
   { outlook: Outlook.FAR, deck: 412 },
   { outlook: Outlook.NEAR, deck: 230 },
+  { outlook: Outlook.WIDE, deck: 230 },
 ])('whoever stands in front is seen above the deck of $deck on a screen of any height', ({ outlook, deck }) => {
   const back = outlook.pointOf(2, 5).y;
   let room = 0;

@@ -39,6 +39,11 @@ export class Outlook {
     { y: 494, row: 144, size: 1.5, growth: 0.1, ground: 1.88 },
     { y: 578, row: 219, size: 1.5, growth: 0.1, ground: 2.52 },
   );
+  /** On two teams that stand over the whole depth of the ground. */
+  static readonly WIDE = new Outlook(
+    { y: 505, row: 180, size: 1.64, growth: 0.2, ground: 2 },
+    { y: 590, row: 262, size: 1.8, growth: 0.2, ground: 2.7 },
+  );
   /** Before somebody huge. */
   static readonly CLOSE = new Outlook(
     { y: 530, row: 104, size: 1.45, growth: 0.1, ground: 1.9 },

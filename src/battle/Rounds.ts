@@ -136,6 +136,7 @@ export class Rounds {
     battle.finale.clear();
     battle.deaths.clear();
     battle.posts.clear();
+    battle.dashes.clear();
     battle._joiners.clear();
     battle._targets.clear();
     battle._parnters = [];

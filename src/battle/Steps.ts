@@ -5,6 +5,7 @@ import { SharedCells } from '#battle/SharedCells';
 import { stage } from '#engine/Stage';
 import { ticker } from '#engine/Ticker';
 import type { JoinerInfo } from '#model/JoinerInfo';
+import type { SpineSprite } from '#model/SpineSprite';
 import { PosUtils } from '#rules/PosUtils';
 
 /** Where somebody is for the fight, and where the player sees him. */
@@ -28,6 +29,9 @@ const OUTSIDE = 64;
 const SHORTENED = 0.05;
 /** Where the first of a wave stands. */
 const FOREMOST = 360;
+
+/** Of all who stand on the field. */
+const IN_FRONT = 10_000;
 
 const origin: PointData = { x: 0, y: 0 };
 const nowhere: Place = { at: origin, seen: origin };
@@ -102,11 +106,28 @@ export class Steps {
     spine.zIndex = y + x / 1000;
   }
 
+  /** Lets the player see him a share of the way to another point, in front of all others. */
+  stray({ spine, id }: JoinerInfo, to: PointData, share: number, isInFront: boolean): void {
+    const joiner = this.battle._joiners.get(id);
+    if (!spine || joiner?.spine !== spine) return;
+    const { x, y } = between(this.placeOf(joiner).seen, to, share);
+    this.place(spine, x, y);
+    if (isInFront) spine.zIndex = IN_FRONT;
+  }
+
+  seenOf(joiner: JoinerInfo): PointData {
+    return this.placeOf(joiner).seen;
+  }
+
   /** Who is nearer is larger. The order stays: to sort figures anew takes longer than to draw them. */
   private move(joiner: JoinerInfo): void {
     const { x, y } = this.placeOf(joiner).seen;
-    joiner.spine?.position.set(x, y);
-    joiner.spine?.scale.set(this.battle.outlook.sizeAt(y));
+    if (joiner.spine) this.place(joiner.spine, x, y);
+  }
+
+  private place(spine: SpineSprite, x: number, y: number): void {
+    spine.position.set(x, y);
+    spine.scale.set(this.battle.outlook.sizeAt(y));
   }
 
   private placeOf(joiner: JoinerInfo): Place {

@@ -35,13 +35,15 @@ const WAYS = [
   [0.14, 0.14],
   [0, 0.28],
   [-0.2, 0.14],
+  [-0.3, 0],
+  [-0.45, 0.1],
   [0.3, 0.2],
   [0, -0.14],
   [0.3, -0.1],
 ];
 /** So many can be read at a time. */
 const MOST = 3;
-const HIDES_FACE = 300;
+const HIDES_FACE = 900;
 const HIDES_TEXT = 200;
 /** The bone that carries a figure's body. */
 const TRUNKS = ['chest', 'trunk', 'body', 'coils', 'shell', 'sleeves'];

@@ -1,0 +1,109 @@
+import type { PointData } from 'pixi.js';
+import type { BaseCombatView } from '#battle/BaseCombatView';
+import { BattlePos } from '#consts/BattlePos';
+import { CharType } from '#consts/CharType';
+import { JoinerType } from '#consts/JoinerType';
+import { DESIGN_WIDTH } from '#engine/Stage';
+import { Ease, stopTweens, tween } from '#engine/tween';
+import type { ActRst } from '#model/ActRst';
+import type { JoinerInfo } from '#model/JoinerInfo';
+
+/** He crouches, is there so long before the blow, stays for so long after it, and goes back. */
+const CROUCH_MS = 70;
+const EARLY_MS = 110;
+const STAYS_MS = 170;
+const BACK_MS = 230;
+/** The next one of his side waits so long. */
+const REST_MS = 350;
+/** So far before his victim he stops, at the size of figures. */
+const REACH = 66;
+/** What he strikes from afar sends him back a little. */
+const RECOIL = { far: 9, outMs: 60, backMs: 190 };
+
+/** On the way to a victim, or thrown back by one's own shot. */
+interface Dash {
+  /** So whatever holds the figure still holds this too. */
+  parent: JoinerInfo['spine'];
+  share: number;
+  /** He is with his victim. */
+  isOut: boolean;
+}
+
+/**
+ * Whoever fights hand to hand leaps to his victim for the blow and is back at once, one of each side at a time. Others
+ * recoil. All that is only seen: for the fight everybody stays at his post.
+ */
+export class Dashes {
+  private readonly running = new Map<JoinerInfo, Dash>();
+  private readonly restUntil = { [BattlePos.LEFT]: 0, [BattlePos.RIGHT]: 0 };
+
+  constructor(private readonly battle: BaseCombatView) {}
+
+  /** The blow lands after the time. */
+  begin({ actor, target }: ActRst, ms: number): void {
+    const { battle, running } = this;
+    const [by, on] = [actor.spine, target.spine];
+    if (!by?.ske || !on?.ske || actor.charType !== CharType.CHAR || actor.pos === target.pos) return;
+    if (running.has(actor)) return;
+    const side = actor.pos === BattlePos.LEFT ? 1 : -1;
+    if (actor.type !== JoinerType.WARRIOR) {
+      this.recoil(actor, -side * RECOIL.far * by.scale.x, ms);
+      return;
+    }
+    // Nobody leaps to where his victim has just been.
+    const { now } = battle.time;
+    if (now < this.restUntil[actor.pos] || this.isOut(target)) return;
+    this.restUntil[actor.pos] = now + ms + STAYS_MS + BACK_MS + REST_MS;
+    const { x, y } = battle.steps.seenOf(target);
+    const beside = x - side * REACH * on.scale.x;
+    const to = { x: Math.max(REACH, Math.min(DESIGN_WIDTH - REACH, beside)), y: y + 1 };
+    tween(this.start(actor, to, true))
+      .wait(CROUCH_MS)
+      .to({ share: 1 }, ms - EARLY_MS - CROUCH_MS, Ease.cubicIn)
+      .wait(EARLY_MS + STAYS_MS)
+      .to({ share: 0 }, BACK_MS, Ease.cubicInOut)
+      .call(() => this.end(actor));
+  }
+
+  isOut(joiner: JoinerInfo): boolean {
+    return this.running.get(joiner)?.isOut ?? false;
+  }
+
+  private recoil(joiner: JoinerInfo, far: number, ms: number): void {
+    const { x, y } = this.battle.steps.seenOf(joiner);
+    tween(this.start(joiner, { x: x + far, y }, false))
+      .wait(ms)
+      .to({ share: 1 }, RECOIL.outMs, Ease.cubicOut)
+      .to({ share: 0 }, RECOIL.backMs, Ease.cubicInOut)
+      .call(() => this.end(joiner));
+  }
+
+  private start(joiner: JoinerInfo, to: PointData, isOut: boolean): Dash {
+    const { steps } = this.battle;
+    const dash = {
+      parent: joiner.spine,
+      isOut,
+      way: 0,
+      get share(): number {
+        return this.way;
+      },
+      set share(share: number) {
+        this.way = share;
+        steps.stray(joiner, to, share, isOut);
+      },
+    };
+    this.running.set(joiner, dash);
+    return dash;
+  }
+
+  private end(joiner: JoinerInfo): void {
+    this.running.delete(joiner);
+    this.battle.steps.show(joiner);
+  }
+
+  clear(): void {
+    for (const dash of this.running.values()) stopTweens(dash);
+    this.running.clear();
+    this.restUntil[BattlePos.LEFT] = this.restUntil[BattlePos.RIGHT] = 0;
+  }
+}
