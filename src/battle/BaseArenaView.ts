@@ -4,7 +4,9 @@ import { Outlook } from '#battle/Outlook';
 import { SkipJudge } from '#battle/SkipJudge';
 import { Spotlight } from '#battle/Spotlight';
 import { leads, withLeader } from '#battle/withLeader';
+import { BattlePos } from '#consts/BattlePos';
 import { GameConst } from '#consts/GameConst';
+import type { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { readList } from '#model/readRecord';
@@ -15,6 +17,7 @@ import { UIImage } from '#ui/UIImage';
 
 const SKIP_AFTER = 60;
 const TEAM_LIMIT = 3;
+const FALLEN = 0x6a7280;
 
 /** A duel: the player's side against another team or a boss, with both names above the field and a way to its end. */
 export abstract class BaseArenaView extends BaseCombatView {
@@ -115,6 +118,16 @@ export abstract class BaseArenaView extends BaseCombatView {
     image.place(avatar.width, avatar.height);
     image.scale.x = mirrored ? -1 : 1;
     image.src = address;
+    image.tint = 0xffffff;
+  }
+
+  /** A leader's head above the field pales when he falls. */
+  override death(hit: ActRst): void {
+    const { leader, pos } = hit.target;
+    super.death(hit);
+    const avatar = leader === 1 && this._view?.find(pos === BattlePos.LEFT ? 'cmpAvatarL' : 'cmpAvatarR');
+    const image = avatar && this.getArenaAvatarLoader(avatar as UIComponent);
+    if (image) image.tint = FALLEN;
   }
 
   setArenaAvatarL(address: string): void {

@@ -84,6 +84,8 @@ export abstract class BaseCombatView extends BaseSpriteView {
   _enableProfessionSuppression = true;
   _enablePowerSuppression = true;
   _autoUnstuckOnStall = true;
+  /** After a win the team goes on to the next wave. Else whoever has fallen lies where he is until the end. */
+  _marchesOn = true;
   /** The server hears how many enemies have fallen. */
   _countsDefeated = true;
   /** In seconds. */

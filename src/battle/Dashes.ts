@@ -1,5 +1,7 @@
 import type { PointData } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
+import { showDust } from '#battle/effects/dust';
+import { showRush } from '#battle/effects/trace';
 import { BattlePos } from '#consts/BattlePos';
 import { CharType } from '#consts/CharType';
 import { JoinerType } from '#consts/JoinerType';
@@ -7,6 +9,7 @@ import { DESIGN_WIDTH } from '#engine/Stage';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import type { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
+import type { SpineSprite } from '#model/SpineSprite';
 
 /** He crouches, is there so long before the blow, stays for so long after it, and goes back. */
 const CROUCH_MS = 70;
@@ -20,6 +23,9 @@ const REACH = 66;
 /** What he strikes from afar sends him back a little. */
 const RECOIL = { far: 9, outMs: 60, backMs: 190 };
 
+/** Of all who stand on the field. */
+const IN_FRONT = 10_000;
+
 /** On the way to a victim, or thrown back by one's own shot. */
 interface Dash {
   /** So whatever holds the figure still holds this too. */
@@ -27,6 +33,8 @@ interface Dash {
   share: number;
   /** He is with his victim. */
   isOut: boolean;
+  /** Where he stands among the others on his way. */
+  depth: number;
 }
 
 /**
@@ -57,9 +65,16 @@ export class Dashes {
     const { x, y } = battle.steps.seenOf(target);
     const beside = x - side * REACH * on.scale.x;
     const to = { x: Math.max(REACH, Math.min(DESIGN_WIDTH - REACH, beside)), y: y + 1 };
+    const from = battle.steps.seenOf(actor);
+    const rushMs = ms - EARLY_MS - CROUCH_MS;
     tween(this.start(actor, to, true))
       .wait(CROUCH_MS)
-      .to({ share: 1 }, ms - EARLY_MS - CROUCH_MS, Ease.cubicIn)
+      .call(() => {
+        if (!by.parent) return;
+        showDust(by.parent, from.x, from.y, by.scale.y);
+        showRush(by.parent, from, to, rushMs, by.scale.y);
+      })
+      .to({ share: 1 }, rushMs, Ease.cubicIn)
       .wait(EARLY_MS + STAYS_MS)
       .to({ share: 0 }, BACK_MS, Ease.cubicInOut)
       .call(() => this.end(actor));
@@ -67,6 +82,11 @@ export class Dashes {
 
   isOut(joiner: JoinerInfo): boolean {
     return this.running.get(joiner)?.isOut ?? false;
+  }
+
+  /** Nobody who is out covers a blow that has the light to itself. */
+  stepBehind(depth: number, striker: SpineSprite): void {
+    for (const dash of this.running.values()) if (dash.isOut && dash.parent !== striker) dash.depth = depth;
   }
 
   private recoil(joiner: JoinerInfo, far: number, ms: number): void {
@@ -83,13 +103,15 @@ export class Dashes {
     const dash = {
       parent: joiner.spine,
       isOut,
+      depth: IN_FRONT,
       way: 0,
       get share(): number {
         return this.way;
       },
       set share(share: number) {
         this.way = share;
-        steps.stray(joiner, to, share, isOut);
+        steps.stray(joiner, to, share);
+        if (joiner.spine && isOut) joiner.spine.zIndex = this.depth;
       },
     };
     this.running.set(joiner, dash);

@@ -1,5 +1,6 @@
 import type { PointData } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
+import { showDust } from '#battle/effects/dust';
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { figurePoints } from '#battle/effects/figurePoints';
 import { isAlive } from '#battle/Ranks';
@@ -8,7 +9,7 @@ import { GameConst } from '#consts/GameConst';
 import { SceneConsts } from '#consts/SceneConsts';
 import { UIUtils } from '#display/UIUtils';
 import { DESIGN_WIDTH } from '#engine/Stage';
-import { stopTweens, tween } from '#engine/tween';
+import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import type { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
@@ -16,8 +17,11 @@ import type { SpineSprite } from '#model/SpineSprite';
 import { BuffUtils } from '#rules/BuffUtils';
 
 /** Whoever falls closer to the edge slips inwards: he is longer than he was broad. */
-const EDGE = 108;
-const FALL_MS = 400;
+const EDGE = 128;
+/** Whoever falls is thrown so far back and up, and is down after the time. */
+const THROWN = { back: 46, up: 34, upMs: 130, downMs: 190 };
+/** Who lies there is no longer part of the fight. */
+const FADED = 0xd2d0dc;
 /** While others fight on, nobody lies in their way for longer. */
 const LIES_MS = 1000;
 const FADE_MS = 250;
@@ -60,17 +64,37 @@ export class Deaths {
 
   /** The record may be needed for the next fight; its figure stays. */
   private layDown(dead: JoinerInfo): void {
+    const { battle } = this;
     const { spine } = dead;
     if (!spine?.parent) return;
     dead.setSpine(null);
     EffeUtils.clearBuffEffe(spine);
     this.fallen.add(spine);
-    const edge = EDGE * spine.scale.y;
-    tween(spine, this).to({ x: Math.max(edge, Math.min(DESIGN_WIDTH - edge, spine.x)) }, FALL_MS);
+    this.throwBack(dead, spine);
+    if (!battle._marchesOn) return;
     tween(spine, this)
       .wait(LIES_MS)
       .call(() => {
-        if (!this.battle._isEnd) this.clearAway(spine);
+        if (!battle._isEnd) this.clearAway(spine);
+      });
+  }
+
+  /** From where his post is, wherever he was when he was struck. */
+  private throwBack(dead: JoinerInfo, spine: SpineSprite): void {
+    const { x, y } = this.battle.steps.seenOf(dead);
+    const size = spine.scale.y;
+    const edge = EDGE * size;
+    const back = (dead.pos === BattlePos.LEFT ? -1 : 1) * THROWN.back * size;
+    const to = Math.max(edge, Math.min(DESIGN_WIDTH - edge, x + back));
+    tween(spine, this).to({ x: to }, THROWN.upMs + THROWN.downMs, Ease.sineOut);
+    tween(spine, this)
+      .to({ y: Math.min(spine.y, y) - THROWN.up * size }, THROWN.upMs, Ease.sineOut)
+      .to({ y }, THROWN.downMs, Ease.sineIn)
+      .call(() => {
+        if (!spine.parent) return;
+        spine.zIndex = y;
+        showDust(spine.parent, to, y, size);
+        if (spine.ske) spine.ske.skel.tint = FADED;
       });
   }
 

@@ -14,6 +14,7 @@ export abstract class DuelView extends BaseArenaView {
   protected readonly msPerCell: number = 600;
   override readonly outlook = Outlook.WIDE;
   override _countsDefeated = false;
+  override _marchesOn = false;
 
   override initData(): void {
     super.initData();

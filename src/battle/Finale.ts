@@ -1,8 +1,10 @@
 import { Sprite } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
+import { showDust } from '#battle/effects/dust';
 import { inkSheet } from '#battle/Scenery';
 import { BattlePos } from '#consts/BattlePos';
 import { Ease, stopTweens, tween } from '#engine/tween';
+import { App } from '#framework/App';
 import type { SpineSprite } from '#model/SpineSprite';
 import { pictureNow } from '#ui/pictures';
 
@@ -18,6 +20,12 @@ const RISE_MS = 400;
 /** How dark the land gets behind the gold. */
 const DUSK = 0.5;
 const RAYS_TURN_MS = 60_000;
+
+/** Where the hero of the day stands, and how he gets there. */
+const HERO = { column: 5, row: 3.3, size: 1.12, up: 90, upMs: 170, downMs: 150 };
+const DUST = 1.4;
+const FOREMOST = 10_000;
+const GLOOM = { dark: 0.62, tint: 0x5b6480, ms: 380, zoom: 1.07 };
 
 const NEVER = Number.NEGATIVE_INFINITY;
 
@@ -40,10 +48,67 @@ export class Finale {
     for (const { spine } of this.battle._joiners.values()) spine?.ske?.skel.hold(SLOW_MS, SLOW_PACE);
     for (const figure of deaths.fallen) figure.ske?.skel.hold(SLOW_MS, FALL_PACE);
     time.after(SLOW_MS, () => {
-      const winners = ranks.aliveOf(side).flatMap(({ spine }) => (spine?.ske ? spine : []));
-      for (const winner of winners) this.cheer(winner);
-      if (isWon) this.shine(winners);
+      const alive = ranks.aliveOf(side);
+      const winners = alive.flatMap(({ spine }) => (spine?.ske ? spine : []));
+      for (const { hpBar } of alive) if (hpBar) tween(hpBar).to({ alpha: 0 }, RISE_MS);
+      const hero = (alive.find(({ leader }) => leader === 1) ?? alive[0])?.spine;
+      const takesField = isWon && !this.battle._marchesOn && hero?.ske;
+      for (const winner of winners) if (!takesField || winner !== hero) this.cheer(winner);
+      if (takesField) this.leapForth(hero);
+      if (isWon) this.shine(takesField ? [hero] : winners);
+      else if (!this.battle._marchesOn) this.mourn(winners);
     });
+  }
+
+  /** The hero of the day lands in the middle of the field, before all others. */
+  private leapForth(hero: SpineSprite): void {
+    const { outlook, scenery } = this.battle;
+    const { x, y } = outlook.pointOf(HERO.column, HERO.row);
+    const scale = HERO.size * outlook.sizeAt(y);
+    hero.zIndex = y + FOREMOST;
+    this.moving.push(hero);
+    tween(hero).to({ x, scale }, HERO.upMs + HERO.downMs, Ease.sineOut);
+    tween(hero)
+      .to({ y: Math.min(hero.y, y) - HERO.up }, HERO.upMs, Ease.sineOut)
+      .to({ y }, HERO.downMs, Ease.sineIn)
+      .call(() => {
+        if (!hero.parent) return;
+        showDust(hero.parent, x, y, DUST * scale);
+        App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 2);
+        this.cheer(hero);
+      });
+  }
+
+  /** The winners stand in the dark. What light there is falls on those who have lost. */
+  private mourn(winners: SpineSprite[]): void {
+    const { gameObjcetLayer, _battleSprite, deaths } = this.battle;
+    const dusk = this.addDusk();
+    tween(dusk).to({ alpha: GLOOM.dark }, GLOOM.ms);
+    const shade = {
+      parent: _battleSprite,
+      depth: 0,
+      get share(): number {
+        return this.depth;
+      },
+      set share(share: number) {
+        this.depth = share;
+        for (const { ske } of winners) if (ske) ske.skel.tint = mixed(GLOOM.tint, share);
+        for (const { ske } of deaths.fallen) if (ske) ske.skel.tint = 0xffffff;
+      },
+    };
+    tween(shade).to({ share: 1 }, GLOOM.ms);
+    tween(gameObjcetLayer).wait(GLOOM.ms).to({ scale: GLOOM.zoom }, CHEER_MS, Ease.sineInOut);
+    this.moving.push(shade, gameObjcetLayer);
+  }
+
+  /** Over the land, behind all figures. */
+  private addDusk(): Sprite {
+    const { _battleSprite, gameObjcetLayer } = this.battle;
+    const dusk = Object.assign(inkSheet(), { alpha: 0 });
+    gameObjcetLayer.addChildAt(dusk, gameObjcetLayer.getChildIndex(_battleSprite));
+    this.lights.push(dusk);
+    this.moving.push(dusk);
+    return dusk;
   }
 
   /** The player has seen enough: what follows comes at once. */
@@ -69,14 +134,19 @@ export class Finale {
     this.endsAt = NEVER;
     for (const object of this.moving) stopTweens(object);
     this.moving = [];
+    if (this.battle._marchesOn) this.putOut();
+    for (const joiner of this.battle._joiners.values()) joiner.idle();
+  }
+
+  private putOut(): void {
     for (const light of this.lights) light.destroy();
     this.lights = [];
-    for (const joiner of this.battle._joiners.values()) joiner.idle();
   }
 
   clear(): void {
     this.isSkipped = false;
     this.rest();
+    this.putOut();
   }
 
   private cheer(figure: SpineSprite): void {
@@ -95,14 +165,17 @@ export class Finale {
     const middle = (values: number[]) => (Math.min(...values) + Math.max(...values)) / 2;
     const rays = new Sprite({ texture, anchor: 0.5, alpha: 0, scale: 0.5, zIndex: -1 });
     rays.position.set(middle(winners.map(({ x }) => x)), middle(winners.map(({ y }) => y)) - 80);
-    const { _battleSprite, gameObjcetLayer } = this.battle;
-    const dusk = Object.assign(inkSheet(), { alpha: 0 });
-    gameObjcetLayer.addChildAt(dusk, gameObjcetLayer.getChildIndex(_battleSprite));
-    _battleSprite.addChild(rays);
-    tween(dusk).to({ alpha: DUSK }, RISE_MS);
+    this.battle._battleSprite.addChild(rays);
+    this.lights.push(rays);
+    this.moving.push(rays);
+    tween(this.addDusk()).to({ alpha: DUSK }, RISE_MS);
     tween(rays).to({ alpha: 1, scale: RAYS_SCALE }, RISE_MS, Ease.cubicOut);
     tween(rays).to({ angle: 360 }, RAYS_TURN_MS).loop();
-    this.lights = [dusk, rays];
-    this.moving.push(...this.lights);
   }
+}
+
+/** A share of the way from white to the colour. */
+function mixed(color: number, share: number): number {
+  const part = (shift: number) => Math.round(255 + (((color >> shift) & 255) - 255) * share) << shift;
+  return part(16) | part(8) | part(0);
 }

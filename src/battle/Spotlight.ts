@@ -78,6 +78,7 @@ export class Spotlight {
     for (const { spine } of _joiners.values()) spine?.ske?.skel.hold(STILL_MS);
     // It may still be dark from the last one: nothing flickers.
     stopTweens(this);
+    this.battle.dashes.stepBehind(struck.zIndex - 0.5, striker);
     this.striker = striker;
     this.struck = struck;
     this.strength = strength;

@@ -30,9 +30,6 @@ const SHORTENED = 0.05;
 /** Where the first of a wave stands. */
 const FOREMOST = 360;
 
-/** Of all who stand on the field. */
-const IN_FRONT = 10_000;
-
 const origin: PointData = { x: 0, y: 0 };
 const nowhere: Place = { at: origin, seen: origin };
 
@@ -106,13 +103,10 @@ export class Steps {
     spine.zIndex = y + x / 1000;
   }
 
-  /** Lets the player see him a share of the way to another point, in front of all others. */
-  stray({ spine, id }: JoinerInfo, to: PointData, share: number, isInFront: boolean): void {
-    const joiner = this.battle._joiners.get(id);
-    if (!spine || joiner?.spine !== spine) return;
+  /** Lets the player see him a share of the way to another point. */
+  stray(joiner: JoinerInfo, to: PointData, share: number): void {
     const { x, y } = between(this.placeOf(joiner).seen, to, share);
-    this.place(spine, x, y);
-    if (isInFront) spine.zIndex = IN_FRONT;
+    if (joiner.spine) this.place(joiner.spine, x, y);
   }
 
   seenOf(joiner: JoinerInfo): PointData {

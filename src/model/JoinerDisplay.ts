@@ -1,6 +1,6 @@
 import { BattlePos } from '#consts/BattlePos';
 import type { SpineType } from '#consts/SpineType';
-import { stopTweens, tween } from '#engine/tween';
+import { Ease, stopTweens, tween } from '#engine/tween';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { SpineSprite } from '#model/SpineSprite';
 import { createComponent } from '#ui/screens';
@@ -8,6 +8,7 @@ import type { UIProgressBar } from '#ui/UIProgressBar';
 
 const GAP = 24;
 const BAR_RUNS_OUT_MS = 150;
+const BROKEN = { angle: 24, drop: 40, ms: 240 };
 const LOSS_STAYS_MS = 150;
 const LOSS_RUNS_OUT_MS = 220;
 /** Of the trough around the bar. */
@@ -53,9 +54,12 @@ export class JoinerDisplay {
       .to({ width: widthOf(Math.min(from, to)) }, LOSS_RUNS_OUT_MS);
   }
 
-  /** Lets the bar of a dead combatant run out and go. */
+  /** The bar of a dead combatant runs out, breaks off and drops. */
   hideHpBar({ hpBar }: JoinerInfo): void {
-    if (hpBar) tween(hpBar).wait(BAR_RUNS_OUT_MS).to({ alpha: 0 }, BAR_RUNS_OUT_MS);
+    if (!hpBar) return;
+    tween(hpBar)
+      .wait(BAR_RUNS_OUT_MS)
+      .to({ angle: BROKEN.angle, y: hpBar.y + BROKEN.drop, alpha: 0 }, BROKEN.ms, Ease.sineIn);
   }
 }
 

@@ -57,7 +57,14 @@ export class SpineObject {
     const pooled = kind.waiting.pop();
     if (pooled) {
       pooled.id = spineId;
-      Object.assign(pooled.skel, { label: spineId, visible: true, alpha: 1, rotation: 0, timeScale: 1 });
+      Object.assign(pooled.skel, {
+        label: spineId,
+        visible: true,
+        alpha: 1,
+        tint: 0xffffff,
+        rotation: 0,
+        timeScale: 1,
+      });
       await pageOf(kind);
       return pooled;
     }

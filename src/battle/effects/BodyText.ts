@@ -19,8 +19,8 @@ const SWELL_MS = 60;
 const [SMALL, SWELL] = [0.85, 1.15];
 const SHRINK_MS = 110;
 const FADE_MS = 140;
-/** All but the one that counts most. */
-const MINOR = { size: 0.68, alpha: 0.8 };
+/** All but the one that counts most of its kind. */
+const MINOR = { size: 0.7, alpha: 0.85 };
 /** Around it, also while the player looks on from nearer. */
 const GAP = { across: 36, down: 4 };
 /** So far out from the middle of the body, as a share of its height. */
@@ -41,8 +41,9 @@ const WAYS = [
   [0, -0.14],
   [0.3, -0.1],
 ];
-/** So many can be read at a time. */
-const MOST = 3;
+/** So many of a kind can be read at a time. What counts nothing has room only beside a few others of any kind. */
+const MOST = 2;
+const FEW = 3;
 const HIDES_FACE = 900;
 const HIDES_TEXT = 200;
 /** The bone that carries a figure's body. */
@@ -57,6 +58,8 @@ export class BodyText {
   private readonly field: Container;
   /** How much it counts beside others; without one it stands for itself. */
   weight: number | null = null;
+  /** Only texts of one kind are compared. */
+  kind: unknown = null;
   private box: Box | null = null;
   private width = 0;
   private size = 1;
@@ -96,14 +99,17 @@ export class BodyText {
   }
 
   /** Whether the field has room for one that counts so much. The one that counts least goes for it. */
-  static makeRoom({ parent }: SpineSprite, weight: number): boolean {
-    let count = 0;
+  static makeRoom({ parent }: SpineSprite, weight: number, kind: unknown = null): boolean {
+    let [all, count] = [0, 0];
     let least: BodyText | null = null;
     for (const one of BodyText.shown) {
       if (one.field !== parent) continue;
+      all++;
+      if (one.kind !== kind) continue;
       count++;
       if (!least || outweighs(least, one)) least = one;
     }
+    if (!weight) return all < FEW;
     if (!least || count < MOST) return true;
     if ((least.weight ?? 1) >= weight) return false;
     least.fade();
@@ -119,7 +125,11 @@ export class BodyText {
   /** Of all on the field the one that counts most. */
   private get leads(): boolean {
     if (lit?.parent === this.field) return lit === this.figure;
-    return !BodyText.shown.some((one) => one.field === this.field && outweighs(one, this));
+    return !BodyText.shown.some((one) => this.isLike(one) && outweighs(one, this));
+  }
+
+  private isLike({ field, kind }: BodyText): boolean {
+    return field === this.field && kind === this.kind;
   }
 
   /** Writes it, perhaps anew, and calls when it has stood for the time. */
@@ -139,7 +149,7 @@ export class BodyText {
     // It is there with the blow, and swells from then on.
     if (!view.alpha) view.scale.set(scale * SMALL);
     view.alpha = 1;
-    if (this.leads) for (const one of BodyText.shown) if (one !== this && one.field === this.field) one.stand();
+    if (this.leads) for (const one of BodyText.shown) if (one !== this && this.isLike(one)) one.stand();
     this.stand(SWELL);
   }
 

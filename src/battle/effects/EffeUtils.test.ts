@@ -118,14 +118,15 @@ test('a large number at the edge is whole in every frame', async () => {
   }
 });
 
-test('of many numbers the three heaviest are seen, and heals only where there is room', async () => {
+test('of many numbers the two heaviest of each side are seen, and heals only where there is room', async () => {
   const show = async (value: number, color: ValColor = ValColor.YELLOW) =>
     EffeUtils.showVal(await addFigure(300), value, color, value / 100);
   await show(50, ValColor.GREEN);
   for (const value of [20, 40, 10, 30]) await show(value);
   await show(60, ValColor.GREEN);
+  for (const value of [21, 11, 31]) await show(value, ValColor.RED);
   playFrames(machine, 200);
-  expect(numbers().sort()).toEqual(['20', '30', '40']);
+  expect(numbers().sort()).toEqual(['21', '30', '31', '40', '50']);
 });
 
 test('the heaviest number is the largest, or that of whoever stands in the light, and goes where he goes', async () => {

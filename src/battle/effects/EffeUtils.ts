@@ -26,7 +26,7 @@ type Callback = ((...args: never[]) => void) | null;
 const UNTIL_HIDDEN_MS = 9999;
 const MOMENT_MS = 300;
 /** The word stands beside the head. */
-const DODGE = { level: 0.8, out: -0.42, size: 0.8, ms: 240 };
+const DODGE = { level: 0.8, out: -0.42, size: 0.62, ms: 200 };
 
 /** What is seen on combatants and flies from them. Without a figure, or as long as it loads, nothing is. */
 export class EffeUtils extends WindowEffects {

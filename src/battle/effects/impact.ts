@@ -10,8 +10,8 @@ import type { SpineSprite } from '#model/SpineSprite';
 
 /** How far a blow throws, how much one leans under it, how long both figures stand still, and how long one is white. */
 const blows = {
-  heavy: { back: 18, up: 10, lean: 0.3, stillMs: 100, flashMs: 110 },
-  felt: { back: 10, up: 0, lean: 0.1, stillMs: 0, flashMs: 70 },
+  heavy: { back: 34, up: 12, lean: 0.34, stillMs: 100, flashMs: 90 },
+  felt: { back: 16, up: 0, lean: 0.14, stillMs: 0, flashMs: 60 },
   scratch: { back: 4, up: 0, lean: 0.04, stillMs: 0, flashMs: 0 },
 };
 export type Weight = keyof typeof blows;
@@ -61,7 +61,7 @@ export function showImpact(struck: SpineSprite, striker: SpineSprite | null, wei
   }
   if (isTweening(skel)) return;
   if (flashMs) whiten({ parent: struck, skel, share }, flashMs);
-  const away = struck.x < DESIGN_WIDTH / 2 ? -1 : 1;
+  const away = struck.x < (striker && striker !== struck ? striker.x : DESIGN_WIDTH / 2) ? -1 : 1;
   const size = struck.scale.y;
   tween(skel)
     .to({ x: (away * back) / size, y: -up / size, rotation: away * lean }, BACK_MS, Ease.cubicOut)

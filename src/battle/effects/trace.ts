@@ -1,5 +1,5 @@
 import 'pixi.js/graphics';
-import { Graphics, GraphicsContext } from 'pixi.js';
+import { type Container, Graphics, GraphicsContext, type PointData } from 'pixi.js';
 import { heightOf } from '#battle/effects/figurePoints';
 import { pinToBottom } from '#battle/effects/pins';
 import { Ease, tween } from '#engine/tween';
@@ -7,6 +7,9 @@ import type { SpineSprite } from '#model/SpineSprite';
 
 const RUN_MS = 160;
 const WIDTH = 14;
+const RUSH_WIDTH = 34;
+/** Of a character, before its size. */
+const BODY = 126;
 /** From chest to chest, as a share of their heights. */
 const LEVEL = 0.45;
 
@@ -22,6 +25,22 @@ const spark = (glow: number): GraphicsContext =>
 const sparks = { left: spark(0xffc640), right: spark(0xff5a48) };
 
 export const createSpark = (): Graphics => new Graphics(sparks.left);
+
+/** A streak of air behind whoever rushes from one point to the other in the time. */
+export function showRush(field: Container, from: PointData, to: PointData, ms: number, size: number): void {
+  const streak = field.addChild(new Graphics(from.x < to.x ? sparks.left : sparks.right));
+  const [dx, dy] = [to.x - from.x, to.y - from.y];
+  const up = LEVEL * BODY * size;
+  streak.position.set(from.x, from.y - up);
+  streak.rotation = Math.atan2(dy, dx);
+  streak.scale.set(0, RUSH_WIDTH * size);
+  streak.alpha = 0.75;
+  streak.zIndex = Math.max(from.y, to.y);
+  tween(streak)
+    .to({ scaleX: Math.hypot(dx, dy) }, ms, Ease.cubicIn)
+    .to({ scaleX: 0, x: to.x, y: to.y - up }, RUN_MS, Ease.sineOut)
+    .call(() => streak.destroy());
+}
 
 /** A thin flash joins both when the blow lands, and runs out into whom it strikes, behind all who stand between. */
 export function showTrace(from: SpineSprite, to: SpineSprite): void {

@@ -1,0 +1,30 @@
+import 'pixi.js/graphics';
+import { type Container, Graphics, GraphicsContext } from 'pixi.js';
+import { Ease, tween } from '#engine/tween';
+
+const COLOR = 0xf4e6cf;
+const MS = 420;
+/** Each at its place, with its radius. */
+const PUFFS = [
+  [-34, -5, 9],
+  [-20, -11, 12],
+  [0, -7, 14],
+  [19, -12, 12],
+  [35, -5, 8],
+];
+
+const cloud = new GraphicsContext();
+for (const [x, y, radius] of PUFFS) cloud.circle(x, y, radius).fill({ color: COLOR, alpha: 0.6 });
+
+/** Dust that flies up where somebody lands, or sets off. */
+export function showDust(field: Container, x: number, y: number, size: number): void {
+  const dust = field.addChild(new Graphics(cloud));
+  dust.position.set(x, y);
+  dust.scale.set(0.4 * size, 0.5 * size);
+  dust.zIndex = y + 1;
+  tween(dust).to({ scaleX: 1.5 * size, scaleY: size, y: y - 10 * size }, MS, Ease.cubicOut);
+  tween(dust)
+    .wait(MS / 4)
+    .to({ alpha: 0 }, (3 * MS) / 4)
+    .call(() => dust.destroy());
+}
