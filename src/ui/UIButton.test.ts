@@ -54,6 +54,15 @@ test('the button under the finger looks pressed, also after the finger has left 
   expect([stateOf('btnTap'), button('btnTap').scale.x]).toEqual(['up', 1]);
 });
 
+test('a button that the code has scaled keeps its scale and its place under a finger', () => {
+  const one = button('btnTap');
+  one.origin.set(50, 40);
+  one.scale.set(1.5);
+  const place = one.stageBox();
+  tap(one);
+  expect([one.scale.x, one.stageBox()]).toEqual([1.5, place]);
+});
+
 test('a button that is let go beside it gives no tap to what holds it', () => {
   form.onTap = vi.fn();
   touch('pointerdown', 50, 40);

@@ -119,12 +119,12 @@ export class UIButton<Parts = any> extends UIComponent<Parts> {
     if (pressed === this.isPressed) return;
     this.isPressed = pressed;
     this.showState();
-    this.origin.set(0);
-    // A scale that the code has set stays.
+    // A scale that the code has set stays, and so does its origin.
     const [from, to] = pressed ? [1, PRESSED_SCALE] : [PRESSED_SCALE, 1];
     if (this.scale.x !== from || this.scale.y !== from) return;
     this.scale.set(to);
     if (pressed) this.origin.set(this.boxWidth / 2 - this.pivot.x, this.boxHeight / 2 - this.pivot.y);
+    else this.origin.set(0);
   }
 
   private hasState(state: string): boolean {

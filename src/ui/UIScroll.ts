@@ -39,10 +39,13 @@ export class UIScroll<Parts = any> extends UIComponent<Parts> {
     this.measure();
   }
 
-  private measure(): void {
+  /** To be called after a child has been moved or scaled from outside. */
+  measure(): void {
     const parts = this.content.children.filter((child) => child instanceof UINode);
-    this.scroll.contentWidth = Math.max(0, ...parts.map((part) => part.x - part.pivot.x + part.width));
-    this.scroll.contentHeight = Math.max(0, ...parts.map((part) => part.y - part.pivot.y + part.height));
+    const endX = ({ x, width, pivot, scale }: UINode) => x + (width - pivot.x) * scale.x;
+    const endY = ({ y, height, pivot, scale }: UINode) => y + (height - pivot.y) * scale.y;
+    this.scroll.contentWidth = Math.max(0, ...parts.map(endX));
+    this.scroll.contentHeight = Math.max(0, ...parts.map(endY));
     this.scroll.refresh();
   }
 }

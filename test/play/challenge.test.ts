@@ -23,8 +23,8 @@ test('a won challenge opens the cities of the loser, and one of them gives its g
   server.next.shield = false;
   // The window of the victory still fades, and takes all taps meanwhile.
   await page.waitForTimeout(500);
-  const { width, height } = page.viewportSize()!;
-  await page.touchscreen.tap(width / 2, height / 2);
+  // Only cities that can be robbed show their names.
+  await visitor.tap('panelSteal.cmpMap.title');
   await visitor.tap('cmpStealSWin.btnExit');
   await visitor.see('panelHome.btnSetting');
   expect([player.player.gold > gold, await visitor.read('btnChallenge.txtVal')]).toEqual([true, '2']);

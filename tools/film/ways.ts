@@ -1,4 +1,3 @@
-import { cityMap } from '#standin/server/game/cities';
 import { join } from '#standin/server/game/clan/clans';
 import { explorationOf } from '#standin/server/game/exploration';
 import { hurry } from '#test/play/hurry';
@@ -77,14 +76,7 @@ export const ways: Record<string, (visitor: Visitor) => Promise<void>> = {
     await visitor.see('panelSteal.cmpHint');
     // The window of the victory still fades, and takes all taps meanwhile.
     await page.waitForTimeout(500);
-    const signs = cityMap(visitor.player).map(({ cityId }) => `panelSteal.cmpMap.${cityId}.imgSteal`);
-    const lit = await Promise.all(
-      signs.map(async (path) => ((await visitor.sees(path)) ? [await visitor.see(path)] : [])),
-    );
-    const { width, height } = page.viewportSize()!;
-    // Others may lie under the header.
-    const away = ({ x, y }: { x: number; y: number }) => Math.hypot(x - width / 2, y - height / 2);
-    const nearest = lit.flat().sort((a, b) => away(a) - away(b))[0];
-    await page.touchscreen.tap(nearest.x + nearest.width / 2, nearest.y + nearest.height / 2);
+    // Only cities that can be robbed show their names.
+    await visitor.tap('panelSteal.cmpMap.title');
   },
 };

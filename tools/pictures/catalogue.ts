@@ -40,6 +40,7 @@ import { emptySlots, icons, itemById } from '#tools/pictures/items/items';
 import { arrow, defaultAttack, jobSigns, skillById, skillSign } from '#tools/pictures/items/skills';
 import { grounds, landQuarters } from '#tools/pictures/map/land';
 import { marks } from '#tools/pictures/map/marks';
+import { raid } from '#tools/pictures/map/raid';
 import { wanderer } from '#tools/pictures/map/wanderer';
 import { marketHouse } from '#tools/pictures/market/house';
 import { reveal } from '#tools/pictures/market/reveal';
@@ -75,6 +76,7 @@ const sheets: [sheet: string | undefined, drawings: Drawings][] = [
   ['altar', { ...altar, ...searchButton }],
   ['search', search],
   ['map', { ...marks, ...wanderer }],
+  ['raid', raid],
   ['grounds', grounds],
   ['figures', heroPictures],
   ['gear', { ...emptySlots, frame011: emptyPartner }],

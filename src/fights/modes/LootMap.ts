@@ -1,18 +1,37 @@
+import type { PointData, Rectangle } from 'pixi.js';
 import { WorldMap } from '#cities/WorldMap';
-import { App } from '#framework/App';
+import { Ease, stopTweens, tween } from '#engine/tween';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
-import type { UIImage } from '#ui/UIImage';
+import { UIImage } from '#ui/UIImage';
 
-const GLOW = 0xff3300;
-const GLOW_MS = 400;
+/** How near the map may be when all cities in question are in sight, and how near the chosen one comes. */
+const [FARTHEST, NEAR, NEAREST] = [0.4, 1, 1.9];
+export const APPROACH_MS = 450;
+/** From afar the cities in question look larger than all others, and the chosen one does so also when it is near. */
+const [FAR_SIZE, NEAR_SIZE] = [0.9, 1.35];
+/** So far apart nothing of two cities touches. */
+const ROOM = { x: 150, y: 120 };
+/** Lamps and signs rise and fall together. */
+const PULSE_MS = 650;
+const SIGN_RISE = 12;
+const FLASH = { alpha: 0.4, ms: 260 };
+/** The night falls, then one city after another lights its lamps. */
+const [DUSK_MS, LAMP_MS] = [450, 130];
 
-/** The world map in the shade, but for the cities that can be robbed. */
+const PLATE = ['loadTitleBg', 'icon', 'title'] as const;
+
+type Mark = ComponentMap['cityMark'];
+
+/** The world map by night. The cities that can be robbed are awake. */
 export class LootMap extends WorldMap {
+  private readonly lights: UIImage[] = [];
+
   constructor(
     private readonly map: ComponentMap['lootMap'],
     onCity: (cityId: string) => void,
   ) {
     super(map, ({ cityId }) => onCity(cityId));
+    map.get('imgShade').blendMode = 'multiply';
   }
 
   has(cityId: string): boolean {
@@ -23,20 +42,134 @@ export class LootMap extends WorldMap {
     return this.places.get(cityId)!.mark.get('imgHall');
   }
 
-  /** Only these shine, and only they can be chosen, if there is a choice. */
+  /** Where the city's hall stands on the map. */
+  placeOf(cityId: string): PointData {
+    const { mark } = this.places.get(cityId)!;
+    const hall = mark.get('imgHall');
+    return { x: mark.x + hall.x + hall.width / 2, y: mark.y + hall.y + hall.height / 2 };
+  }
+
+  /** Only these are awake, and only they can be chosen, if there is a choice. */
   light(cityIds: string[], isChoice = false): void {
     const { map } = this;
-    map.addChild(map.get('imgShade'));
+    const shade = map.get('imgShade');
+    this.douse();
+    shade.alpha = 1;
+    map.addChild(shade);
     for (const [cityId, { mark, ground }] of this.places) {
       const isLit = cityIds.includes(cityId);
-      const sign = mark.get('imgSteal');
       mark.get('imgAtk').visible = false;
       mark.touchable = ground.touchable = isLit && isChoice;
-      sign.visible = isLit;
-      if (isLit) {
-        map.addChild(mark);
-        App.EffectUtils.startFlash(sign, true, GLOW, GLOW_MS, true);
-      } else App.EffectUtils.stopFlash(sign);
+      for (const part of [...PLATE, 'imgSteal'] as const) mark.get(part).visible = isLit;
+      if (isLit) this.wake(mark);
     }
   }
+
+  /** The lamps go out. */
+  douse(): void {
+    stopTweens(this);
+    for (const light of this.lights.splice(0)) light.destroy();
+    for (const { mark } of this.places.values()) mark.get('imgSteal').visible = false;
+  }
+
+  fallNight(): void {
+    const shade = this.map.get('imgShade');
+    shade.alpha = 0.3;
+    tween(shade, this).to({ alpha: 1 }, DUSK_MS);
+    for (const [index, light] of this.lights.entries()) {
+      light.visible = false;
+      tween({}, this)
+        .wait(DUSK_MS / 2 + LAMP_MS * Math.floor(index / 2))
+        .call(() => (light.visible = true));
+    }
+  }
+
+  /** Shows all of these cities within the area of the screen. */
+  frame(cityIds: string[], area: Rectangle): void {
+    const { map } = this;
+    const places = cityIds.map((cityId) => this.placeOf(cityId));
+    const [left, right] = ends(places.map(({ x }) => x));
+    const [top, bottom] = ends(places.map(({ y }) => y));
+    const fit = Math.min(area.width / Math.max(1, right - left), area.height / Math.max(1, bottom - top));
+    const scale = Math.min(NEAR, Math.max(FARTHEST, fit));
+    stopTweens(map);
+    map.scale.set(scale);
+    map.position.set(
+      area.x + area.width / 2 - (scale * (left + right)) / 2,
+      area.y + area.height / 2 - (scale * (top + bottom)) / 2,
+    );
+    for (const { mark } of this.places.values()) {
+      mark.scale.set(1);
+      mark.pivot.x = 0;
+    }
+    for (const cityId of cityIds) this.enlarge(cityId, FAR_SIZE / scale);
+    this.part(cityIds, FAR_SIZE / scale);
+  }
+
+  /** Brings the city near, to that point beside the map's own corner. Its name has been told by then. */
+  approach(cityId: string, { x, y }: PointData): void {
+    const place = this.placeOf(cityId);
+    const { mark } = this.places.get(cityId)!;
+    const end = { x: x - NEAREST * place.x, y: y - NEAREST * place.y, scale: NEAREST };
+    for (const part of [...PLATE, 'imgSteal'] as const) mark.get(part).visible = false;
+    tween(this.map).to(end, APPROACH_MS, Ease.cubicInOut);
+    tween(mark).to({ scale: NEAR_SIZE }, APPROACH_MS, Ease.cubicInOut);
+    tween(mark.pivot, mark).to({ x: 0 }, APPROACH_MS);
+  }
+
+  /** Lightning shows the land for a moment. */
+  flash(): void {
+    const shade = this.map.get('imgShade');
+    shade.alpha = FLASH.alpha;
+    tween(shade, this).to({ alpha: 1 }, FLASH.ms, Ease.cubicIn);
+  }
+
+  private enlarge(cityId: string, scale: number): void {
+    const { mark } = this.places.get(cityId)!;
+    const hall = mark.get('imgHall');
+    mark.origin.set(hall.x + hall.width / 2, hall.y + hall.height / 2);
+    mark.scale.set(scale);
+  }
+
+  /** Neighbours among these cities move aside, so that each can be read and tapped. */
+  private part(cityIds: string[], scale: number): void {
+    const marks = cityIds.map((cityId) => this.places.get(cityId)!.mark).sort((a, b) => a.x - b.x);
+    for (const [index, right] of marks.entries()) {
+      for (const left of marks.slice(0, index)) {
+        const across = (right.x - left.x) / scale - right.pivot.x + left.pivot.x;
+        if (Math.abs(right.y - left.y) >= ROOM.y * scale || across >= ROOM.x) continue;
+        left.pivot.x += (ROOM.x - across) / 2;
+        right.pivot.x -= (ROOM.x - across) / 2;
+      }
+    }
+  }
+
+  private wake(mark: Mark): void {
+    const { map } = this;
+    const hall = mark.get('imgHall');
+    const sign = mark.get('imgSteal');
+    map.addChild(mark);
+    const ground = this.addLight('raidLight', mark, 0);
+    const windows = this.addLight('raidWindows', mark, mark.getChildIndex(hall) + 1);
+    ground.position.set(hall.x + hall.width / 2, hall.y + 0.8 * hall.height);
+    windows.position.set(hall.x + hall.width / 2, hall.y + hall.height / 2);
+    tween(ground, this)
+      .to({ alpha: 0.6, scale: 0.9 }, PULSE_MS, Ease.sineInOut)
+      .to({ alpha: 1, scale: 1 }, PULSE_MS, Ease.sineInOut)
+      .loop();
+    sign.pivot.y = 0;
+    tween(sign.pivot, this)
+      .to({ y: SIGN_RISE }, PULSE_MS, Ease.sineInOut)
+      .to({ y: 0 }, PULSE_MS, Ease.sineInOut)
+      .loop();
+  }
+
+  private addLight(src: string, mark: Mark, index: number): UIImage {
+    const light = Object.assign(new UIImage(), { src, touchable: false });
+    light.setAnchor(0.5);
+    this.lights.push(light);
+    return mark.addChildAt(light, index);
+  }
 }
+
+const ends = (values: number[]): [least: number, most: number] => [Math.min(...values), Math.max(...values)];

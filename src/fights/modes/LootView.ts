@@ -1,5 +1,4 @@
-import { Container, type PointData, Sprite } from 'pixi.js';
-import { animateAlongBezier } from '#battle/effects/flights';
+import { Container, type PointData, Rectangle } from 'pixi.js';
 import type { CityRecord } from '#cities/WorldMap';
 import { EntityType } from '#consts/EntityType';
 import { GlobalCfg } from '#consts/GlobalCfg';
@@ -7,9 +6,11 @@ import { PropId } from '#consts/PropId';
 import { getEffectivePlayerHead } from '#display/avatar';
 import { shortNumber } from '#display/texts';
 import { stage } from '#engine/Stage';
-import { Ease, tween } from '#engine/tween';
+import { Ease, stopTweens, tween } from '#engine/tween';
 import { LootHammer } from '#fights/modes/LootHammer';
 import { LootMap } from '#fights/modes/LootMap';
+import { StolenGold } from '#fights/modes/StolenGold';
+import { StruckCity } from '#fights/modes/StruckCity';
 import { App } from '#framework/App';
 import { BasePanel } from '#framework/BasePanel';
 import { showLevel } from '#framework/levelBar';
@@ -17,7 +18,6 @@ import { type Id, readList, readText, readWhole } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
-import { pictureNow } from '#ui/pictures';
 import { createComponent } from '#ui/screens';
 import type { UINode } from '#ui/UINode';
 
@@ -31,14 +31,19 @@ export interface Target {
   itemId?: Id;
 }
 
-const HAMMER_HEIGHT = 0.7;
-const COINS = 6;
-/** How the coins lie around a hall. */
-const [COIN_GAP, COIN_FALL] = [26, 10];
-const COIN_SIZE = 54;
-const [COIN_PAUSE_MS, COIN_MS] = [70, 450];
-/** What the city gives stands over it until its last coin is in the purse. */
-const GAIN = { above: 64, rise: 26, scale: 1.5, ms: 200 };
+/** Where the hammer waits, as a share of the height. The cities lie above it, below the header. */
+const HAMMER_HEIGHT = 0.9;
+const FREE = { aside: 90, above: 280, below: 0.36 };
+/** Where the chosen city comes to, as shares of the screen. */
+const FOCUS = { x: 0.54, y: 0.5 };
+/** What the city gives stands over it while its coins fall. */
+const GAIN = { above: 90, rise: 40, scale: 1.7, ms: 220, stayMs: 900 };
+const SWELL = { scale: 1.12, ms: 90 };
+/** How the loser's head shakes under the blow. */
+const FLINCH = [8, -8, 6, -6, 0];
+const FLINCH_MS = 50;
+/** How long the player looks at the full purse, and at a shield that has held. */
+const [FULL_MS, HELD_MS] = [250, 900];
 
 /** The world map with the card of another player, a city of whom is robbed. */
 export abstract class LootView extends BasePanel {
@@ -51,8 +56,10 @@ export abstract class LootView extends BasePanel {
   private owner = '';
   /** What the panel says before the hammer flies. */
   private invitation = '';
-  /** On its way from the city to the purse. */
-  private readonly loot = new Container();
+  private city: StruckCity | null = null;
+  /** Over the land, below the header. */
+  private readonly air = new Container();
+  private readonly gold = new StolenGold();
 
   override initUI(): void {
     super.initUI();
@@ -62,6 +69,7 @@ export abstract class LootView extends BasePanel {
     const map = this._view.get('cmpMap');
     // Scrolling then moves one object, not the hundreds in it.
     map.enableRenderGroup();
+    this._view.addChildAt(this.air, this._view.getChildIndex(this._view.get('cmpAvatar')));
     this.map = new LootMap(map, (city) => this.choose(city));
   }
 
@@ -69,7 +77,9 @@ export abstract class LootView extends BasePanel {
     super.close(...args);
     this.map.light([]);
     this.hammer?.clear();
-    this.loot.removeChildren();
+    this.city?.clear();
+    this.gold.clear();
+    stopTweens(this);
   }
 
   /** Shows the map around the first of the cities that can be robbed, and gives those that it has. */
@@ -84,36 +94,48 @@ export abstract class LootView extends BasePanel {
     const open = cities.filter((city) => shown.has(city) && this.map.has(city));
     this.map.show(map);
     this.map.light(open, isChoice);
-    this._view.scroll.centre(this.map.markOf(open[0]));
+    this.frame(open);
+    this.map.fallNight();
     this.showTarget(target ?? {});
     this.userInfo = userInfo;
     this.tell(this.invitation);
     this._view.get('cmpPurse').get('cmpHead').get('loadAvatar').src = `avatar${getEffectivePlayerHead(userInfo)}`;
     this.showPurse();
-    this.hammer = new LootHammer(this._view.get('cmpMap'));
-    this.hammer.wait(this, stage.width / 2, Math.ceil(stage.height * HAMMER_HEIGHT));
+    this._view.get('txtLoss').visible = false;
+    this.city = new StruckCity(this._view.get('cmpMap'));
+    this.hammer = new LootHammer(this.air);
+    this.hammer.wait(stage.width / 2, Math.ceil(stage.height * HAMMER_HEIGHT));
     return open;
   }
 
   protected choose(_city: string): void {}
 
-  /** The hammer flies to the city, which alone still shines, and waits there for the answer. */
+  /** The hammer flies to the city, which alone is still awake and comes near, and waits there for the answer. */
   aim(city: string): void {
     this.map.light([city]);
     if (!this.map.has(city)) return;
     this.tell(`雷锤直取${this.owner}的${this.getGameObj(EntityType.CITY, city).name ?? '城池'}`);
-    this._view.scroll.centre(this.map.markOf(city), true);
-    this.hammer?.flyTo(this.map.hallOf(city));
+    const { scroll } = this._view;
+    const [x, y] = [FOCUS.x * stage.width, FOCUS.y * stage.height];
+    this._view.touchable = false;
+    this.hammer?.flyTo({ x, y });
+    this.map.approach(city, { x: scroll.x + x, y: scroll.y + y });
   }
 
   showGold(city: string, gold: number): void {
     const end = () => this.showEnd(city, true, [{ itemId: PropId.GOLD, val: gold }]);
     if (!this.map.has(city)) end();
     else {
-      this.hammer?.strike(['lightning', 'gold'], () => {
-        this.map.light([]);
+      this.hammer?.strike(['gold', 'lightning'], () => {
+        const hall = this.map.hallOf(city);
+        const place = middleOf(hall);
+        this.map.douse();
+        this.map.flash();
+        this.city?.ruin(hall, this.map.placeOf(city));
+        App.ShockUtils.shock(App.ShockUtils.MAP, this._view.get('cmpMap'), 2);
+        App.SoundManager.playEffect('boom');
         this.tell(`从${this.owner}手中夺得${shortNumber(gold)}金币！`);
-        this.bringGold(this.map.hallOf(city), gold, end);
+        this.bringGold(place, gold, end);
       });
     }
   }
@@ -122,7 +144,11 @@ export abstract class LootView extends BasePanel {
     const end = () => this.showEnd(city, false, []);
     if (!this.map.has(city)) end();
     else {
-      this.hammer?.strike(['shield'], end, () => this.tell(`${this.owner}的护盾挡住了雷锤`));
+      this.hammer?.strike(['shield'], () => {
+        this.city?.guard(this.map.placeOf(city));
+        this.tell(`${this.owner}的护盾挡住了雷锤`);
+        tween({}, this).wait(HELD_MS).call(end);
+      });
     }
   }
 
@@ -131,49 +157,55 @@ export abstract class LootView extends BasePanel {
   }
 
   private showEnd(city: string, isWon: boolean, rewards: object[]): void {
-    this.map.light([]);
     App.ViewManager.open(this.endWin, this.endWin, isWon, city, rewards);
   }
 
-  /** The coins that lie around the city's hall fly into the player's purse, one after another. */
-  private bringGold(hall: UINode, gold: number, done: () => void): void {
-    const purse = this._view.get('cmpPurse');
-    const goal = middleOf(purse.get('imgGold'));
-    const { x, y } = middleOf(hall);
-    this.addChild(this.loot);
-    this.showGain(gold, x, y);
-    let left = COINS;
-    const arrive = App.SceneManager.whileHere(() => {
-      this.showPurse((gold * --left) / COINS);
-      if (!left) done();
-    });
-    for (let i = 0; i < COINS; i++) {
-      const start = { x: x + COIN_GAP * (i - (COINS - 1) / 2), y: y + COIN_FALL * (1 + (i % 2)) };
-      const coin = new Sprite({ texture: pictureNow('iconGold') ?? undefined, anchor: 0.5, ...start });
-      this.loot.addChild(coin);
-      coin.setSize(COIN_SIZE);
-      tween(coin)
-        .wait(i * COIN_PAUSE_MS)
-        .call(() => {
-          const way = animateAlongBezier(coin, COIN_MS, start, { x: start.x, y: goal.y }, goal);
-          void way.then(() => {
-            coin.destroy();
-            arrive();
-          });
-        });
-    }
+  /** All cities in question stand between the header and the hammer. */
+  private frame(cities: string[]): void {
+    const { _view } = this;
+    const { aside, above, below } = FREE;
+    _view.touchable = true;
+    _view.scroll.moveTo(0, 0);
+    if (!cities.length) return;
+    const height = (1 - below) * stage.height - above;
+    this.map.frame(cities, new Rectangle(aside, above, stage.width - 2 * aside, height));
+    _view.measure();
   }
 
-  private showGain(gold: number, x: number, y: number): void {
+  /** The purse swells with each coin, and what the loser has lost grows beside his head. */
+  private bringGold(from: PointData, gold: number, done: () => void): void {
+    const purse = this._view.get('cmpPurse');
+    const loss = this._view.get('txtLoss');
+    const head = this._view.get('cmpAvatar').get('cmpHead');
+    App.SoundManager.playEffect('coin');
+    this.addChild(this.gold);
+    const flinch = tween(head.pivot, this);
+    for (const x of FLINCH) flinch.to({ x }, FLINCH_MS);
+    this.showGain(gold, from);
+    purse.origin.set(purse.width, purse.height / 2);
+    loss.origin.set(loss.width / 2, loss.height / 2);
+    const leave = (share: number) => {
+      Object.assign(loss, { visible: true, text: `-${shortNumber(Math.round(gold * share))}` });
+      tween(loss, this).to({ scale: 1.4 }, 0).to({ scale: 1.2 }, SWELL.ms);
+    };
+    const arrive = (share: number) => {
+      this.showPurse(gold * (1 - share));
+      tween(purse, this).to({ scale: SWELL.scale }, 0).to({ scale: 1 }, SWELL.ms);
+      if (share === 1) tween({}, this).wait(FULL_MS).call(done);
+    };
+    this.gold.burst(from, middleOf(purse.get('imgGold')), leave, arrive);
+  }
+
+  private showGain(gold: number, { x, y }: PointData): void {
     const gain = createComponent('lootGain');
     gain.title = `+${shortNumber(gold)}`;
     gain.setAnchor(0.5);
     Object.assign(gain, { x, y: y - GAIN.above, alpha: 0 });
-    this.loot.addChild(gain);
-    tween(gain)
+    this.gold.addChild(gain);
+    tween(gain, this)
       .to({ alpha: 1, scale: GAIN.scale, y: y - GAIN.above - GAIN.rise }, GAIN.ms, Ease.backOut)
-      .wait(COINS * COIN_PAUSE_MS + COIN_MS)
-      .call(() => gain.destroy());
+      .wait(GAIN.stayMs)
+      .to({ alpha: 0 }, GAIN.ms);
   }
 
   /** Without what is still on its way. */

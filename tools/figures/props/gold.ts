@@ -4,14 +4,14 @@ import { piece } from '#tools/figures/rig/piece';
 import type { Rig } from '#tools/figures/rig/Rig';
 import { halo, place } from '#tools/pictures/drawing/svg';
 
-/** Where each coin flies: its highest point and where it lands. */
+/** Where each coin flies: its highest point and where it is lost. */
 const flights: [topX: number, topY: number, endX: number, endY: number][] = [
-  [-34, -92, -62, 6],
-  [-14, -118, -30, 20],
-  [4, -130, 4, 26],
-  [24, -112, 38, 18],
-  [40, -86, 68, 4],
-  [10, -74, 18, 0],
+  [-52, -104, -92, -46],
+  [-24, -138, -44, -60],
+  [2, -152, 4, -70],
+  [28, -134, 48, -58],
+  [54, -100, 94, -44],
+  [10, -96, 18, -40],
 ];
 
 /** The game shows it at a fifth of its size. */
@@ -28,12 +28,13 @@ export const gold = (): Rig => ({
     ...flights.map((_, i) => piece(`coin${i}`, `coin${i}`, place(coin(20), { turn: i * 25 }))),
   ],
   motions: {
-    Gold: beats([0, 0.24, 0.48], ['out', 'in'], {
-      glow: { grow: [-0.8, 0.2, 0], fade: [0, 0, 0.3] },
+    /** A fountain that goes out in the air. */
+    Gold: beats([0, 0.22, 0.5], ['out', 'in'], {
+      glow: { grow: [-0.5, 0.6, 0.3], fade: [0, 0.1, 1] },
       ...Object.fromEntries(
         flights.map(([topX, topY, endX, endY], i) => [
           `coin${i}`,
-          { x: [0, topX, endX], y: [0, topY, endY], turn: [0, 160, 330], grow: [-0.7, 0, 0] },
+          { x: [0, topX, endX], y: [0, topY, endY], turn: [0, 160, 330], grow: [-0.6, -0.2, -0.4], fade: [0, 0, 1] },
         ]),
       ),
     }),

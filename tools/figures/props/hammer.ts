@@ -15,6 +15,14 @@ const drawing =
   circle(0, -190, 14, downward('#D9F3EA', '#3FA394'), edge) +
   stroke('M-36 -222H34', '#FFFFFF', 5, 0.6);
 
+/** Where its head has passed in the fall. */
+const trail = place(
+  path('M-150 -150A212 212 0 0 1 206 -50L150 -34A150 150 0 0 0 -60 -146A190 190 0 0 0 -150 -150Z', '#BFF3FF', {
+    opacity: 0.6,
+  }) + path('M-60 -196A206 206 0 0 1 200 -50L172 -42A178 178 0 0 0 -60 -196Z', '#FFFFFF', { opacity: 0.85 }),
+  { blur: 2 },
+);
+
 export const hammer = (): Rig => ({
   scale: 0.6,
   width: 150,
@@ -22,23 +30,39 @@ export const hammer = (): Rig => ({
   bones: [
     { name: 'hammer', joint: [0, 0] },
     { name: 'burst', joint: [172, -30] },
+    { name: 'trail', joint: [0, 0] },
   ],
   pieces: [
+    piece('trail', 'trail', trail, true),
     piece('hammer', 'hammer', drawing),
     piece('burst', 'burst', place(burst('#FFD98A'), { x: 172, y: -30 }), true),
   ],
   motions: {
     Idle: cycle(1.8, { hammer: { y: wave(7), turn: wave(4, 0.2) } }),
-    /** Until the blow falls. */
-    Hit: beats([0, 0.26, 0.34, 0.46], ['soft', 'soft', 'in'], {
-      hammer: { turn: [0, -46, -50, 84], y: [0, -30, -32, 0] },
-    }),
-    Back: {
-      ...beats([0, 0.1, 0.34], ['out', 'soft'], {
-        hammer: { turn: [84, 52, 40], y: [0, -12, -20], fade: [0, 0, 1] },
-        burst: { grow: [-0.3, 0.3, 0.5], fade: [0, 0.2, 1] },
+    /** Swung far back, until the blow falls. */
+    Hit: {
+      ...beats([0, 0.24, 0.36, 0.44], ['soft', 'soft', 'in'], {
+        hammer: { turn: [0, -58, -64, 84], y: [0, -26, -30, 0], grow: [0, 0.1, 0.12, 0.04] },
+        trail: { fade: [1, 1, 0.7, 0] },
       }),
-      shows: { burst: [[0, 0.34]] },
+      shows: { trail: [[0.36, 0.44]] },
+    },
+    /** It sticks for a moment. */
+    Back: {
+      ...beats([0, 0.09, 0.42], ['even', 'soft'], {
+        hammer: { turn: [84, 82, 20], y: [0, 0, -40], grow: [0.04, 0, 0], fade: [0, 0, 1] },
+        burst: { grow: [0, 0.5, 0.7], fade: [0, 0.2, 1] },
+        trail: { fade: [0, 0.6, 1] },
+      }),
+      shows: { burst: [[0, 0.42]], trail: [[0, 0.12]] },
+    },
+    /** Thrown back by a shield, head over handle. */
+    Bounce: {
+      ...beats([0, 0.06, 0.6], ['even', 'out'], {
+        hammer: { turn: [84, 80, -330], x: [0, 0, -150], y: [0, 0, -190], fade: [0, 0, 1] },
+        burst: { grow: [0, 0.5, 0.7], fade: [0, 0.2, 1] },
+      }),
+      shows: { burst: [[0, 0.4]] },
     },
   },
 });

@@ -86,13 +86,6 @@ export const marks: Drawings = {
     return { width: 36, height: 36, svg: place(svg, { x: 18, y: 18 }) };
   },
 
-  /** Over a city that lightning has struck. */
-  smoke: () => {
-    const puff = (x: number, y: number, r: number): string =>
-      circle(x, y, r, radial(['#6E6660', 0, 0.95], ['#4A4442', 0.6, 0.85], ['#3A3534', 1, 0]));
-    return { width: 80, height: 80, svg: puff(24, 50, 23) + puff(55, 52, 24) + puff(40, 28, 26) };
-  },
-
   /** The water around the land. */
   mapSea: () => ({
     width: 8,

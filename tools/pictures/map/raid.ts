@@ -1,0 +1,139 @@
+import { darken, lighten } from '#tools/pictures/drawing/colours';
+import {
+  circle,
+  clipped,
+  downward,
+  ellipse,
+  halo,
+  outline,
+  path,
+  place,
+  radial,
+  rect,
+  stroke,
+} from '#tools/pictures/drawing/svg';
+import type { Drawing, Drawings } from '#tools/pictures/Picture';
+import { hall } from '#tools/pictures/scenery/buildings';
+
+// A city that is robbed by night: its lights, the shield over it, and what the blow of a hammer leaves.
+
+/** As large as the hall on the map, on the same foot. */
+const overHall = (svg: string): Drawing => ({ width: 107, height: 84, svg: place(svg, { x: 53.5, y: 71 }) });
+
+const lit = downward('#FFE08A', '#FFB648');
+
+/** A roof beam that sticks out of the ruin. */
+const beam = (x: number, y: number, turn: number, length: number): string =>
+  place(rect(-1.8, -length, 3.6, length, 0.6, downward('#6A4A38', '#2A1C16'), outline('#17110F', 0.8)), { x, y, turn });
+
+const rubble = [-38, -27, -15, 14, 25, 36]
+  .map((x, index) => {
+    const stone = path('M-7 2L-4 -5L3 -6L7 2Z', index % 2 ? '#5A5450' : '#3E3A3C', outline('#17110F', 0.8));
+    return place(stone, { x, y: index % 3 });
+  })
+  .join('');
+
+const burnt = {
+  roof: '#685C60',
+  wall: '#8A7666',
+  post: '#4A3028',
+  gold: '#9A8050',
+  line: '#17110F',
+  stone: '#8A857C',
+  lamp: '#1A1210',
+};
+
+const puff = (x: number, y: number, r: number): string =>
+  circle(x, y, r, radial(['#A39A96', 0, 0.95], ['#6E6668', 0.6, 0.85], ['#4A4448', 1, 0]));
+
+const dome = 'M-96 0C-100 -66 -62 -116 0 -116C62 -116 100 -66 96 0Q0 30 -96 0Z';
+
+export const raid: Drawings = {
+  /** On the ground around a city that is awake. */
+  raidLight: () => ({
+    width: 320,
+    height: 220,
+    svg: place(circle(0, 0, 100, radial(['#FFD27A', 0, 0.95], ['#FF9E3A', 0.42, 0.5], ['#FF8A2A', 1, 0])), {
+      x: 160,
+      y: 110,
+      scale: [1.6, 1.1],
+    }),
+    scale: 0.5,
+  }),
+  /** Paper walls with lamps behind them. */
+  raidWindows: () =>
+    overHall(
+      halo(-20, -13, 24, '#FFB648', 0.6) +
+        halo(20, -13, 24, '#FFB648', 0.6) +
+        halo(0, -40, 24, '#FFB648', 0.6) +
+        [-24.2, -12.2, 12.2, 24.2].map((x) => rect(x - 4.6, -20.5, 9.2, 14.4, 0, lit)).join('') +
+        rect(-7.6, -20, 15.2, 14.2, 0, '#FFF3C4') +
+        [-13.6, 13.6].map((x) => rect(x - 5.4, -42.5, 10.8, 8, 0, lit)).join('') +
+        rect(-4.6, -42, 9.2, 6.4, 0, '#FFF3C4') +
+        [-43, 43].map((x) => halo(x, -20, 9, '#FF8A3A', 0.9) + ellipse(x, -20, 2.6, 3.2, '#FFD27A')).join(''),
+    ),
+  /** Half of it has fallen in, embers glow. */
+  raidRuin: () => {
+    const breach = 'M-70 20V-76H-14L-17 -62L-7 -55L-9 -43L3 -40L6 -29L17 -31L22 -21L33 -25L70 -44V20Z';
+    return overHall(
+      ellipse(0, 2, 51, 11, '#140E0C', { opacity: 0.5 }) +
+        beam(6, -22, 8, 34) +
+        beam(17, -18, 34, 28) +
+        beam(30, -14, 58, 20) +
+        clipped(breach, hall(0, 0, 82, 2, burnt)) +
+        stroke('M-14 -72L-17 -62L-7 -55L-9 -43L3 -40L6 -29L17 -31L22 -21L33 -25', '#FF8A3A', 2, 0.95) +
+        stroke('M-20 -6L-15 -13L-18 -19M17 -6L21 -12L18 -18', '#17110F', 1.4) +
+        rubble +
+        [-30, -9, 8, 29].map((x, index) => halo(x, -3 - 5 * (index % 2), 7, '#FF7A2A', 0.9)).join(''),
+    );
+  },
+  /** On the ruin. */
+  raidFlame: () => ({
+    width: 30,
+    height: 44,
+    svg:
+      halo(15, 28, 15, '#FF7A2A', 0.7) +
+      path('M15 2Q17 14 24 22Q30 34 20 41H10Q0 34 6 22Q10 20 10 12Q14 10 15 2Z', downward('#FFB648', '#FF6A2A')) +
+      path('M15 18Q17 26 20 30Q22 37 17 40H13Q8 37 10 31Q14 28 15 18Z', downward('#FFF3C4', '#FFD04A')),
+  }),
+  /** Flies off a roof. */
+  raidTile: () => ({
+    width: 26,
+    height: 20,
+    svg: path(
+      'M3 5Q13 -1 23 5L21 17Q13 12 5 17Z',
+      downward(lighten('#5A6A70', 0.2), darken('#5A6A70', 0.35)),
+      outline('#17222A', 2),
+    ),
+  }),
+  raidSmoke: () => ({ width: 80, height: 80, svg: puff(24, 50, 23) + puff(55, 52, 24) + puff(40, 28, 26), scale: 1 }),
+  /** A wave along the ground. */
+  raidRing: () => ({
+    width: 240,
+    height: 130,
+    svg: place(circle(0, 0, 100, radial(['#FFFFFF', 0.72, 0], ['#FFFFFF', 0.92, 0.95], ['#FFFFFF', 1, 0])), {
+      x: 120,
+      y: 65,
+      scale: [1.2, 0.65],
+    }),
+    scale: 1,
+  }),
+  /** The light of a shield over a whole city. */
+  raidDome: () => ({
+    width: 220,
+    height: 150,
+    svg: place(
+      place(path(dome, 'none', outline('#8FF5E0', 9)), { blur: 5, opacity: 0.8 }) +
+        path(dome, radial(['#8FF5E0', 0, 0.08], ['#5FD8C4', 0.7, 0.26], ['#B8FFF0', 1, 0.7]), outline('#D9FFF6', 2.4)) +
+        clipped(
+          dome,
+          [-64, -32, 0, 32, 64]
+            .map((x) => stroke(`M0 -116Q${1.7 * x} -70 ${1.4 * x} 20`, '#D9FFF6', 1.4, 0.45))
+            .join('') +
+            [-84, -52, -20].map((y) => stroke(`M-110 ${y}Q0 ${y + 34} 110 ${y}`, '#D9FFF6', 1.4, 0.45)).join(''),
+        ) +
+        stroke('M-74 -44Q-62 -86 -26 -100', '#FFFFFF', 6, 0.85),
+      { x: 110, y: 126 },
+    ),
+  }),
+};
