@@ -78,7 +78,7 @@ test.each([
 ])('the intro of a fight of kind %s hands it on after 1.5 s and goes', async (kind, target, message) => {
   const panel = await open(enemies, kind, ...target);
   playFrames(machine, 900);
-  expect([panel.get('cmpLeft').x, panel.get('cmpRight').x, panel.get('cmpCenter').alpha]).toEqual([-54, 420, 1]);
+  expect([panel.get('cmpLeft').x, panel.get('cmpRight').x, panel.get('cmpCenter').alpha]).toEqual([0, 0, 1]);
   playFrames(machine, 560);
   expect(sent).not.toHaveBeenCalled();
   playFrames(machine, 60);
@@ -145,10 +145,20 @@ test('opened again in the midst of the clash it shows nothing of it', async () =
   playFrames(machine, 1340);
   const panel = await open(enemies, ArenaType.BOSS);
   const [left, right, sign] = [panel.get('cmpLeft'), panel.get('cmpRight'), panel.get('cmpCenter')];
-  playFrames(machine, 400);
-  expect(sign.get('imgClash').alpha).toBe(0);
-  playFrames(machine, 500);
-  expect([panel.y, left.x, right.x, sign.scale.x]).toEqual([0, -54, 420, 1]);
+  expect(panel.get('imgClash').alpha).toBe(0);
+  playFrames(machine, 900);
+  expect([panel.y, left.x, right.x, sign.scale.x]).toEqual([0, 0, 0, 1]);
+});
+
+test('opened again while the former showing still goes, it shows whole and takes taps', async () => {
+  await open(enemies, ArenaType.BOSS);
+  playFrames(machine, 1600);
+  expect(sent).toHaveBeenCalledOnce();
+  const panel = await open(enemies, ArenaType.BOSS);
+  playFrames(machine, 900);
+  const parts = [panel.get('cmpTeal'), panel.get('cmpLeft'), panel.get('cmpRed'), panel.get('cmpRight')];
+  expect(parts.flatMap(({ x, y }) => [x, y])).toEqual([0, 0, 0, 0, 0, 0, 0, 0]);
+  expect([panel.parent, panel.touchable]).toEqual([stage, true]);
 });
 
 test.each([

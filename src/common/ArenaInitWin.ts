@@ -1,5 +1,6 @@
 import { Landscape } from '#battle/effects/Landscape';
 import { leads, withLeader } from '#battle/withLeader';
+import { Clash } from '#common/Clash';
 import { ArenaType } from '#consts/ArenaType';
 import type { ChallengeType } from '#consts/ChallengeType';
 import { ControllerConst } from '#consts/ControllerConst';
@@ -8,9 +9,8 @@ import { GameConst } from '#consts/GameConst';
 import { GlobalCfg } from '#consts/GlobalCfg';
 import { SpineType } from '#consts/SpineType';
 import { getEffectivePlayerHead } from '#display/avatar';
-import { stage } from '#engine/Stage';
+import { DESIGN_HEIGHT, stage } from '#engine/Stage';
 import { after, cancelTimer, type TimerId } from '#engine/timers';
-import { Ease, stopTweens, type TweenValues, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import { BaseSpriteView } from '#framework/BaseSpriteView';
 import { fadeAway } from '#framework/fadeAway';
@@ -32,22 +32,26 @@ import type { UINode } from '#ui/UINode';
 
 type Member = CharRecord | JoinerInfo;
 
+/** Without them neither half shows. */
+const PARTS = ['versusTeal', 'versusRed', 'versusEdge', 'versusClash'];
 const SLOTS = ['cmpJoiner1', 'cmpJoiner2', 'cmpJoiner3', 'cmpJoiner4'] as const;
 type Side = UIComponent<Record<(typeof SLOTS)[number], ComponentMap['versusJoiner']> & { imgPortrait: UIImage }>;
 
-const [LEFT_X, RIGHT_X] = [-54, 420];
-const [SLIDE_MS, GROW_MS] = [500, 300];
 /** By how much the fight is late at the most when the sides don't come. */
 const PATIENCE_MS = 1500;
 /** Figures that are loaded by then come with their sides. */
 const TOGETHER_MS = 250;
-/** Their blows meet at the sign between them: it flares up, and both sides are thrown against each other. */
-const CLASH = { afterMs: 260, scale: 1.35, push: 14, ms: 70, restMs: 160 };
-const LONE_SIZE = 1.15;
+/** Nothing behind the two halves needs a shade. */
+const NEVER_MS = 1e9;
+const LONE_SIZE = 1.5;
 /** A figure's feet stand so far above the lower edge of its place. */
 const FLOOR = 24;
+/** They lean towards each other. */
+const LEAN = 0.05;
+/** On a higher screen figures are larger, up to so much. */
+const MOST_ROOM = 1.16;
 /** How much larger than in a fight one sees them here. */
-const nearness = { [SpineType.CHAR]: 1.7, [SpineType.MONSTER]: 1.9, [SpineType.OTHER]: 1 };
+const nearness = { [SpineType.CHAR]: 3.7, [SpineType.MONSTER]: 4.4, [SpineType.OTHER]: 1 };
 
 /** Both sides of a fight slide in and strike once; then the fight itself begins, and the window goes. */
 export class ArenaInitWin extends BaseSpriteView {
@@ -72,6 +76,7 @@ export class ArenaInitWin extends BaseSpriteView {
   private _sidesTimeoutId: TimerId = 0;
   private _fadeTimeoutId: TimerId = 0;
   private _endWait = () => {};
+  private clash!: Clash;
   private _leaderSke: SpineSprite | null = null;
   private _bossSke: SpineSprite | null = null;
 
@@ -103,9 +108,14 @@ export class ArenaInitWin extends BaseSpriteView {
     super.close(...args);
     ArenaInitWin.isPlaying = false;
     this.clearTransitionTimeouts();
+    const isShown = this._view.get('cmpLeft').visible;
+    if (isShown) this.hideModalPanel();
+    if (isShown && this._battleTransitioned) {
+      this.clash.part(() => this.reclaimFigures());
+      return;
+    }
     this._fadeTimeoutId = after(GlobalCfg.TWEEN_TIME, () => this.reclaimFigures());
     fadeAway(this._view);
-    if (this._view.get('cmpLeft').visible) this.hideModalPanel();
   }
 
   /** Also before the panel shows. */
@@ -125,8 +135,10 @@ export class ArenaInitWin extends BaseSpriteView {
       const portrait = this._view.get('cmpRight').get('imgPortrait');
       portrait.origin.set(portrait.width / 2, 0);
       portrait.scale.x = -1;
+      this.clash = new Clash(this._view);
     }
     this._view.fillStage();
+    this.clash.stop();
     this.reclaimFigures();
     const [left, right] = [this._view.get('cmpLeft'), this._view.get('cmpRight')];
     left.get('txtLeader').text = this._userInfo.playerName;
@@ -185,7 +197,7 @@ export class ArenaInitWin extends BaseSpriteView {
     this._bossSke =
       this._rightType === ArenaType.BOSS
         ? stand(side, place, SpineType.MONSTER, id, 0.2)
-        : stand(side, place, SpineType.CHAR, id, -0.36, 0.36);
+        : stand(side, place, SpineType.CHAR, id, -0.4, 0.4);
     if (this.isLone) this._bossSke.scale.set(LONE_SIZE * this._bossSke.scale.x);
   }
 
@@ -204,7 +216,7 @@ export class ArenaInitWin extends BaseSpriteView {
    */
   private awaitSides(): void {
     const sides: Side[] = [this._view.get('cmpLeft'), this._view.get('cmpRight')];
-    for (const piece of [...sides, this._view.get('cmpCenter')]) piece.visible = false;
+    this.clash.hide();
     const latest = PATIENCE_MS + this.attackAfterMs + this.battleAfterMs;
     const waiting = after(latest, () => this.toBattle());
     this._initTimeoutId = waiting;
@@ -215,9 +227,7 @@ export class ArenaInitWin extends BaseSpriteView {
     };
     this.prepareLand();
     const heads = sides.flatMap((side) => SLOTS.map((name) => headOf(side, name).src)).filter(Boolean);
-    const pictures = Promise.all(
-      ['versusLeft', ...heads.map((src) => src.replace(PACKAGE_ADDRESS, ''))].map(loadPicture),
-    );
+    const pictures = Promise.all([...PARTS, ...heads.map((src) => src.replace(PACKAGE_ADDRESS, ''))].map(loadPicture));
     const figures = [this._leaderSke, this._bossSke].map((figure, i) => stepIn(figure, sides[i].get('imgPortrait')));
     // It may have begun, been closed or been opened anew meanwhile.
     const ifStillWaiting = (act: () => void) => () => {
@@ -252,52 +262,23 @@ export class ArenaInitWin extends BaseSpriteView {
   private showSides(): void {
     if (this._view.get('cmpLeft').visible) return;
     this._endWait();
-    this.showModalPanel();
+    this.showModalPanel(NEVER_MS);
     stage.addChild(this._view);
     this.effe();
   }
 
   effe(): void {
-    const [left, right, centre] = [this._view.get('cmpLeft'), this._view.get('cmpRight'), this._view.get('cmpCenter')];
-    left.visible = right.visible = centre.visible = true;
-    for (const piece of [left, right, centre]) stopTweens(piece);
-    left.x = -left.width;
-    right.x = stage.width;
-    centre.setAnchor(0.5);
-    centre.place(this._view.width, this._view.height);
-    centre.alpha = 0;
-    centre.scale.set(0.1);
-    centre.get('imgClash').alpha = 0;
-    tween(left).to({ x: LEFT_X }, SLIDE_MS, Ease.cubicOut);
-    tween(right)
-      .to({ x: RIGHT_X }, SLIDE_MS, Ease.cubicOut)
-      .call(() => this.effeCenter());
+    this.clash.come();
+    this.effeCenter();
   }
 
   effeCenter(): void {
-    tween(this._view.get('cmpCenter')).to({ scale: 1, alpha: 1 }, GROW_MS, Ease.cubicInOut);
+    this.clash.dropSign();
   }
 
   showAtkAction(): void {
-    for (const figure of [this._bossSke, this._leaderSke]) figure?.strike('Attack', CLASH.afterMs);
-    tween(this._view.get('cmpCenter'))
-      .wait(CLASH.afterMs)
-      .call(() => this.clash());
+    this.clash.strike([this._leaderSke, this._bossSke]);
     this._toTimeoutId = after(this.battleAfterMs, () => this.toBattle());
-  }
-
-  private clash(): void {
-    const [left, right, centre] = [this._view.get('cmpLeft'), this._view.get('cmpRight'), this._view.get('cmpCenter')];
-    const light = centre.get('imgClash');
-    light.origin.set(light.width / 2, light.height / 2);
-    light.scale.set(0.3);
-    const jolt = (part: UINode, there: TweenValues, back: TweenValues) =>
-      tween(part, centre).to(there, CLASH.ms, Ease.cubicOut).to(back, CLASH.restMs, Ease.cubicIn);
-    jolt(light, { scale: 1, alpha: 1 }, { scale: 1.2, alpha: 0 });
-    jolt(centre, { scale: CLASH.scale }, { scale: 1 });
-    jolt(left, { x: LEFT_X + CLASH.push }, { x: LEFT_X });
-    jolt(right, { x: RIGHT_X - CLASH.push }, { x: RIGHT_X });
-    App.ShockUtils.shock(App.ShockUtils.MAP, this._view, 2);
   }
 
   /** Once for each opening. */
@@ -344,8 +325,12 @@ const headOf = (side: Side, slot: (typeof SLOTS)[number]) => side.get(slot).get(
 /** Puts a figure into the place; it shows as soon as it is loaded. */
 function stand(side: Side, place: UINode, type: SpineType, id: string, scaleX: number, scaleY = scaleX): SpineSprite {
   const figure = new SpineSprite(type, id, 0, 0, scaleX, scaleY);
-  figure.scale.set(nearness[type]);
-  figure.position.set(place.x + place.width / 2, place.y + place.height - FLOOR);
+  const room = Math.min(MOST_ROOM, side.height / DESIGN_HEIGHT);
+  const [middleX, middleY] = [side.width / 2, side.height / 2];
+  const [x, y] = [place.x + place.width / 2, place.y + place.height - FLOOR];
+  figure.scale.set(room * nearness[type]);
+  figure.rotation = x < middleX ? LEAN : -LEAN;
+  figure.position.set(middleX + room * (x - middleX), middleY + room * (y - middleY));
   side.addChildAt(figure, side.getChildIndex(place) + 1);
   void figure.playAction('idle');
   return figure;

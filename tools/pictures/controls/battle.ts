@@ -5,9 +5,7 @@ import { goldLine, waves } from '#tools/pictures/controls/ornaments';
 import { gold, ink, jade, paper, red } from '#tools/pictures/drawing/colours';
 import { randomFrom } from '#tools/pictures/drawing/random';
 import {
-  between,
   circle,
-  clipped,
   cutRect,
   d,
   downward,
@@ -16,9 +14,8 @@ import {
   path,
   place,
   radial,
+  radialFrom,
   rect,
-  sideward,
-  stroke,
 } from '#tools/pictures/drawing/svg';
 import { fan, glow as light } from '#tools/pictures/market/lights';
 import type { Drawing, Drawings } from '#tools/pictures/Picture';
@@ -93,22 +90,16 @@ const plate = (light: string, main: string, dark: string): Drawing => ({
     path(cutRect(5, 5, 54, 54, 7), 'none', { ...outline('#C6F3E7', 1.4), opacity: 0.8 }),
 });
 
-/** A banner whose inner edge leans; the other side's is its mirror image. */
-function banner(light: string, main: string, dark: string, mirrored: boolean): Drawing {
-  const [width, height] = [274, 620];
-  const shape = `M0 0H${width}L${width - 40} ${height}H0Z`;
-  const svg =
-    path(shape, between([0, 0], [width, height], main, [dark, 0.7], ink[900])) +
-    clipped(
-      shape,
-      waves(0, 0, width, height, 0.14) +
-        rect(0, 0, width, 380, 0, downward([light, 0, 0.05], [light, 0.75, 0.4], [light, 1, 0])),
-    ) +
-    stroke(`M${width - 3} 0L${width - 43} ${height}`, gold.edge, 9) +
-    stroke(`M${width - 3} 0L${width - 43} ${height}`, gold[300], 4) +
-    rect(0, 0, width, 4, 0, sideward(gold[700], gold[100])) +
-    rect(0, height - 4, width - 40, 4, 0, sideward(gold[700], gold[100]));
-  return { width, height, svg: mirrored ? place(svg, { x: width, scale: [-1, 1] }) : svg };
+const HALF = { width: 1760, height: 720 };
+
+/** One half of the versus screen: its upper edge meets the other half, the sign stands over its middle. */
+function half(turn: number, light: string, main: string, dark: string): Drawing {
+  const { width, height } = HALF;
+  const middle = width / 2;
+  const ground = radialFrom([0.5, 0, 0.7], light, [main, 0.36], [dark, 0.84], ink[900]);
+  const print = place(waves(-560, -560, 1120, 1120, 0.14), { x: middle, turn, scale: 2.2 });
+  const rays = place(fan(0, 0, 900, 26, light, 0.3), { x: middle });
+  return { width, height, scale: 0.75, svg: rect(0, 0, width, height, 0, ground) + print + rays };
 }
 
 export const battle: Drawings = {
@@ -197,8 +188,16 @@ function clash(): string {
 
 export const versus: Drawings = {
   versusClash: () => soft(centred(400, clash())),
-  versusLeft: () => banner('#8FE0D0', '#2B7C78', '#123F44', false),
-  versusRight: () => banner('#FFB09A', '#A83A2C', '#4A1614', true),
+  versusTeal: () => half(-60, '#63D6C2', '#1F8580', '#0D3F47'),
+  versusRed: () => half(120, '#FF9068', '#B93A2A', '#551214'),
+  /** The gold along the upper edge of a half. */
+  versusEdge: () => {
+    const svg =
+      rect(0, 0, 32, 24, 0, downward(['#FFE9A0', 0, 0.8], ['#FFC24A', 1, 0])) +
+      rect(0, 0, 32, 11, 0, gold.edge) +
+      rect(0, 0, 32, 8, 0, downward('#FFFDF0', gold[300], gold[500]));
+    return { width: 32, height: 24, svg, slice: [8, 0, 8, 0] };
+  },
   versusDisc: () =>
     centred(
       168,

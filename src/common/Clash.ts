@@ -1,0 +1,143 @@
+import type { PointData } from 'pixi.js';
+import { Lunge } from '#common/Lunge';
+import { pictureMemory } from '#engine/pictureMemory';
+import { Ease, stopTweens, tween } from '#engine/tween';
+import { App } from '#framework/App';
+import type { SpineSprite } from '#model/SpineSprite';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
+import type { UIImage } from '#ui/UIImage';
+import type { UINode } from '#ui/UINode';
+
+/** How far the left half lies beside its place, out of sight on the highest screen: at right angles to the edge. */
+const AWAY = { x: -660, y: 381 };
+const [COME_MS, FOLLOW_MS, PART_MS] = [230, 640, 340];
+/** Who stands on a half is still so much of that way outside when both meet, and comes to rest slowly. */
+const BEHIND = 0.2;
+/** How far the left one and the right one lean into it. */
+const LEAN = [0.08, -0.16];
+const SIGN = { afterMs: 330, fallMs: 190, height: 3.4 };
+/** They draw back, and then their weapons meet on the sign. */
+const BLOW = { backMs: 270, back: -0.08, lungeMs: 130, stillMs: 600 };
+
+/** Two halves of the screen crash together, who stands on them strike at the sign between, and both are torn apart. */
+export class Clash {
+  private readonly halves: [UINode, UINode][];
+  private readonly sign: ComponentMap['versusSign'];
+  private readonly light: UIImage;
+  private isParting = false;
+
+  constructor(private readonly view: ComponentMap['panelBossInit']) {
+    this.halves = [
+      [view.get('cmpTeal'), view.get('cmpLeft')],
+      [view.get('cmpRed'), view.get('cmpRight')],
+    ];
+    this.sign = view.get('cmpCenter');
+    this.sign.setAnchor(0.5);
+    this.light = view.get('imgClash');
+    this.light.setAnchor(0.5);
+  }
+
+  hide(): void {
+    for (const part of [...this.halves.flat(), this.sign, this.light]) part.visible = false;
+  }
+
+  come(): void {
+    for (const [i, [ground, figure]] of this.halves.entries()) {
+      const side = i ? -1 : 1;
+      for (const part of [ground, figure]) {
+        part.visible = true;
+        part.position.set(side * AWAY.x, side * AWAY.y);
+      }
+      tween(ground).to({ x: 0, y: 0 }, COME_MS, Ease.cubicIn);
+      tween(figure)
+        .to({ x: side * AWAY.x * BEHIND, y: side * AWAY.y * BEHIND }, COME_MS, Ease.cubicIn)
+        .to({ x: 0, y: 0 }, FOLLOW_MS, Ease.circOut);
+    }
+    tween(this.view, this)
+      .wait(COME_MS)
+      .call(() => this.jolt(1.5, 260));
+  }
+
+  /** It lands between them. */
+  dropSign(): void {
+    const { view, sign, light } = this;
+    view.addChild(sign);
+    for (const part of [sign, light]) {
+      part.place(view.width, view.height);
+      part.visible = true;
+      part.alpha = 0;
+    }
+    sign.scale.set(SIGN.height);
+    tween(sign)
+      .wait(SIGN.afterMs)
+      .to({ alpha: 1 }, SIGN.fallMs / 3);
+    tween(sign)
+      .wait(SIGN.afterMs)
+      .to({ scale: 1 }, SIGN.fallMs, Ease.cubicIn)
+      .call(() => this.jolt(0.9, 240));
+  }
+
+  strike(figures: (SpineSprite | null)[]): void {
+    const { backMs, back, lungeMs, stillMs } = BLOW;
+    const { view, sign } = this;
+    const middle: PointData = { x: view.width / 2, y: view.height / 2 };
+    // From now on the weapons are in front of it.
+    view.addChildAt(sign, view.getChildIndex(this.light) + 1);
+    for (const [i, figure] of figures.entries()) {
+      if (!figure?.ske) continue;
+      figure.strike('Attack', backMs + lungeMs);
+      tween(new Lunge(figure, middle, LEAN[i]), this)
+        .to({ reach: back }, backMs, Ease.sineOut)
+        .to({ reach: 1 }, lungeMs, Ease.cubicIn)
+        .call(() => figure.ske?.skel.hold(stillMs));
+    }
+    tween(view, this)
+      .wait(backMs + lungeMs)
+      .call(() => this.jolt(2.1, 500));
+  }
+
+  /** What lies behind shows as soon as it is whole. */
+  part(onEnd: () => void): void {
+    this.isParting = true;
+    this.view.touchable = false;
+    pictureMemory.whenSeen(() => {
+      // It may have begun anew meanwhile.
+      if (!this.isParting) return;
+      this.isParting = false;
+      stopTweens(this);
+      for (const [i, parts] of this.halves.entries()) {
+        const side = i ? -1 : 1;
+        for (const part of parts) tween(part).to({ x: side * AWAY.x, y: side * AWAY.y }, PART_MS, Ease.sineIn);
+      }
+      stopTweens(this.sign);
+      stopTweens(this.light);
+      tween(this.light).to({ scale: 3, alpha: 0 }, PART_MS * 0.7, Ease.sineOut);
+      tween(this.sign).to({ scale: 2.4, alpha: 0 }, PART_MS / 4, Ease.cubicOut);
+      tween(this.view, this)
+        .wait(PART_MS)
+        .call(() => {
+          this.stop();
+          this.view.removeFromParent();
+          onEnd();
+        });
+    });
+  }
+
+  /** It may begin anew at any moment. */
+  stop(): void {
+    this.isParting = false;
+    this.view.touchable = true;
+    for (const part of [this, this.view, this.sign, this.light, ...this.halves.flat()]) stopTweens(part);
+  }
+
+  private jolt(size: number, ms: number): void {
+    const { light, view } = this;
+    stopTweens(light);
+    light.scale.set(size * 0.4);
+    light.alpha = 1;
+    tween(light)
+      .to({ scale: size }, ms * 0.2, Ease.cubicOut)
+      .to({ scale: size * 1.15, alpha: 0 }, ms * 0.8, Ease.cubicIn);
+    App.ShockUtils.shock(App.ShockUtils.MAP, view, 2);
+  }
+}

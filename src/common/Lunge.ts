@@ -1,0 +1,62 @@
+import type { PointData } from 'pixi.js';
+import type { Skeleton } from '#engine/skeleton/Skeleton';
+import type { SpineSprite } from '#model/SpineSprite';
+
+/** Blades and staves meet at this share of their length. */
+const CONTACT = 0.72;
+/** Where a monster strikes, as shares of its size. */
+const FRONT = { x: 0.14, y: 0.42 };
+
+/** Brings a figure to where its weapon strikes the target, whatever it does with the weapon meanwhile. */
+export class Lunge {
+  private readonly start: PointData;
+  private readonly startTurn: number;
+  private share = 0;
+
+  constructor(
+    private readonly figure: SpineSprite,
+    private readonly target: PointData,
+    private readonly lean: number,
+  ) {
+    this.start = figure.position.clone();
+    this.startTurn = figure.rotation;
+  }
+
+  /** 0 where the figure has stood, 1 where it strikes, less than 0 further back. */
+  get reach(): number {
+    return this.share;
+  }
+  set reach(share: number) {
+    this.share = share;
+    const { figure, start, target } = this;
+    figure.rotation = this.startTurn + this.lean * share;
+    const contact = contactOf(figure);
+    figure.position.set(
+      start.x + (target.x - start.x - contact.x) * share,
+      start.y + (target.y - start.y - contact.y) * share,
+    );
+  }
+}
+
+/** From the figure's feet. */
+function contactOf(figure: SpineSprite): PointData {
+  const skel = figure.ske?.skel;
+  if (!skel) return { x: 0, y: 0 };
+  const point = weaponOf(skel) ?? frontOf(skel);
+  const [cos, sin] = [Math.cos(figure.rotation), Math.sin(figure.rotation)];
+  const [right, down] = [point.x * skel.scale.x * figure.scale.x, -point.y * skel.scale.y * figure.scale.y];
+  return { x: right * cos - down * sin, y: right * sin + down * cos };
+}
+
+function weaponOf(skel: Skeleton): PointData | null {
+  const hand = skel.bonePosition('weapon');
+  // Bows stay in the hand.
+  const tip = skel.bonePosition('flare') && skel.tipPosition('weapon');
+  if (!hand || !tip) return hand;
+  return { x: hand.x + (tip.x - hand.x) * CONTACT, y: hand.y + (tip.y - hand.y) * CONTACT };
+}
+
+/** Monsters look to the left. */
+function frontOf({ data: { box } }: Skeleton): PointData {
+  return { x: box.x + box.width * FRONT.x, y: box.height * FRONT.y };
+}
