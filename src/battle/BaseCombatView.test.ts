@@ -168,6 +168,8 @@ test('while a heavy blow is felt only the two whom it concerns stand in the ligh
   useFigures();
   const duel = new TestDuel();
   battle = duel;
+  // What a leader does to all has a light of its own.
+  vi.spyOn(duel.spotlight, 'cast').mockReturnValue();
   await openBattle(duel, createVeteran(), createWave(4, { hp: 300_000, atk: 9000 }));
   const { children } = duel._battleSprite;
   const numbers = () => children.filter((child) => child.getChildByLabel('txtVal'));

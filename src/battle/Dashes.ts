@@ -100,6 +100,7 @@ export class Dashes {
 
   private start(joiner: JoinerInfo, to: PointData, isOut: boolean): Dash {
     const { steps } = this.battle;
+    const from = steps.seenOf(joiner);
     const dash = {
       parent: joiner.spine,
       isOut,
@@ -110,7 +111,7 @@ export class Dashes {
       },
       set share(share: number) {
         this.way = share;
-        steps.stray(joiner, to, share);
+        steps.stray(joiner, from, to, share);
         if (joiner.spine && isOut) joiner.spine.zIndex = this.depth;
       },
     };

@@ -13,10 +13,13 @@ import type { SpineSprite } from '#model/SpineSprite';
 
 /** The eye needs so much time between two of them. */
 const REST_MS = 2500;
+/** What leaders do to all comes so much earlier. */
+const CAST_EARLIER_MS = 1200;
 const STILL_MS = 100;
 const IN_MS = 50;
 /** How dark it gets around them, how much nearer one looks on, how long that lasts and how long it takes to end. */
 const BLOW = { dark: 0.5, zoom: 0.05, ms: 130, outMs: 260 };
+const CAST = { dark: 0.5, zoom: 0.03, ms: 520, outMs: 320 };
 const LAST_BLOW = { dark: 0.62, zoom: 0.13, ms: 420, outMs: 480 };
 /** Of the height at which somebody stands, where one looks at him. */
 const CHEST = 90;
@@ -29,9 +32,8 @@ export class Spotlight {
   private strength = BLOW;
   private share = 0;
   private striker: SpineSprite | null = null;
-  private struck: SpineSprite | null = null;
-  /** The clip of the blow. */
-  private clip = '';
+  /** By their labels: whom it strikes, and the clip of the blow. */
+  private readonly lit = new Set<string>();
   /** Of a life. */
   private loss = 0;
   private since = 0;
@@ -46,7 +48,7 @@ export class Spotlight {
     const loss = rst.atk / target.maxHp;
     // Of many whom one blow strikes, the one who suffers most is in the light.
     if (actor.spine === this.striker && time.now === this.since && loss > this.loss) {
-      this.struck = target.spine;
+      this.light([target.spine.label], skill);
       this.loss = loss;
     }
     const kills = pendingHp(target) === 0;
@@ -56,34 +58,54 @@ export class Spotlight {
     this.restsUntil = time.now + REST_MS;
     this.since = time.now;
     this.loss = loss;
-    this.clip = String(skill?.itemId);
+    this.light([target.spine.label], skill);
+    for (const { spine } of this.battle._joiners.values()) spine?.ske?.skel.hold(STILL_MS);
+    BodyText.light(target.spine);
     this.play(actor.spine, target.spine, isLast ? LAST_BLOW : BLOW);
+  }
+
+  /** A leader strikes all at once: that is always an event, unless there is one already. */
+  cast({ actor, skill }: ActRst, targets: JoinerInfo[]): void {
+    const { time, _isEnd } = this.battle;
+    const first = targets[0]?.spine;
+    if (!actor.spine || !first || _isEnd || this.depth || time.now < this.restsUntil - CAST_EARLIER_MS) return;
+    this.restsUntil = time.now + REST_MS;
+    this.loss = 1;
+    this.light(
+      targets.map(({ spine }) => spine?.label ?? ''),
+      skill,
+    );
+    this.play(actor.spine, first, CAST);
+  }
+
+  private light(struck: string[], skill: ActRst['skill']): void {
+    this.lit.clear();
+    for (const label of struck) this.lit.add(label);
+    this.lit.add(String(skill?.itemId));
   }
 
   /** Whether he stands in the dark, where nothing is to draw the eye. */
   leavesOut({ spine }: JoinerInfo): boolean {
-    return this.depth > 0 && spine !== this.struck;
+    return this.depth > 0 && !this.lit.has(spine?.label ?? '');
   }
 
   /** Before the next fight. */
   clear(): void {
     stopTweens(this);
     this.depth = 0;
-    this.striker = this.struck = this.fallen = null;
+    this.striker = this.fallen = null;
+    this.lit.clear();
     this.restsUntil = Number.NEGATIVE_INFINITY;
   }
 
   private play(striker: SpineSprite, struck: SpineSprite, strength: typeof BLOW): void {
-    const { _battleSprite, gameObjcetLayer, scenery, _joiners } = this.battle;
-    for (const { spine } of _joiners.values()) spine?.ske?.skel.hold(STILL_MS);
+    const { _battleSprite, gameObjcetLayer, scenery } = this.battle;
     // It may still be dark from the last one: nothing flickers.
     stopTweens(this);
     this.battle.dashes.stepBehind(struck.zIndex - 0.5, striker);
     this.striker = striker;
-    this.struck = struck;
     this.strength = strength;
     App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 2);
-    BodyText.light(struck);
     const y = _battleSprite.y + (striker.y + struck.y) / 2 - CHEST;
     if (!this.depth) gameObjcetLayer.origin.set(focusOf(striker.x, struck.x, 1 + this.zoom), y);
     tween(this).to({ depth: 1 }, IN_MS).to({ depth: 1 }, strength.ms).to({ depth: 0 }, strength.outMs, Ease.sineInOut);
@@ -97,8 +119,7 @@ export class Spotlight {
 
   /** The two, with the blow's clip and its number. */
   private isLit(object: Container): boolean {
-    const { striker, struck, clip } = this;
-    return object === striker || object.label === struck?.label || object.label === clip;
+    return object === this.striker || this.lit.has(object.label);
   }
 
   /** 0 as ever, 1 at its height. */

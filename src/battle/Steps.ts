@@ -103,10 +103,10 @@ export class Steps {
     spine.zIndex = y + x / 1000;
   }
 
-  /** Lets the player see him a share of the way to another point. */
-  stray(joiner: JoinerInfo, to: PointData, share: number): void {
-    const { x, y } = between(this.placeOf(joiner).seen, to, share);
-    if (joiner.spine) this.place(joiner.spine, x, y);
+  /** Lets the player see whoever stands a share of the way to another point. In each frame: no garbage. */
+  stray(joiner: JoinerInfo, from: PointData, to: PointData, share: number): void {
+    if (!joiner.spine || this.walks.has(joiner)) return;
+    this.place(joiner.spine, from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share);
   }
 
   seenOf(joiner: JoinerInfo): PointData {

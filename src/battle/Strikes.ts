@@ -117,9 +117,12 @@ export class Strikes {
   private showClip(hit: ActRst, entry: SkillEntry | null, flightMs = 0): void {
     if (!entry || !hit.actor.spine?.ske || !isAlive(hit.actor)) return;
     const strikesAfter = CLIP_STRIKES_MS;
-    const clip = new SkillMc({ flightMs, strikesAfter, isAside: !this.takesLead(hit.actor, entry) });
+    const isAside = !this.takesLead(hit.actor, entry);
+    const clip = new SkillMc({ flightMs, strikesAfter, isAside });
     if (entry.range === Range.ALL) {
-      clip.playAll(hit, entry.type ?? '', this.reached(hit.actor, entry), this.battle._battleSprite);
+      const reached = this.reached(hit.actor, entry);
+      clip.playAll(hit, entry.type ?? '', reached, this.battle._battleSprite);
+      if (hit.actor.leader === 1 && entry.type === ActType.ATK && !isAside) this.battle.spotlight?.cast(hit, reached);
     } else clip.playPoint(hit);
   }
 

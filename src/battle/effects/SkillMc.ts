@@ -64,6 +64,8 @@ const GIANT = { width: 800, one: 1.1, all: 0.65, allMs: 350, fadeMs: 200 };
 const SPEED = 1;
 const LONGEST_FLIGHT_MS = 9999;
 const SUPPORT_MS = 200;
+/** Of figures, for which effects are made. */
+const USUAL_SIZE = 1.2;
 const ARROW = 'sprite#106331Arrow';
 
 /** What is seen of one skill when it strikes. The blow lands by itself: a battle gives no callback. */
@@ -139,7 +141,7 @@ export class SkillMc {
   }
 
   private async flyArrow(hit: ActRst, flight: Flight): Promise<void> {
-    const arrow = new Sprite({ label: 'arrow', texture: pictureNow(ARROW) ?? undefined, anchor: 0.5, scale: 0.2 });
+    const arrow = new Sprite({ label: 'arrow', texture: pictureNow(ARROW) ?? undefined, anchor: 0.5, scale: 0.26 });
     hit.target.spine!.addChild(arrow);
     await this.fly(hit, arrow, flight, flight.angle);
     arrow.destroy();
@@ -221,12 +223,18 @@ export class SkillMc {
     const height = heightOf(spine);
     const chest = isGiant(spine) ? chestOf(spine) : { x: 0, y: -height * share };
     const y = pos === EndMcPos.BOTTOM ? 0 : pos === EndMcPos.TOP ? -height : chest.y;
-    const size = (scale * (isGiant(spine) ? GIANT.one : 1) * (this.show.isAside ? ASIDE.one : 1)) / spine.scale.y;
+    const near = isGiant(spine) ? GIANT.one : this.nearness(spine);
+    const size = (scale * near * (this.show.isAside ? ASIDE.one : 1)) / spine.scale.y;
     const before = (this.show.isAside ? BEFORE.aside : BEFORE.leading) / spine.scale.y;
     const towards = side === BattlePos.LEFT ? 1 : -1;
     const x = chest.x - towards * before;
     await BaseMc.playByTimes(clipType(hit), keyOf(hit), x, y, towards * size, size, 1, spine);
     this.lower(spine, keyOf(hit), [spine]);
+  }
+
+  /** The effect that leads is as large as those whom it strikes are drawn. */
+  private nearness({ scale }: SpineSprite): number {
+    return this.show.isAside ? 1 : Math.max(1, scale.y / USUAL_SIZE);
   }
 
   private async pointDef(hit: ActRst, { scale = 1 }: SkillLook): Promise<void> {
@@ -247,7 +255,7 @@ export class SkillMc {
     const across = figures.map((figure) => figure.x + (isGiant(figure) ? chestOf(figure).x * figure.scale.x : 0));
     const [x, y] = [middle(across), middle(figures.map((figure) => figure.y))];
     const giant = figures.some(isGiant);
-    const size = scale * (giant ? GIANT.all : 1) * (this.show.isAside ? ASIDE.all : 1);
+    const size = scale * (giant ? GIANT.all : this.nearness(figures[0])) * (this.show.isAside ? ASIDE.all : 1);
     const clip = await BaseMc.playByTimes(clipType(hit), keyOf(hit), x, y, size, size, 1, parent);
     this.lower(parent, keyOf(hit), figures);
     if (!giant || !clip) return;

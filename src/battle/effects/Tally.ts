@@ -17,7 +17,7 @@ const TEN_THOUSAND = 10_000;
  * Where on the body a number stands, and how large it is: for a scratch, and by how much more for a deep wound. A loss
  * counts by its share of the life, a gain only where nothing else is to be read.
  */
-const LOSS = { level: 1 / 3, size: 1.25, growth: 0.5, counts: 1 };
+const LOSS = { level: 0.28, size: 1.25, growth: 0.5, counts: 1 };
 const GAIN = { level: 0.04, size: 0.75, growth: 0.2, counts: 0 };
 /** Of a life: what goes deeper is no larger. */
 const DEEP_SHARE = 0.4;

@@ -16,6 +16,9 @@ const blows = {
 };
 export type Weight = keyof typeof blows;
 
+/** Half of a figure's, and what it needs beside that to be thrown back and still be seen whole. */
+const BREADTH = 50;
+const ROOM = 80;
 const BACK_MS = 50;
 const RETURN_MS = 260;
 /** Ribbons and fans reach so far beyond the figure's box. */
@@ -63,8 +66,10 @@ export function showImpact(struck: SpineSprite, striker: SpineSprite | null, wei
   if (flashMs) whiten({ parent: struck, skel, share }, flashMs);
   const away = struck.x < (striker && striker !== struck ? striker.x : DESIGN_WIDTH / 2) ? -1 : 1;
   const size = struck.scale.y;
+  const toEdge = away < 0 ? struck.x : DESIGN_WIDTH - struck.x;
+  const far = away * Math.max(0.25, Math.min(1, (toEdge - BREADTH * size) / ROOM));
   tween(skel)
-    .to({ x: (away * back) / size, y: -up / size, rotation: away * lean }, BACK_MS, Ease.cubicOut)
+    .to({ x: (far * back) / size, y: -up / size, rotation: far * lean }, BACK_MS, Ease.cubicOut)
     .wait(stillMs)
     .to({ x: 0, y: 0, rotation: 0 }, RETURN_MS, Ease.cubicInOut);
 }
