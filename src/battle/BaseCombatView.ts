@@ -86,6 +86,10 @@ export abstract class BaseCombatView extends BaseSpriteView {
   _autoUnstuckOnStall = true;
   /** After a win the team goes on to the next wave. Else whoever has fallen lies where he is until the end. */
   _marchesOn = true;
+  /** There is something to see along the way. */
+  _enableWayside = false;
+  /** Monsters throw themselves upon whom they strike. */
+  _enableLunges = false;
   /** The server hears how many enemies have fallen. */
   _countsDefeated = true;
   /** In seconds. */
@@ -277,6 +281,11 @@ export abstract class BaseCombatView extends BaseSpriteView {
 
   ensureHpBarsIfEnabled(): void {
     if (this._enableNonLeaderHpBars) this.ranks.createMissingHpBars();
+  }
+
+  /** How much larger than usual the player sees a monster. */
+  getMonsterSize(_joiner: JoinerInfo): number {
+    return 1;
   }
 
   getJoinerByPos(exceptId: string, x: number, y: number): JoinerInfo | null {

@@ -1,6 +1,7 @@
 import type { PointData } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { showDust } from '#battle/effects/dust';
+import { showImpact } from '#battle/effects/impact';
 import { showRush } from '#battle/effects/trace';
 import { BattlePos } from '#consts/BattlePos';
 import { CharType } from '#consts/CharType';
@@ -20,6 +21,8 @@ const BACK_MS = 230;
 const REST_MS = 350;
 /** So far before his victim he stops, at the size of figures. */
 const REACH = 66;
+/** A monster is broader: it stops further away by such a share of its width. */
+const BREADTH = 0.33;
 /** What he strikes from afar sends him back a little. */
 const RECOIL = { far: 9, outMs: 60, backMs: 190 };
 
@@ -51,7 +54,8 @@ export class Dashes {
   begin({ actor, target }: ActRst, ms: number): void {
     const { battle, running } = this;
     const [by, on] = [actor.spine, target.spine];
-    if (!by?.ske || !on?.ske || actor.charType !== CharType.CHAR || actor.pos === target.pos) return;
+    const isMonster = actor.charType === CharType.MONSTER;
+    if (!by?.ske || !on?.ske || (isMonster && !battle._enableLunges) || actor.pos === target.pos) return;
     if (running.has(actor)) return;
     const side = actor.pos === BattlePos.LEFT ? 1 : -1;
     if (actor.type !== JoinerType.WARRIOR) {
@@ -63,7 +67,8 @@ export class Dashes {
     if (now < this.restUntil[actor.pos] || this.isOut(target)) return;
     this.restUntil[actor.pos] = now + ms + STAYS_MS + BACK_MS + REST_MS;
     const { x, y } = battle.steps.seenOf(target);
-    const beside = x - side * REACH * on.scale.x;
+    const breadth = isMonster ? BREADTH * by.ske.w * Math.abs(by.ske.skel.scale.x) * by.scale.x : 0;
+    const beside = x - side * (REACH * on.scale.x + breadth);
     const to = { x: Math.max(REACH, Math.min(DESIGN_WIDTH - REACH, beside)), y: y + 1 };
     const from = battle.steps.seenOf(actor);
     const rushMs = ms - EARLY_MS - CROUCH_MS;
@@ -75,7 +80,10 @@ export class Dashes {
         showRush(by.parent, from, to, rushMs, by.scale.y);
       })
       .to({ share: 1 }, rushMs, Ease.cubicIn)
-      .wait(EARLY_MS + STAYS_MS)
+      .wait(EARLY_MS)
+      // However little it takes of the team's lives, one sees whom it strikes.
+      .call(() => isMonster && showImpact(on, null, 'felt', 0))
+      .wait(STAYS_MS)
       .to({ share: 0 }, BACK_MS, Ease.cubicInOut)
       .call(() => this.end(actor));
   }

@@ -2,9 +2,11 @@ import type { PointData } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { showDust } from '#battle/effects/dust';
 import { EffeUtils } from '#battle/effects/EffeUtils';
-import { figurePoints } from '#battle/effects/figurePoints';
+import { figurePoints, heightOf } from '#battle/effects/figurePoints';
+import { remainsOf } from '#battle/effects/Scraps';
 import { isAlive } from '#battle/Ranks';
 import { BattlePos } from '#consts/BattlePos';
+import { CharType } from '#consts/CharType';
 import { GameConst } from '#consts/GameConst';
 import { SceneConsts } from '#consts/SceneConsts';
 import { UIUtils } from '#display/UIUtils';
@@ -18,6 +20,8 @@ import { BuffUtils } from '#rules/BuffUtils';
 
 /** Whoever falls closer to the edge slips inwards: he is longer than he was broad. */
 const EDGE = 128;
+/** A monster may lie at the edge: it comes from there. */
+const MONSTER_EDGE = 74;
 /** Whoever falls is thrown so far back and up, and is down after the time. */
 const THROWN = { back: 46, up: 34, upMs: 130, downMs: 190 };
 /** Who lies there is no longer part of the fight. */
@@ -25,6 +29,11 @@ const FADED = 0xd2d0dc;
 /** While others fight on, nobody lies in their way for longer. */
 const LIES_MS = 1000;
 const FADE_MS = 250;
+const PIECES = { each: 12, last: 22 };
+/** The last one of a wave falls slowly. */
+const LAST_FALL = { ms: 260, pace: 0.35 };
+/** Of a monster on the screen. */
+const USUAL_HEIGHT = 150;
 
 /** What follows from a death. */
 export class Deaths {
@@ -33,10 +42,10 @@ export class Deaths {
 
   constructor(private readonly battle: BaseCombatView) {}
 
-  handle({ target: dead }: ActRst): void {
+  handle({ actor, target: dead }: ActRst): void {
     const { battle } = this;
     const { x, y } = this.middleOf(dead);
-    this.layDown(dead);
+    this.layDown(dead, actor);
     battle.ranks.dismiss(dead);
     if (dead.pos === BattlePos.RIGHT) {
       battle._defeatEnemy++;
@@ -63,10 +72,11 @@ export class Deaths {
   }
 
   /** The record may be needed for the next fight; its figure stays. */
-  private layDown(dead: JoinerInfo): void {
+  private layDown(dead: JoinerInfo, killer: JoinerInfo): void {
     const { battle } = this;
     const { spine } = dead;
     if (!spine?.parent) return;
+    if (dead.charType === CharType.MONSTER) this.burst(spine, killer);
     dead.setSpine(null);
     EffeUtils.clearBuffEffe(spine);
     this.fallen.add(spine);
@@ -83,7 +93,7 @@ export class Deaths {
   private throwBack(dead: JoinerInfo, spine: SpineSprite): void {
     const { x, y } = this.battle.steps.seenOf(dead);
     const size = spine.scale.y;
-    const edge = EDGE * size;
+    const edge = (dead.charType === CharType.MONSTER ? MONSTER_EDGE : EDGE) * size;
     const back = (dead.pos === BattlePos.LEFT ? -1 : 1) * THROWN.back * size;
     const to = Math.max(edge, Math.min(DESIGN_WIDTH - edge, x + back));
     tween(spine, this).to({ x: to }, THROWN.upMs + THROWN.downMs, Ease.sineOut);
@@ -96,6 +106,19 @@ export class Deaths {
         showDust(spine.parent, to, y, size);
         if (spine.ske) spine.ske.skel.tint = FADED;
       });
+  }
+
+  /** What it was made of flies on in the direction of the blow. */
+  private burst(figure: SpineSprite, { pos }: JoinerInfo): void {
+    const { scenery, ranks, _joiners } = this.battle;
+    const tall = heightOf(figure) * figure.scale.y;
+    const isLast = !ranks.hasAlive(BattlePos.RIGHT);
+    if (isLast) for (const { spine } of _joiners.values()) spine?.ske?.skel.hold(LAST_FALL.ms, LAST_FALL.pace);
+    scenery.scraps?.throw(remainsOf(figure.spineId), isLast ? PIECES.last : PIECES.each, figure, {
+      side: pos === BattlePos.LEFT ? 1 : -1,
+      size: Math.sqrt(tall / USUAL_HEIGHT),
+      height: tall / 2,
+    });
   }
 
   private clearAway(figure: SpineSprite, pace = 0): void {

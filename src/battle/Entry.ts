@@ -67,7 +67,8 @@ export class Entry {
   }
 
   arriveRight(joiner: JoinerInfo): void {
-    joiner.idle();
+    if (joiner.spine?.ske) joiner.spine.settle();
+    else joiner.idle();
     if (!this.counted.has(joiner)) {
       this.counted.add(joiner);
       this.rightArrived++;

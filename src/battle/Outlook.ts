@@ -28,8 +28,8 @@ const MARGIN = 64;
 /** Turns cells of the battle grid into what is seen of them. The fight knows nothing of it. */
 export class Outlook {
   static readonly FAR = new Outlook(
-    { y: 410, row: 88, size: 1.07, growth: 0.075, ground: 1 },
-    { y: 494, row: 163, size: 1.285, growth: 0.075, ground: 1.64 },
+    { y: 428, row: 100, size: 1.4, growth: 0.09, ground: 1.2 },
+    { y: 500, row: 172, size: 1.68, growth: 0.09, ground: 1.75 },
   );
   static readonly NEARER = new Outlook(
     { y: 442, row: 108, size: 1.28, growth: 0.085, ground: 1.35 },

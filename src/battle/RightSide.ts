@@ -91,7 +91,7 @@ export class RightSide {
     const { charType, scaleX } = joiner;
     const loading =
       charType === CharType.MONSTER
-        ? ranks.showFigure(joiner, scaleX)
+        ? ranks.showFigure(joiner, scaleX * this.battle.getMonsterSize(joiner))
         : ranks.showFigure(joiner, -CHARACTER_SCALE, CHARACTER_SCALE);
     if (joiner.spine) _battleSprite.addChild(joiner.spine);
     await loading;

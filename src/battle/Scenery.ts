@@ -2,6 +2,8 @@ import { Container, Sprite, Texture } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { BattleArea } from '#battle/BattleArea';
 import { Landscape } from '#battle/effects/Landscape';
+import { Scraps } from '#battle/effects/Scraps';
+import { Footsteps } from '#battle/Footsteps';
 import { EntityType } from '#consts/EntityType';
 import { pictureMemory } from '#engine/pictureMemory';
 import { DESIGN_HEIGHT, stage } from '#engine/Stage';
@@ -9,15 +11,25 @@ import { LangResService } from '#framework/LangResService';
 import { loadPicture } from '#ui/pictures';
 
 const INK = 0x14222a;
+/** Above the middle of the screen's height the deck of an exploration begins, seen from the field. */
+const DECK = 12;
+/** Dust hangs behind all who fight; what flies off them comes down before them. */
+const [DUST_DEPTH, SCRAPS_DEPTH] = [-1, 900_000];
 const LAYERS = ['gameObjcetLayer', 'gameBackEffectLayer', 'gameUILayer', 'gameEffectLayer'] as const;
 
 /** The layers of a battle, the land and the field on which the figures stand. */
 export class Scenery {
   /** None until it is loaded. */
   landscape: Landscape | null = null;
+  /** None while there is no field. */
+  dust: Scraps | null = null;
+  scraps: Scraps | null = null;
+  private readonly footsteps: Footsteps;
   private stopFitting = (): void => {};
 
-  constructor(private readonly battle: BaseCombatView) {}
+  constructor(private readonly battle: BaseCombatView) {
+    this.footsteps = new Footsteps(battle);
+  }
 
   createLayers(): void {
     const { battle } = this;
@@ -45,7 +57,11 @@ export class Scenery {
   }
 
   createArea(): void {
-    this.battle._battleSprite = this.battle.gameObjcetLayer.addChild(new BattleArea());
+    const area = this.battle.gameObjcetLayer.addChild(new BattleArea());
+    this.battle._battleSprite = area;
+    this.dust = area.addChild(new Scraps(DUST_DEPTH));
+    this.scraps = area.addChild(new Scraps(SCRAPS_DEPTH));
+    this.footsteps.begin();
   }
 
   async createLandscape(): Promise<void> {
@@ -59,6 +75,7 @@ export class Scenery {
     }
     landscape?.deepen(battle.outlook.ground);
     this.landscape = landscape && battle.gameObjcetLayer.addChildAt(landscape, 1);
+    if (battle._enableWayside) landscape?.lineWay(battle._battleSprite, stage.height / 2 - DECK);
   }
 
   /** On a higher screen, land and figures move down together. */
@@ -75,6 +92,10 @@ export class Scenery {
     const { battle } = this;
     this.landscape?.destroy({ children: true });
     this.landscape = null;
+    this.footsteps.end();
+    this.dust?.destroy({ children: true });
+    this.scraps?.destroy({ children: true });
+    this.dust = this.scraps = null;
     battle._battleSprite?.removeChildren();
     battle._battleSprite?.removeFromParent();
   }

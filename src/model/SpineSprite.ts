@@ -100,6 +100,11 @@ export class SpineSprite extends Container {
     return SWINGS.includes(this._ske?.skel.playing ?? '');
   }
 
+  /** Comes softly to rest, whatever it does now. */
+  settle(): void {
+    if (this._ske && !this.isDead) play(this._ske.skel, 'idle', { mix: REST_MIX_SECONDS });
+  }
+
   /** Strikes once, at such a pace that the blow falls after the time, and rests then. */
   strike(name: string, ms: number): void {
     const skel = this._ske?.skel;

@@ -57,6 +57,7 @@ import { partnerPieces, stages } from '#tools/pictures/scenery/partnerStage';
 import { pieces } from '#tools/pictures/scenery/pieces';
 import { search, searchButton } from '#tools/pictures/scenery/search';
 import { peak, storm } from '#tools/pictures/scenery/storm';
+import { wayside } from '#tools/pictures/scenery/wayside';
 
 export { iconCredits } from '#tools/pictures/controls/glyphs';
 
@@ -73,6 +74,7 @@ const sheets: [sheet: string | undefined, drawings: Drawings][] = [
   ['battle', battle],
   ['versus', versus],
   ['scenery', pieces],
+  ['wayside', wayside],
   ['altar', { ...altar, ...searchButton }],
   ['search', search],
   ['map', { ...marks, ...wanderer }],

@@ -234,11 +234,13 @@ test('each coin calls at its counter, and the soul once', async () => {
   EffeUtils.showCoin({ x: 300, y: 400 }, field, 5, { x: 20, y: 20 }, coin, null, ['a']);
   EffeUtils.showSoul({ x: 300, y: 400 }, field, { x: 320, y: 900 }, soul);
   await settle();
-  playFrames(machine, 320);
-  await settle();
-  playFrames(machine, 440);
+  for (const leap of [320, 180]) {
+    playFrames(machine, leap);
+    await settle();
+  }
+  playFrames(machine, 500);
   expect(coin).not.toHaveBeenCalled();
-  playFrames(machine, 200);
+  playFrames(machine, 400);
   expect(coin.mock.calls).toEqual(Array(5).fill(['a']));
   expect(soul).toHaveBeenCalledOnce();
   playFrames(machine, 20);

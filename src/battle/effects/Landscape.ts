@@ -1,4 +1,5 @@
 import { Container, type DestroyOptions, Rectangle, Sprite, Texture } from 'pixi.js';
+import { Wayside } from '#battle/effects/Wayside';
 import { EntityType } from '#consts/EntityType';
 import { PictureSource } from '#engine/PictureSource';
 import { LangResService } from '#framework/LangResService';
@@ -12,6 +13,17 @@ const HORIZON = 456;
 const FRONT = 704;
 /** What lies on a deeper ground isn't only higher. */
 const BROADENING = 0.6;
+/** What stands on the far side of the way, and what passes close before the eyes. */
+const WAYSIDE = ['wayLantern', 'wayStone', 'wayBanner', 'wayShrine', 'wayCart'];
+const NEARBY = ['nearGrass', 'nearBoulder'];
+/** So much further down than the horizon the former stand, on a ground of usual depth. */
+const BEHIND = 30;
+const [WAYSIDE_GAP, NEARBY_GAP]: [number, number][] = [
+  [420, 700],
+  [520, 1100],
+];
+const NEARBY_PACE = 1.7;
+const NEARBY_DEPTH = 950_000;
 /** On higher screens the land stands lower. */
 const MORE_SKY = 400;
 
@@ -28,7 +40,9 @@ let last: Land | undefined;
 
 /** The land behind a battle: strips in four depths that pass by while the team marches. */
 export class Landscape extends Container {
+  isMoving = false;
   private readonly strips: ScrollBg[];
+  private readonly waysides: Wayside[] = [];
 
   private constructor(
     pictures: Texture[],
@@ -65,6 +79,7 @@ export class Landscape extends Container {
   }
 
   override destroy(options?: DestroyOptions): void {
+    for (const wayside of this.waysides) if (!wayside.destroyed) wayside.destroy({ children: true });
     super.destroy(options);
     this.land.users--;
     freeUnused(this.land);
@@ -83,6 +98,19 @@ export class Landscape extends Container {
     front.y = (FRONT - HORIZON) * (times - 1);
   }
 
+  /** Puts something to see along the way. What passes close by does so in front of the figures, at that height. */
+  lineWay(field: Container, foot: number): void {
+    const { pace } = this;
+    const { scale } = this.strips[GROUND];
+    const y = HORIZON + BEHIND * scale.y;
+    const behind = new Wayside({ pictures: WAYSIDE, y, size: scale.x, gap: WAYSIDE_GAP, pace });
+    const before = new Wayside({ pictures: NEARBY, y: foot, size: 1, gap: NEARBY_GAP, pace: NEARBY_PACE * pace });
+    this.addChildAt(behind, this.getChildIndex(this.strips[GROUND]) + 1);
+    before.zIndex = NEARBY_DEPTH;
+    field.addChild(before);
+    this.waysides.push(behind, before);
+  }
+
   /** Pixels that the ground passes by in a ms. */
   get pace(): number {
     const ground = this.strips[GROUND];
@@ -90,11 +118,15 @@ export class Landscape extends Container {
   }
 
   start(): void {
+    this.isMoving = true;
     for (const [i, strip] of this.strips.entries()) strip.start(SPEEDS[i]);
+    for (const wayside of this.waysides) wayside.start();
   }
 
   pause(): void {
+    this.isMoving = false;
     for (const strip of this.strips) strip.pause();
+    for (const wayside of this.waysides) wayside.pause();
   }
 }
 

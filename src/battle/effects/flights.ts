@@ -9,22 +9,33 @@ import { BaseMc } from '#model/BaseMc';
 import { pictureNow } from '#ui/pictures';
 
 const SOUL_LIFE_MS = 9999;
-/** Of a coin. */
-const SIZE = 48;
+/** What falls out of somebody comes down on the side of those who get it, beside his number; bounces, lies there and is taken. */
+const LANDING = { near: 46, far: 96, deep: 34 };
+const [JUMP_MS, BOUNCE_MS, LIES_MS, FLIGHT_MS] = [300, 160, 260, 420];
+const [JUMP, BOUNCE] = [120, 34];
+/** The coins leave one after another. */
+const STREAM_MS = 35;
+const COIN_SIZE = 0.7;
+const SOUL_SIZE = 0.65;
+/** So high a soul rises before it leaves. */
+const HOVER = 26;
 
-/** Coins jump out, fall to the ground beside whoever had them and fly to their counter; each calls there. */
+/** Coins jump out and fly to their counter in a stream; each calls there. */
 export function flyCoins(from: PointData, layer: Container, count: number, to: PointData, onArrival: () => void): void {
   App.SoundManager.playEffect('coin');
-  const start = { x: from.x - SIZE, y: from.y };
   for (let i = 0; i < count; i++) {
-    const coin = layer.addChild(new Sprite({ texture: pictureNow('sprite#coin') ?? undefined, ...start }));
+    const coin = new Sprite({
+      texture: pictureNow('sprite#coin') ?? undefined,
+      anchor: 0.5,
+      scale: COIN_SIZE,
+      ...from,
+    });
+    layer.addChild(coin);
     pinToBottom(layer, coin);
-    const spread = anyFrom(60, 100);
-    const landing = { x: from.x - spread, y: from.y + anyFrom(40, 70) };
-    const peak = { x: landing.x + Math.ceil(spread / 2), y: landing.y - 128 };
-    void animateAlongBezier(coin, 300, start, peak, landing).then(() => {
+    void fallBeside(coin, from).then(() => {
       tween(coin)
-        .to({ x: to.x, y: to.y + 24 }, 500, Ease.circInOut)
+        .wait(LIES_MS + i * STREAM_MS)
+        .to({ x: to.x, y: to.y }, FLIGHT_MS, Ease.circIn)
         .call(() => {
           coin.destroy();
           onArrival();
@@ -33,24 +44,40 @@ export function flyCoins(from: PointData, layer: Container, count: number, to: P
   }
 }
 
-/** A soul rises, turns to its counter and is caught there. */
+/** A soul slips out, looks around, turns to its counter and is caught there. */
 export async function flySoul(from: PointData, layer: Container, to: PointData, onArrival: () => void): Promise<void> {
   App.SoundManager.playEffect('soulGet');
-  const clip = await BaseMc.playByDurationD(McType.OTHER, 'soul', from.x, from.y, 1, -1, 1, SOUL_LIFE_MS, layer);
+  const [x, y] = [from.x, from.y];
+  const clip = await BaseMc.playByDurationD(McType.OTHER, 'soul', x, y, SOUL_SIZE, -SOUL_SIZE, 1, SOUL_LIFE_MS, layer);
   if (!clip) {
     onArrival();
     return;
   }
+  const { mc } = clip;
+  await fallBeside(mc, from);
   const { MathUtils } = App;
-  const direction = MathUtils.getAngle(MathUtils.getRadian2(from.x, from.y, to.x, to.y));
-  tween(clip.mc)
-    .to({ y: from.y - 64 }, 500, Ease.circOut)
+  const direction = MathUtils.getAngle(MathUtils.getRadian2(mc.x, mc.y, to.x, to.y));
+  tween(mc)
+    .to({ y: mc.y - HOVER }, LIES_MS, Ease.sineOut)
     .to({ angle: direction + 90 }, 50)
-    .to({ x: to.x, y: to.y }, 300, Ease.circIn)
+    .to({ x: to.x, y: to.y }, FLIGHT_MS, Ease.circIn)
     .call(() => {
       clip.reclaim(0);
       onArrival();
     });
+}
+
+/** Towards the middle of the field, in two leaps. */
+async function fallBeside(object: Container, from: PointData): Promise<void> {
+  const away = anyFrom(LANDING.near, LANDING.far);
+  const landing = { x: from.x - away, y: from.y + anyFrom(LANDING.deep, 2 * LANDING.deep) };
+  const touch = { x: from.x - 0.75 * away, y: landing.y };
+  const over = (start: PointData, end: PointData, height: number) => ({
+    x: (start.x + end.x) / 2,
+    y: Math.min(start.y, end.y) - height,
+  });
+  await animateAlongBezier(object, JUMP_MS, from, over(from, touch, JUMP), touch);
+  await animateAlongBezier(object, BOUNCE_MS, touch, over(touch, landing, BOUNCE), landing);
 }
 
 /** Moves the object along the curve; the promise comes at its end. */

@@ -16,6 +16,7 @@ import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { readList, readText } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
+import type { Cell } from '#rules/formation';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 
 /** What the exploration's entry knows beyond the first wave. */
@@ -25,6 +26,13 @@ export interface ExploreOptions {
 }
 
 const REST_MS = 1000;
+/** Beside the team they would be small. */
+const MONSTER_SIZE = 1.25;
+/** Columns between where they fight and where they are seen: the leader has room before him, and each of them his own. */
+const ASIDE = { near: 1, far: 1.2 };
+/** The team fills its half: the leader, and his partners by the row in which they fight. */
+const LEADER: Cell = { x: 4.35, y: 4 };
+const PARTNERS: Record<number, Cell> = { 3: { x: 3, y: 3 }, 4: { x: 1.4, y: 4.2 }, 5: { x: 2.9, y: 5.4 } };
 const MOST_ROUNDS = 10;
 
 /** Waves of monsters that come for the leader, one after another, with the equipment lottery below the field. */
@@ -43,6 +51,7 @@ export class ExploreView extends BaseCombatView {
   override initData(): void {
     super.initData();
     this._enableProfessionSuppression = false;
+    this._enableLunges = this._enableWayside = true;
     Object.assign(this, { hasEntered: false, isHeld: false });
   }
 
@@ -97,6 +106,16 @@ export class ExploreView extends BaseCombatView {
     if (!this._targets.get(joiner.id)) return;
     this.steps.lineUp(joiner);
     this.entry.walkToPost(joiner, paceOf(joiner) * (0.9 + 0.2 * platform.random()));
+  }
+
+  override getMonsterSize(): number {
+    return MONSTER_SIZE;
+  }
+
+  override getSeenCell(joiner: JoinerInfo): Cell {
+    const { x, y } = super.getSeenCell(joiner);
+    if (joiner.pos === BattlePos.LEFT) return (joiner.leader ? LEADER : PARTNERS[joiner.yPos]) ?? { x, y };
+    return { x: x + (joiner.yPos % 2 ? ASIDE.far : ASIDE.near), y };
   }
 
   // ---- From wave to wave

@@ -1,13 +1,17 @@
 import type { Build } from '#tools/figures/monsters/Build';
-import { beats, cycle, hops, wave } from '#tools/figures/rig/motions';
+import { beats, cycle, wave } from '#tools/figures/rig/motions';
 import type { Motion } from '#tools/figures/rig/Rig';
 
-const hopping = (seconds: number, height: number): Motion =>
-  cycle(seconds, {
-    all: { y: hops(height), stretch: wave(0.05, -0.2, 2), turn: wave(4, 0.3) },
-    legs: { turn: wave(12) },
-    wing: { turn: wave(24, 0.1, 1, 16) },
-  });
+/** It comes flying, its legs drawn up behind it. */
+const flying = (seconds: number, height: number): Motion => ({
+  ...cycle(seconds, {
+    all: { y: wave(7, 0.2, 1, -height), turn: wave(2.5, 0.4, 1, 7) },
+    body: { stretch: wave(0.04, 0.1) },
+    legs: { turn: wave(6, 0, 1, 42) },
+    wing: { turn: wave(58, 0, 1, 38), stretch: wave(0.12, 0.25) },
+  }),
+  wind: 18,
+});
 
 export const bird: Build = {
   bones: [
@@ -22,8 +26,8 @@ export const bird: Build = {
       wing: { turn: wave(4, -0.1) },
       tail1: { turn: wave(4, 0.1) },
     }),
-    Walk: hopping(0.5, 14),
-    Run: hopping(0.36, 20),
+    Walk: flying(0.44, 64),
+    Run: flying(0.34, 78),
     Attack: {
       ...beats([0, 0.2, 0.28, 0.37, 0.5, 0.78], ['soft', 'soft', 'in', 'out', 'soft'], {
         all: { x: [0, -18, -20, 48, 48, 0], y: [0, 0, 0, -14, 0, 0] },

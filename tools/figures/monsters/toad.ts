@@ -24,8 +24,8 @@ export const toad: Build = {
       head: { turn: wave(1.6, -0.1), stretch: wave(0.02, 0.5) },
       thigh: { turn: wave(1) },
     }),
-    Walk: leaping(0.62, 20),
-    Run: leaping(0.46, 30),
+    Walk: leaping(0.62, 38),
+    Run: leaping(0.5, 50),
     Attack: {
       ...beats([0, 0.24, 0.32, 0.42, 0.56, 0.86], ['soft', 'soft', 'in', 'out', 'soft'], {
         all: { x: [0, -14, -16, 56, 56, 0], y: [0, 0, 0, -20, 0, 0], stretch: [0, -0.15, -0.17, 0.08, -0.08, 0] },

@@ -1,0 +1,317 @@
+import 'pixi.js/graphics';
+import { Container, type DestroyOptions, Graphics, GraphicsContext, type PointData } from 'pixi.js';
+import { chance } from '#battle/effects/chance';
+import { ticker } from '#engine/Ticker';
+
+/** White with grey edges: each piece has its own tint. */
+const EDGE = { width: 2, color: 0x6a6a6a };
+
+const blade = (length: number, width: number): GraphicsContext =>
+  new GraphicsContext()
+    .moveTo(-length, 0)
+    .quadraticCurveTo(0, -width, length, 0)
+    .quadraticCurveTo(0, width, -length, 0)
+    .fill(0xffffff)
+    .stroke(EDGE);
+const chip = (...points: number[]): GraphicsContext =>
+  new GraphicsContext().poly(points).fill(0xffffff).stroke(EDGE).poly(points.slice(0, 6)).fill(0xd8d8d8);
+
+const shapes = {
+  cloud: new GraphicsContext()
+    .circle(-9, 0, 8)
+    .circle(0, -5, 11)
+    .circle(10, 0, 8)
+    .ellipse(0, 4, 17, 6)
+    .fill({ color: 0xffffff }),
+  stone: chip(-8, 4, -5, -6, 4, -7, 9, 0, 5, 7),
+  shell: chip(-10, 2, -2, -6, 9, -3, 4, 5),
+  feather: blade(13, 7),
+  leaf: blade(9, 9),
+  drop: new GraphicsContext()
+    .moveTo(0, -10)
+    .quadraticCurveTo(9, 4, 0, 7)
+    .quadraticCurveTo(-9, 4, 0, -10)
+    .fill(0xffffff)
+    .stroke(EDGE),
+  flame: new GraphicsContext()
+    .moveTo(0, -16)
+    .quadraticCurveTo(10, 2, 0, 8)
+    .quadraticCurveTo(-10, 2, 0, -16)
+    .fill(0xffffff),
+  glint: new GraphicsContext()
+    .poly([0, -11, 2.4, -2.4, 11, 0, 2.4, 2.4, 0, 11, -2.4, 2.4, -11, 0, -2.4, -2.4])
+    .fill(0xffffff),
+};
+
+/** How a kind of scraps looks and flies. Speeds are pixels a second. */
+interface Manner {
+  shape: GraphicsContext;
+  tints: number[];
+  size: number;
+  /** By how much it is larger at its end. */
+  growth: number;
+  across: number;
+  up: number;
+  /** What pulls it down, and how much of its speed the air leaves it after a second. */
+  weight: number;
+  air: number;
+  /** Turns a second. */
+  spin: number;
+  /** Of its speed, when it comes to the ground; what has none stays in the air. */
+  bounce: number;
+  ms: number;
+}
+
+const manners = {
+  dust: {
+    shape: shapes.cloud,
+    tints: [0xf3e6c4, 0xe6d5ac],
+    size: 0.75,
+    growth: 0.9,
+    across: 70,
+    up: 34,
+    weight: -10,
+    air: 0.1,
+    spin: 0,
+    bounce: 0,
+    ms: 520,
+  },
+  fur: {
+    shape: shapes.feather,
+    tints: [0xffd9a0, 0xe8834f, 0xfff0dc],
+    size: 0.7,
+    growth: -0.2,
+    across: 260,
+    up: 260,
+    weight: 520,
+    air: 0.16,
+    spin: 1.2,
+    bounce: 0,
+    ms: 900,
+  },
+  stones: {
+    shape: shapes.stone,
+    tints: [0x9aa6aa, 0x7f8c92, 0xb6a894],
+    size: 1.15,
+    growth: 0,
+    across: 250,
+    up: 430,
+    weight: 1500,
+    air: 0.8,
+    spin: 2,
+    bounce: 0.45,
+    ms: 1000,
+  },
+  wisps: {
+    shape: shapes.flame,
+    tints: [0x9cf5d4, 0x8fb4ff, 0xc9a8ff],
+    size: 1.1,
+    growth: -0.7,
+    across: 130,
+    up: 150,
+    weight: -190,
+    air: 0.35,
+    spin: 0,
+    bounce: 0,
+    ms: 900,
+  },
+  scales: {
+    shape: shapes.shell,
+    tints: [0x6fc4c8, 0x4f9cb0, 0xe6f6ee],
+    size: 0.8,
+    growth: 0,
+    across: 280,
+    up: 380,
+    weight: 1200,
+    air: 0.6,
+    spin: 2.4,
+    bounce: 0.25,
+    ms: 850,
+  },
+  feathers: {
+    shape: shapes.feather,
+    tints: [0xffffff, 0xd8dce8, 0xffe2b8],
+    size: 1.05,
+    growth: 0,
+    across: 230,
+    up: 300,
+    weight: 330,
+    air: 0.08,
+    spin: 0.7,
+    bounce: 0,
+    ms: 1250,
+  },
+  shards: {
+    shape: shapes.shell,
+    tints: [0xb5763a, 0xf2cf7a, 0x6e4a2a],
+    size: 1.1,
+    growth: 0,
+    across: 280,
+    up: 400,
+    weight: 1300,
+    air: 0.7,
+    spin: 2.6,
+    bounce: 0.4,
+    ms: 950,
+  },
+  leaves: {
+    shape: shapes.leaf,
+    tints: [0x7fb46a, 0x5e9a62, 0xd9c46a],
+    size: 1,
+    growth: 0,
+    across: 240,
+    up: 310,
+    weight: 380,
+    air: 0.1,
+    spin: 1,
+    bounce: 0,
+    ms: 1200,
+  },
+  drops: {
+    shape: shapes.drop,
+    tints: [0xa8cc5a, 0x7c9a52, 0xe6f2a0],
+    size: 1,
+    growth: -0.3,
+    across: 240,
+    up: 360,
+    weight: 1100,
+    air: 0.7,
+    spin: 0,
+    bounce: 0,
+    ms: 700,
+  },
+  glints: {
+    shape: shapes.glint,
+    tints: [0xfff3cc, 0xffd96a, 0xffffff],
+    size: 1.2,
+    growth: -0.7,
+    across: 330,
+    up: 460,
+    weight: 620,
+    air: 0.3,
+    spin: 0.5,
+    bounce: 0.3,
+    ms: 1200,
+  },
+} satisfies Record<string, Manner>;
+export type ScrapKind = keyof typeof manners;
+
+/** What is left of a monster, by the remainder of its id, as its family is. */
+const remains: ScrapKind[] = ['fur', 'stones', 'wisps', 'scales', 'feathers', 'shards', 'leaves', 'drops'];
+export const remainsOf = (id: string): ScrapKind => remains[Number(id) % remains.length] ?? 'glints';
+
+/** So many are on the way at the most: what comes then takes the place of the oldest. */
+const MOST = 64;
+const FADE_SHARE = 0.3;
+
+interface Throw {
+  /** -1 to the left, 1 to the right, 0 to both sides. */
+  side?: number;
+  size?: number;
+  /** How high above the ground it begins. */
+  height?: number;
+  /** Pixels that the ground takes it along in a ms. */
+  drift?: number;
+}
+
+/** Small things that fly about on the field and come down on it. */
+export class Scraps extends Container {
+  private readonly pieces: Scrap[] = [];
+  private next = 0;
+  private lastStep = 0;
+  private isRunning = false;
+
+  constructor(zIndex: number) {
+    super({ label: 'scraps', zIndex, eventMode: 'none' });
+  }
+
+  /** The point lies on the ground. */
+  throw(
+    kind: ScrapKind,
+    count: number,
+    at: PointData,
+    { side = 0, size = 1, height = 0, drift = 0 }: Throw = {},
+  ): void {
+    for (let i = 0; i < count; i++) {
+      this.next = (this.next + 1) % MOST;
+      this.pieces[this.next] ??= this.addChild(new Scrap());
+      this.pieces[this.next].begin(manners[kind], at, side, size, height, drift);
+    }
+    if (this.isRunning) return;
+    this.isRunning = true;
+    this.lastStep = 0;
+    ticker.add(this.step);
+  }
+
+  override destroy(options?: DestroyOptions): void {
+    ticker.remove(this.step);
+    super.destroy(options);
+  }
+
+  private readonly step = (now: number): void => {
+    const ms = this.lastStep ? Math.min(100, now - this.lastStep) : 0;
+    this.lastStep = now;
+    let flying = 0;
+    for (let i = 0; i < this.pieces.length; i++) if (this.pieces[i]?.move(ms)) flying++;
+    if (flying) return;
+    this.isRunning = false;
+    ticker.remove(this.step);
+  };
+}
+
+class Scrap extends Graphics {
+  private manner: Manner = manners.dust;
+  private age = 0;
+  private ground = 0;
+  private size = 1;
+  private across = 0;
+  private up = 0;
+  private spin = 0;
+  private drift = 0;
+
+  begin(manner: Manner, { x, y }: PointData, side: number, size: number, height: number, drift: number): void {
+    const any = () => 2 * chance() - 1;
+    this.manner = manner;
+    this.drift = drift;
+    this.context = manner.shape;
+    this.tint = manner.tints[Math.floor(chance() * manner.tints.length)];
+    this.age = 0;
+    this.ground = y + 10 * size * any();
+    this.size = size * manner.size * (0.7 + 0.6 * chance());
+    this.across = size * manner.across * (side ? side * (0.15 + chance()) + 0.25 * any() : any());
+    this.up = size * manner.up * (0.35 + 0.8 * chance());
+    this.spin = manner.spin * 2 * Math.PI * any();
+    this.rotation = manner.spin ? Math.PI * any() : 0;
+    this.position.set(x + 18 * size * any(), this.ground - height * (0.6 + 0.6 * chance()));
+    this.visible = true;
+    this.move(0);
+  }
+
+  /** False when it is gone. */
+  move(ms: number): boolean {
+    if (!this.visible) return false;
+    const { manner, size } = this;
+    this.age += ms;
+    const share = this.age / manner.ms;
+    if (share >= 1) {
+      this.visible = false;
+      return false;
+    }
+    const seconds = ms / 1000;
+    const left = manner.air ** seconds;
+    this.across *= left;
+    this.up = this.up * left - manner.weight * seconds;
+    this.x += this.across * seconds + this.drift * ms;
+    this.y -= this.up * seconds;
+    this.rotation += this.spin * seconds;
+    if (manner.weight > 0 && this.y > this.ground) {
+      this.y = this.ground;
+      this.up = Math.abs(this.up) * manner.bounce;
+      this.across *= 0.6;
+      this.spin *= 0.4;
+    }
+    this.scale.set(size * (1 + manner.growth * share));
+    this.alpha = Math.min(1, (1 - share) / FADE_SHARE);
+    return true;
+  }
+}

@@ -1,0 +1,82 @@
+import { Container, type DestroyOptions, Sprite } from 'pixi.js';
+import { anyFrom, chance } from '#battle/effects/chance';
+import { DESIGN_WIDTH } from '#engine/Stage';
+import { ticker } from '#engine/Ticker';
+import { loadPicture, pictureNow } from '#ui/pictures';
+
+/** So many can be seen at a time. */
+const MOST = 4;
+
+interface Row {
+  pictures: string[];
+  /** Where their feet are, and how large they are drawn. */
+  y: number;
+  size: number;
+  /** Between one and the next. */
+  gap: [least: number, most: number];
+  /** Pixels that they pass by in a ms. */
+  pace: number;
+}
+
+/** Things along the way, which pass by while the team marches and stand where it stops. */
+export class Wayside extends Container {
+  private readonly things: Sprite[] = [];
+  private last = -1;
+  /** Until the next one comes. */
+  private way = 0;
+  private lastStep = 0;
+
+  constructor(private readonly row: Row) {
+    super({ label: 'wayside', eventMode: 'none' });
+    // The team has already gone some way.
+    void Promise.all(row.pictures.map(loadPicture)).then(() => this.pass(2 * DESIGN_WIDTH));
+  }
+
+  start(): void {
+    this.lastStep = 0;
+    ticker.add(this.step);
+  }
+
+  pause(): void {
+    ticker.remove(this.step);
+  }
+
+  override destroy(options?: DestroyOptions): void {
+    this.pause();
+    super.destroy(options);
+  }
+
+  private readonly step = (now: number): void => {
+    if (this.lastStep) this.pass((now - this.lastStep) * this.row.pace);
+    this.lastStep = now;
+  };
+
+  private pass(way: number): void {
+    if (this.destroyed) return;
+    for (let i = 0; i < this.things.length; i++) {
+      const thing = this.things[i];
+      thing.x -= way;
+      if (thing.x < -thing.width) thing.visible = false;
+    }
+    this.way -= way;
+    for (; this.way < 0; this.way += anyFrom(...this.row.gap)) this.add(this.way);
+  }
+
+  /** Never the same one twice in a row. */
+  private add(behindEdge: number): void {
+    const { pictures, size, y } = this.row;
+    let thing = this.things.find(({ visible }) => !visible);
+    if (!thing) {
+      if (this.things.length === MOST) return;
+      thing = this.addChild(new Sprite({ anchor: { x: 0.5, y: 1 } }));
+      this.things.push(thing);
+    }
+    this.last = (this.last + 1 + Math.floor(chance() * (pictures.length - 1))) % pictures.length;
+    const texture = pictureNow(pictures[this.last]);
+    if (!texture) return;
+    thing.texture = texture;
+    thing.scale.set(size * (0.9 + 0.2 * chance()));
+    thing.position.set(DESIGN_WIDTH + texture.width * size + behindEdge, y);
+    thing.visible = thing.x > -thing.width;
+  }
+}

@@ -1,0 +1,137 @@
+import { darken, lighten } from '#tools/pictures/drawing/colours';
+import { randomFrom } from '#tools/pictures/drawing/random';
+import { circle, d, downward, ellipse, halo, path, place, rect, sideward, stroke } from '#tools/pictures/drawing/svg';
+import { contour, lined } from '#tools/pictures/figures/paint';
+import type { Drawing, Drawings } from '#tools/pictures/Picture';
+
+// What stands along a way, and what passes close before the eyes of whoever looks on. The foot of each thing is in the
+// middle of its lower edge.
+
+const rock = '#9BA8A6';
+const stoneFill = (colour = rock): string => sideward(lighten(colour, 0.35), colour, darken(colour, 0.3));
+
+/** A thing on its shadow. */
+const standing = (width: number, height: number, svg: string) => (): Drawing => ({
+  width,
+  height,
+  scale: 1.5,
+  svg: place(ellipse(0, 0, width * 0.44, 7, '#1C2B30', { opacity: 0.28 }) + svg, { x: width / 2, y: height - 9 }),
+});
+
+const moss = (x: number, y: number, width: number): string =>
+  path(
+    d`M${x - width} ${y}Q${x - width / 2} ${y - 7} ${x} ${y - 3}Q${x + width / 2} ${y - 8} ${x + width} ${y}Z`,
+    '#7FA35E',
+  );
+
+const lantern =
+  path('M-25 0L-20 -13H20L25 0Z', stoneFill(), lined()) +
+  path('M-9 -13L-7 -50H7L9 -13Z', stoneFill(), lined()) +
+  path('M-22 -50L-17 -60H17L22 -50Z', stoneFill(), lined()) +
+  rect(-16, -89, 32, 29, 3, stoneFill(), lined()) +
+  halo(0, -74, 40, '#FFD98A', 0.75) +
+  rect(-8.5, -84, 17, 20, 3, downward('#FFF6D2', '#FFC462'), lined(2)) +
+  stroke('M0 -84V-64', contour, 2) +
+  path(
+    'M-34 -87Q-14 -94 -6 -110H6Q14 -94 34 -87Q36 -91 34 -95Q18 -99 9 -114H-9Q-18 -99 -34 -95Q-36 -91 -34 -87Z',
+    stoneFill(),
+    lined(),
+  ) +
+  path('M-35 -86Q-16 -94 -7 -111H7Q16 -94 35 -86Z', stoneFill(), lined()) +
+  circle(0, -117, 6, stoneFill(), lined(2)) +
+  moss(-16, 0, 11);
+
+const waystone =
+  path('M-30 0Q-33 -60 -24 -88Q-8 -104 12 -98Q28 -90 28 -60L31 0Z', stoneFill('#A6A596'), lined(2.6)) +
+  path('M-15 -82H15V-22H-15Z', darken('#A6A596', 0.16), { opacity: 0.6 }) +
+  // Worn signs.
+  stroke('M-8 -72H8M0 -76V-58M-8 -62H8M-7 -48H7M-7 -48V-34H7V-48M-9 -28H9', '#B3402E', 3.4, 0.85) +
+  moss(-14, 0, 15) +
+  moss(16, 0, 12);
+
+function banner(): string {
+  const cloth = (y: number, colour: string, width: number): string =>
+    path(
+      d`M3 ${y}Q${width * 0.5} ${y + 6} ${width} ${y + 1}L${width - 9} ${y + 12}L${width} ${y + 25}Q${width * 0.5} ${y + 30} 3 ${y + 24}Z`,
+      sideward(lighten(colour, 0.2), colour, darken(colour, 0.15)),
+      lined(2.2),
+    );
+  return (
+    stroke('M0 0V-172', contour, 8) +
+    stroke('M0 -1V-171', '#A8794A', 4.4) +
+    circle(0, -176, 6, '#E9B95A', lined(2)) +
+    cloth(-166, '#C9483A', 58) +
+    cloth(-136, '#E9B95A', 50) +
+    cloth(-106, '#3FA394', 44) +
+    path('M-15 0Q-10 -14 0 -12Q11 -14 16 0Z', stoneFill(), lined(2.2))
+  );
+}
+
+const shrine =
+  rect(-32, -16, 64, 16, 3, stoneFill(), lined()) +
+  rect(-24, -66, 48, 50, 2, downward('#8E3B2C', '#6B2A22'), lined()) +
+  rect(-14, -56, 28, 40, 2, '#2A1C22') +
+  halo(0, -34, 26, '#FFC462', 0.8) +
+  path('M-7 -18Q-9 -34 0 -42Q9 -34 7 -18Z', downward('#FFF0C0', '#E0A24A'), lined(1.8)) +
+  path('M-48 -60Q-24 -68 -13 -92H13Q24 -68 48 -60L44 -55H-44Z', downward('#4E9C90', '#22605C'), lined(2.6)) +
+  stroke('M-17 -86H17', '#E9B95A', 5) +
+  stroke('M-30 -66L-19 -86M0 -62V-86M30 -66L19 -86', '#17484A', 1.8, 0.7) +
+  circle(-38, -8, 6, '#D9483A', lined(1.8)) +
+  circle(-29, -7, 6, '#F0A03C', lined(1.8));
+
+function cart(): string {
+  const wheel = (x: number): string =>
+    circle(x, -21, 21, 'none', { stroke: contour, 'stroke-width': 9 }) +
+    circle(x, -21, 21, 'none', { stroke: '#9C6C40', 'stroke-width': 4.6 }) +
+    [0, 45, 90, 135].map((turn) => place(stroke('M-18 0H18', '#7A5230', 3.4), { x, y: -21, turn })).join('') +
+    circle(x, -21, 5, '#E0B070', lined(2));
+  const jar = (x: number, colour: string): string =>
+    path(
+      d`M${x - 11} -48Q${x - 17} -66 ${x - 7} -76H${x + 7}Q${x + 17} -66 ${x + 11} -48Z`,
+      stoneFill(colour),
+      lined(2.2),
+    ) + rect(x - 8, -81, 16, 7, 2, '#C9483A', lined(2));
+  return (
+    stroke('M34 -42L84 -14', contour, 8) +
+    stroke('M34 -42L84 -14', '#9C6C40', 4) +
+    jar(-28, '#B98A5C') +
+    jar(0, '#6F9C98') +
+    jar(27, '#B98A5C') +
+    path('M-54 -52H54L46 -34H-46Z', downward('#C4935C', '#87592F'), lined(2.6)) +
+    wheel(-8)
+  );
+}
+
+/** Whatever is so near is dark and soft. */
+const shade = downward('#2E5054', '#16292F');
+const nearby = (width: number, height: number, svg: string) => (): Drawing => ({
+  width,
+  height,
+  scale: 1,
+  svg: place(svg, { x: width / 2, y: height, blur: 1.1 }),
+});
+
+function grass(): string {
+  const random = randomFrom('near grass');
+  const blades = Array.from({ length: 26 }, (_, i) => {
+    const x = -118 + i * 9.4;
+    const tall = 40 + random() * 62 * (1 - Math.abs(x) / 170);
+    const lean = (random() - 0.35) * 46;
+    return d`M${x - 7} 6Q${x} ${-tall * 0.5} ${x + lean} ${-tall}Q${x + 7} ${-tall * 0.4} ${x + 8} 6Z`;
+  });
+  return path(blades.join(''), shade);
+}
+
+const boulder =
+  path('M-96 6Q-92 -42 -52 -56Q-30 -88 12 -78Q40 -70 52 -44Q88 -34 98 6Z', shade) +
+  stroke('M-46 -50Q-26 -78 10 -70M56 -38Q76 -30 84 -12', '#7FA6A0', 3, 0.45);
+
+export const wayside: Drawings = {
+  wayLantern: standing(84, 136, lantern),
+  wayStone: standing(78, 114, waystone),
+  wayBanner: standing(134, 194, banner()),
+  wayShrine: standing(108, 104, shrine),
+  wayCart: standing(178, 96, cart()),
+  nearGrass: nearby(260, 112, grass()),
+  nearBoulder: nearby(210, 96, boulder),
+};
