@@ -159,6 +159,10 @@ export abstract class BaseCombatView extends BaseSpriteView {
   refreshRight(): void {}
   /** The lottery has shown what was drawn. */
   showEquipmentItemWin(_item: AccessoryInfo): void {}
+  /** Shows what a victory has beside the cheering team, and gives it: it goes when something else follows. */
+  celebrate(): Container[] {
+    return [];
+  }
   /** Taps on the lottery buttons. */
   slot(): void {}
   slotLv(): void {}

@@ -1,4 +1,4 @@
-import { Sprite } from 'pixi.js';
+import { type Container, Sprite } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { showDust } from '#battle/effects/dust';
 import { inkSheet } from '#battle/Scenery';
@@ -36,7 +36,7 @@ export class Finale {
   private isSkipped = false;
   private moving: object[] = [];
   /** The dark over the land, and the gold light on it. */
-  private lights: Sprite[] = [];
+  private lights: Container[] = [];
 
   constructor(private readonly battle: BaseCombatView) {}
 
@@ -55,6 +55,7 @@ export class Finale {
       const takesField = isWon && !this.battle._marchesOn && hero?.ske;
       for (const winner of winners) if (!takesField || winner !== hero) this.cheer(winner);
       if (takesField) this.leapForth(hero);
+      if (isWon) this.lights.push(...this.battle.celebrate());
       if (isWon) this.shine(takesField ? [hero] : winners);
       else if (!this.battle._marchesOn) this.mourn(winners);
     });
@@ -139,7 +140,10 @@ export class Finale {
   }
 
   private putOut(): void {
-    for (const light of this.lights) light.destroy();
+    for (const light of this.lights) {
+      stopTweens(light);
+      light.destroy({ children: true });
+    }
     this.lights = [];
   }
 

@@ -30,6 +30,7 @@ export class Outlook {
   static readonly FAR = new Outlook(
     { y: 428, row: 100, size: 1.4, growth: 0.09, ground: 1.2 },
     { y: 500, row: 172, size: 1.68, growth: 0.09, ground: 1.75 },
+    60,
   );
   static readonly NEARER = new Outlook(
     { y: 442, row: 108, size: 1.28, growth: 0.085, ground: 1.35 },
@@ -38,6 +39,12 @@ export class Outlook {
   static readonly NEAR = new Outlook(
     { y: 494, row: 144, size: 1.5, growth: 0.1, ground: 1.88 },
     { y: 578, row: 219, size: 1.5, growth: 0.1, ground: 2.52 },
+  );
+  /** On a team before somebody who towers over it. */
+  static readonly BEFORE_LORD = new Outlook(
+    { y: 494, row: 144, size: 1.5, growth: 0.1, ground: 1.88 },
+    { y: 585, row: 212, size: 1.74, growth: 0.1, ground: 2.52 },
+    130,
   );
   /** On two teams that stand over the whole depth of the ground. */
   static readonly WIDE = new Outlook(
@@ -51,7 +58,7 @@ export class Outlook {
     320,
   );
 
-  /** Somebody huge has to wait `further` behind the edge, so that nothing of him is seen. */
+  /** Whoever is large has to wait `further` behind the edge, so that nothing of him is seen. */
   private constructor(
     private readonly usual: Distance,
     private readonly onHighScreens: Distance,

@@ -65,13 +65,15 @@ export class Ranks {
   }
 
   private showHpBar(joiner: JoinerInfo): void {
+    const { battle } = this;
     const bar = joiner.createHpBar();
     if (!bar) return;
-    // All bars are of one size, however near their figures stand.
+    // All bars are of one size, however near their figures stand. Only what is huge has a longer one.
     const size = joiner.spine?.scale.y ?? 1;
-    bar.scale.set(bar.scale.x / size, 1 / size);
+    const length = joiner.pos === BattlePos.RIGHT ? Math.max(1, battle.getMonsterSize(joiner)) : 1;
+    bar.scale.set((bar.scale.x * length) / size, 1 / size);
     bar.y += BAR_GAP * (1 - BAR_SHARE / size);
-    this.battle._battleSprite.showBar(bar);
+    battle._battleSprite.showBar(bar);
   }
 
   // ---- Questions

@@ -51,8 +51,12 @@ export class Steps {
   lineUp(joiner: JoinerInfo): void {
     const { at, seen } = this.placeOf(joiner);
     if (seen.x < stage.width) return;
+    const { outlook } = this.battle;
     const { x, y } = this.postOf(joiner);
-    this.places.set(joiner, { at, seen: { x: stage.width + OUTSIDE + Math.max(0, x - FOREMOST), y } });
+    this.places.set(joiner, {
+      at,
+      seen: { x: stage.width + OUTSIDE + outlook.further + Math.max(0, x - FOREMOST), y },
+    });
   }
 
   /** Goes straight to the point in this time and then calls. */

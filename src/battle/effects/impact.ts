@@ -23,6 +23,8 @@ const BACK_MS = 50;
 const RETURN_MS = 260;
 /** Ribbons and fans reach so far beyond the figure's box. */
 const REACH = 60;
+/** On the screen. Whoever is taller stands more firmly. */
+const FIRM = 230;
 const BURST_SCALE = 0.6;
 /** Smaller bodies get a smaller one. */
 const BURST_HEIGHT = 150;
@@ -68,8 +70,9 @@ export function showImpact(struck: SpineSprite, striker: SpineSprite | null, wei
   const size = struck.scale.y;
   const toEdge = away < 0 ? struck.x : DESIGN_WIDTH - struck.x;
   const far = away * Math.max(0.25, Math.min(1, (toEdge - BREADTH * size) / ROOM));
+  const firmness = Math.max(1, (heightOf(struck) * size) / FIRM) ** 2;
   tween(skel)
-    .to({ x: (far * back) / size, y: -up / size, rotation: far * lean }, BACK_MS, Ease.cubicOut)
+    .to({ x: (far * back) / size, y: -up / size, rotation: (far * lean) / firmness }, BACK_MS, Ease.cubicOut)
     .wait(stillMs)
     .to({ x: 0, y: 0, rotation: 0 }, RETURN_MS, Ease.cubicInOut);
 }

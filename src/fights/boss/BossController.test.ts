@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
+import { stage } from '#engine/Stage';
 import { BossController } from '#fights/boss/BossController';
 import { BossScene } from '#fights/boss/BossScene';
 import { App } from '#framework/App';
@@ -10,6 +11,8 @@ import { createWave } from '#test/battles';
 import { playFrames } from '#test/frames';
 import { ModeTrial } from '#test/modes';
 import { tap } from '#test/tap';
+import { UIButton } from '#ui/UIButton';
+import type { UIText } from '#ui/UIText';
 
 const trial = await ModeTrial.create('Boss', BossController, BossScene);
 const fight = (monsters: CharRecord[]) => trial.fight(['city003', 10, 4, monsters], 1, 1500);
@@ -23,11 +26,12 @@ const bonus = [
 ];
 
 const toast = () => trial.shown('cmpTip')?.get('txtTip').text;
+const spoils = () => trial.shown('cmpSpoils');
+const brought = () =>
+  spoils()?.children.flatMap((part) => (part instanceof UIButton ? [part.find<UIText>('txtVal')?.text] : []));
 const again = [GameConst.DISPATCH_TO_EXPLORE, 'city003', true];
 
 test.each<[string, Answer, string | undefined]>([
-  ['opens the next layer', { code: 27001, bonus }, '已进入下一层\n金币×300  '],
-  ['opens it by a code that is marked as an error', { error: true, code: 27001, bonus }, '已进入下一层'],
   ['is refused', { error: true, code: 10002 }, undefined],
   ['is answered by an unknown code', { code: 1 }, undefined],
   ['is answered by nothing but a success', { code: 200 }, '未知错误原因'],
@@ -37,16 +41,23 @@ test.each<[string, Answer, string | undefined]>([
   expect(trial.asked).toEqual([['nextLayer', {}]]);
   expect(trial.toHub.mock.calls).toEqual([again]);
   expect(toast()).toContain(text ?? '');
-  expect([trial.userInfo.gold, trial.userInfo.lottery]).toEqual(given.bonus ? [400, 5] : [100, 0]);
+  expect([trial.userInfo.gold, trial.userInfo.lottery]).toEqual([100, 0]);
 });
 
-test('what a layer has brought stands above the heads of the team, which already runs on', async () => {
-  trial.answers = [{ code: 27001, bonus }];
-  await fight(weak);
-  const { y, height } = trial.shown('cmpTip')!.stageBox();
-  expect(y).toBeGreaterThan(180);
-  expect(y + height).toBeLessThan(360);
-});
+test.each([false, true])(
+  'the next layer opens, also by a code that is marked as an error (%s), and the player sees what the last one has brought',
+  async (error) => {
+    trial.answers = [{ error, code: 27001, bonus }];
+    await fight(weak);
+    expect(trial.toHub.mock.calls).toEqual([again]);
+    expect([trial.userInfo.gold, trial.userInfo.lottery]).toEqual([400, 5]);
+    expect(spoils()!.get('txtTitle').text).toBe('已进入下一层');
+    expect(brought()).toEqual(['300', '5']);
+    // Neither it nor the light stays, whatever comes.
+    playFrames(trial.machine, 5000);
+    expect([spoils(), stage.getChildByLabel('daybreak')]).toEqual([undefined, null]);
+  },
+);
 
 test('when the way on from a victory is refused, the player reads why and has the map', async () => {
   const refuse = () => App.ControllerManager.applyFunc(ControllerConst.Boss, GameConst.COMMON_TRIP_REFUSED, '系统异常');

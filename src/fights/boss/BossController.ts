@@ -6,9 +6,10 @@ import { ViewConst } from '#consts/ViewConst';
 import { platform } from '#engine/platform';
 import { BossEndWin } from '#fights/boss/BossEndWin';
 import { BossView } from '#fights/boss/BossView';
+import { breakDay } from '#fights/boss/breakDay';
+import { Spoils } from '#fights/boss/Spoils';
 import { ModeController } from '#fights/modes/ModeController';
 import { App } from '#framework/App';
-import { EasyTip } from '#framework/EasyTip';
 import { LayerManager } from '#framework/LayerManager';
 import { tellGuide } from '#framework/tellGuide';
 import type { BonusItem } from '#model/BonusItem';
@@ -17,14 +18,10 @@ import { readList } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import { type Answer, failureCode } from '#net/Answer';
 import { takeRewards } from '#rules/balances';
-import { findItem } from '#rules/findItem';
-import { unpackReward } from '#rules/unpackReward';
 
 const { BossEnd, BossPass, BossFail } = ViewConst;
 const NEXT_LAYER = 27001;
 const CITY_PASSED = 27002;
-/** There a toast leaves the team free, which already runs on. */
-const OVER_HEADS = 0.22;
 
 /** The fight that closes a layer of a city. */
 export class BossController extends ModeController {
@@ -89,8 +86,8 @@ export class BossController extends ModeController {
     else {
       // The guide goes on as after the window that this victory leaves out.
       tellGuide(NewbieStepType.WINDOW, BossPass, 'bossEnd');
-      const rewards = readList<BonusItem>(bonus).map(describe).join('  ');
-      new EasyTip([this.view.getGameMsg(code), rewards].filter(Boolean).join('\n')).show(undefined, OVER_HEADS);
+      breakDay();
+      new Spoils(this.view.getGameMsg(code), readList<BonusItem>(bonus)).show();
       this.leaveTo(GameConst.DISPATCH_TO_EXPLORE, this._city, true);
     }
   }
@@ -98,10 +95,4 @@ export class BossController extends ModeController {
   private stopCountdowns(): void {
     for (const { key, window } of this.windows) if (App.ViewManager.isShow(key)) window.stopCountdown();
   }
-}
-
-/** "金币×300" */
-function describe(reward: BonusItem): string {
-  const { itemId, val } = unpackReward(reward);
-  return `${findItem(itemId).name}×${App.NumberUtils.getCnShort(val)}`;
 }

@@ -90,8 +90,16 @@ export class ExploreView extends BaseCombatView {
     super.close(...args);
   }
 
+  /** The team is on its way already when the player comes to see it. */
+  override createBg(): void {
+    void this.scenery.createLandscape().then(() => {
+      if (!this.hasEntered) this.scenery.landscape?.start();
+    });
+  }
+
   inited(): void {
     this.hasEntered = true;
+    this.scenery.landscape?.pause();
     if (this.isHeld) this.pause();
     this.applyFunc(GameConst.EXPLORE_INITED);
   }

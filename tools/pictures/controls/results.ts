@@ -1,6 +1,18 @@
 import { gold, ink } from '#tools/pictures/drawing/colours';
 import { randomFrom } from '#tools/pictures/drawing/random';
-import { d, halo, path, place, radialFrom, rect, sideward, stroke } from '#tools/pictures/drawing/svg';
+import {
+  clipped,
+  d,
+  downward,
+  halo,
+  outline,
+  path,
+  place,
+  radialFrom,
+  rect,
+  sideward,
+  stroke,
+} from '#tools/pictures/drawing/svg';
 import type { Drawings } from '#tools/pictures/Picture';
 
 // Behind the word that ends a fight, and behind what the fight has brought.
@@ -50,6 +62,26 @@ export const results: Drawings = {
   resultRays: () => ({ width: 620, height: 620, svg: place(rays(), { x: 310, y: 310 }), scale: 1 }),
   strokeRed: strokeOf('#A32A20', '#7C1A14'),
   strokeInk: strokeOf('#1B2A34', '#101A22'),
+
+  /** A ribbon of gold silk with forked ends. */
+  spoilsRibbon: () => {
+    const [width, height] = [560, 120];
+    const ribbon = (inset: number): string => {
+      const [left, right, top, foot] = [inset * 1.6, width - inset * 1.6, inset, height - inset];
+      return d`M${left} ${top}H${right}L${right - 26} ${height / 2}L${right} ${foot}H${left}L${left + 26} ${height / 2}Z`;
+    };
+    const scallops = Array.from({ length: 7 }, (_, row) =>
+      Array.from({ length: 25 }, (_, i) => {
+        const x = i * 24 - (row % 2) * 12;
+        return d`M${x} ${14 + row * 15}a12 12 0 0 1 24 0`;
+      }).join(''),
+    ).join('');
+    const svg =
+      path(ribbon(2), downward(gold[100], [gold[300], 0.22], [gold[500], 0.7], gold[700]), outline(gold.edge, 3)) +
+      clipped(ribbon(8), stroke(scallops, gold[900], 1.3, 0.2)) +
+      path(ribbon(7.5), 'none', { ...outline(gold[100], 1.8), opacity: 0.85 });
+    return { width, height, svg, scale: 1.5 };
+  },
 
   /** An ink band over the whole width. */
   resultBand: () => {
