@@ -30,7 +30,7 @@ export class Outlook {
   static readonly FAR = new Outlook(
     { y: 428, row: 100, size: 1.4, growth: 0.09, ground: 1.2 },
     { y: 500, row: 172, size: 1.68, growth: 0.09, ground: 1.75 },
-    60,
+    30,
   );
   static readonly NEARER = new Outlook(
     { y: 442, row: 108, size: 1.28, growth: 0.085, ground: 1.35 },

@@ -29,6 +29,8 @@ const OUTSIDE = 64;
 const SHORTENED = 0.05;
 /** Where the first of a wave stands. */
 const FOREMOST = 360;
+/** Whoever stands behind him comes so much later, as a share of what is between them. */
+const LAG = 0.4;
 
 const origin: PointData = { x: 0, y: 0 };
 const nowhere: Place = { at: origin, seen: origin };
@@ -47,7 +49,7 @@ export class Steps {
     this.show(joiner);
   }
 
-  /** Lets an enemy who waits out of sight come in on the row of his post, as far behind the others as he will stand. */
+  /** Lets an enemy who waits out of sight come in on the row of his post, a little behind those who will stand before him. */
   lineUp(joiner: JoinerInfo): void {
     const { at, seen } = this.placeOf(joiner);
     if (seen.x < stage.width) return;
@@ -55,7 +57,7 @@ export class Steps {
     const { x, y } = this.postOf(joiner);
     this.places.set(joiner, {
       at,
-      seen: { x: stage.width + OUTSIDE + outlook.further + Math.max(0, x - FOREMOST), y },
+      seen: { x: stage.width + OUTSIDE + outlook.further + LAG * Math.max(0, x - FOREMOST), y },
     });
   }
 
