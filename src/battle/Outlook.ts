@@ -53,8 +53,8 @@ export class Outlook {
   );
   /** Before somebody huge. */
   static readonly CLOSE = new Outlook(
-    { y: 530, row: 104, size: 1.45, growth: 0.1, ground: 1.9 },
-    { y: 638, row: 134, size: 1.6, growth: 0.1, ground: 2.9 },
+    { y: 512, row: 128, size: 1.5, growth: 0.72, ground: 1.9 },
+    { y: 612, row: 178, size: 1.66, growth: 0.8, ground: 2.9 },
     320,
   );
 

@@ -1,6 +1,7 @@
 import type { Container } from 'pixi.js';
 import type { BaseArenaView } from '#battle/BaseArenaView';
 import { BodyText } from '#battle/effects/BodyText';
+import { Scraps } from '#battle/effects/Scraps';
 import { focusOf } from '#battle/focusOf';
 import { pendingHp } from '#battle/pendingHp';
 import { weightOf } from '#battle/weightOf';
@@ -84,6 +85,19 @@ export class Spotlight {
     this.lit.add(String(skill?.itemId));
   }
 
+  /** For a blow that counts for more than it takes. False while the eye still rests from the last one. */
+  show({ actor, target, skill }: ActRst): boolean {
+    const { now } = this.battle.time;
+    if (now < this.restsUntil || !actor.spine || !target.spine) return false;
+    this.restsUntil = now + REST_MS;
+    this.loss = 1;
+    this.light([target.spine.label], skill);
+    for (const { spine } of this.battle._joiners.values()) spine?.ske?.skel.hold(STILL_MS);
+    BodyText.light(target.spine);
+    this.play(actor.spine, target.spine, BLOW);
+    return true;
+  }
+
   /** Whether he stands in the dark, where nothing is to draw the eye. */
   leavesOut({ spine }: JoinerInfo): boolean {
     return this.depth > 0 && !this.lit.has(spine?.label ?? '');
@@ -117,9 +131,9 @@ export class Spotlight {
     return this.strength.zoom + room / 2;
   }
 
-  /** The two, with the blow's clip and its number. */
+  /** The two, with the blow's clip, its number, and what flies off them. */
   private isLit(object: Container): boolean {
-    return object === this.striker || this.lit.has(object.label);
+    return object === this.striker || this.lit.has(object.label) || object instanceof Scraps;
   }
 
   /** 0 as ever, 1 at its height. */

@@ -19,6 +19,8 @@ export class SpineSprite extends Container {
   data: unknown = null;
   /** Higher ones are dressed more richly, when it is known before the figure is loaded. */
   quality = 0;
+  /** What it does while it has nothing else to do. */
+  rest = 'idle';
   private _ske: SpineObject | null = null;
   private _createPromise: Promise<SpineSprite | null> | null = null;
   /** Given back; what is still asked of it then comes too late. */
@@ -71,7 +73,7 @@ export class SpineSprite extends Container {
     if (this.isDead) return true;
     skel?.stop();
     const onEnd = () => callback?.apply(thisObj, args as never[]);
-    const isPlaying = skel && play(skel, name, { times: loops, onEnd });
+    const isPlaying = skel && play(skel, name === 'idle' ? this.rest : name, { times: loops, onEnd });
     if (!isPlaying && loops > 0) after(0, onEnd);
     return skel !== undefined;
   }
@@ -102,7 +104,7 @@ export class SpineSprite extends Container {
 
   /** Comes softly to rest, whatever it does now. */
   settle(): void {
-    if (this._ske && !this.isDead) play(this._ske.skel, 'idle', { mix: REST_MIX_SECONDS });
+    if (this._ske && !this.isDead) play(this._ske.skel, this.rest, { mix: REST_MIX_SECONDS });
   }
 
   /** Strikes once, at such a pace that the blow falls after the time, and rests then. */
@@ -112,7 +114,7 @@ export class SpineSprite extends Container {
     if (!skel || !swing || this.isDead) return;
     const [blow] = skel.findAnimation(swing)!.events;
     const speed = blow?.time ? (blow.time * 1000) / ms : 1;
-    skel.play(swing, { times: 1, speed, mix: 0.05, onEnd: () => play(skel, 'idle', { mix: REST_MIX_SECONDS }) });
+    skel.play(swing, { times: 1, speed, mix: 0.05, onEnd: () => play(skel, this.rest, { mix: REST_MIX_SECONDS }) });
   }
 
   /** Takes the sprite off its parent and gives the figure back; only then, with a figure, it calls back. */

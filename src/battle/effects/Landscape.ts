@@ -111,6 +111,12 @@ export class Landscape extends Container {
     this.waysides.push(behind, before);
   }
 
+  /** The light of the hour, whatever else makes the land dark for a moment. */
+  light(sky: number, land: number): void {
+    const ground = this.getChildIndex(this.strips[GROUND]);
+    for (let i = 0; i < this.children.length; i++) this.children[i].tint = i < ground ? sky : land;
+  }
+
   /** Pixels that the ground passes by in a ms. */
   get pace(): number {
     const ground = this.strips[GROUND];

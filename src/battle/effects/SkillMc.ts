@@ -58,8 +58,18 @@ const ASIDE = { one: 0.5, all: 0.7, alpha: 0.7 };
 const FLYING = { leading: 0.3, aside: 0.2 };
 /** So far before its target, towards whoever strikes, an effect stands: the further, the less there is to see of it. */
 const BEFORE = { leading: 14, aside: 34 };
-/** Wider figures are struck before the chest. What an area skill shows there would hide them, so that it is smaller and brief. */
-const GIANT = { width: 800, one: 1.1, all: 0.65, allMs: 350, fadeMs: 200 };
+/** On wider figures all is larger. What an area skill shows there would hide them for too long. */
+const GIANT = { width: 800, one: 2, all: 1.15, allMs: 520, fadeMs: 220 };
+/** Of a clip, above its origin: what strikes the middle of a usual figure. */
+const CLIP_MIDDLE = 55;
+/** Where a giant is struck: one who goes on four legs and looks to the left. Shares of his height, seen from his feet. */
+const GIANT_PARTS = {
+  head: { x: -0.26, y: -0.62 },
+  chest: { x: -0.24, y: -0.36 },
+  back: { x: 0.08, y: -0.5 },
+  /** Over which an area skill stands. */
+  ground: { x: 0.16, y: -0.2 },
+};
 /** Pixels a ms. */
 const SPEED = 1;
 const LONGEST_FLIGHT_MS = 9999;
@@ -221,13 +231,15 @@ export class SkillMc {
     const { spine } = hit.target;
     if (!spine?.ske) return;
     const height = heightOf(spine);
-    const chest = isGiant(spine) ? chestOf(spine) : { x: 0, y: -height * share };
-    const y = pos === EndMcPos.BOTTOM ? 0 : pos === EndMcPos.TOP ? -height : chest.y;
-    const near = isGiant(spine) ? GIANT.one : this.nearness(spine);
+    const isHuge = isGiant(spine);
+    const near = isHuge ? GIANT.one : this.nearness(spine);
     const size = (scale * near * (this.show.isAside ? ASIDE.one : 1)) / spine.scale.y;
     const before = (this.show.isAside ? BEFORE.aside : BEFORE.leading) / spine.scale.y;
     const towards = side === BattlePos.LEFT ? 1 : -1;
-    const x = chest.x - towards * before;
+    const part = isHuge ? partOf(spine, struckPart(pos, keyOf(hit))) : { x: 0, y: -height * share };
+    const usual = pos === EndMcPos.BOTTOM ? 0 : pos === EndMcPos.TOP ? -height : part.y;
+    const y = isHuge ? part.y + CLIP_MIDDLE * size : usual;
+    const x = part.x - towards * before;
     await BaseMc.playByTimes(clipType(hit), keyOf(hit), x, y, towards * size, size, 1, spine);
     this.lower(spine, keyOf(hit), [spine]);
   }
@@ -252,8 +264,11 @@ export class SkillMc {
     const figures = targets.flatMap(({ spine }) => spine ?? []);
     if (!figures.length) return;
     const middle = (values: number[]) => (Math.min(...values) + Math.max(...values)) / 2;
-    const across = figures.map((figure) => figure.x + (isGiant(figure) ? chestOf(figure).x * figure.scale.x : 0));
-    const [x, y] = [middle(across), middle(figures.map((figure) => figure.y))];
+    const points = figures.map((figure) => {
+      const { x, y } = isGiant(figure) ? partOf(figure, 'ground') : { x: 0, y: 0 };
+      return { x: figure.x + x * figure.scale.x, y: figure.y + y * figure.scale.y };
+    });
+    const [x, y] = [middle(points.map((point) => point.x)), middle(points.map((point) => point.y))];
     const giant = figures.some(isGiant);
     const size = scale * (giant ? GIANT.all : this.nearness(figures[0])) * (this.show.isAside ? ASIDE.all : 1);
     const clip = await BaseMc.playByTimes(clipType(hit), keyOf(hit), x, y, size, size, 1, parent);
@@ -289,10 +304,16 @@ export class SkillMc {
 
 const isGiant = ({ ske }: SpineSprite): boolean => ske !== null && ske.w > GIANT.width;
 
-/** Of one who goes on four legs and looks to the left. */
-function chestOf(figure: SpineSprite): PointData {
-  const { ske } = figure;
-  return { x: -0.14 * ske!.w * Math.abs(ske!.skel.scale.x), y: -0.34 * heightOf(figure) };
+/** Skills of one kind always strike the same part. */
+function struckPart(pos: EndMcPos | undefined, key: string): keyof typeof GIANT_PARTS {
+  if (pos === EndMcPos.TOP) return 'head';
+  return pos === EndMcPos.BOTTOM || Number(key) % 2 ? 'chest' : 'back';
+}
+
+function partOf(figure: SpineSprite, part: keyof typeof GIANT_PARTS): PointData {
+  const { x, y } = GIANT_PARTS[part];
+  const height = heightOf(figure);
+  return { x: x * height, y: y * height };
 }
 
 const keyOf = ({ skill }: ActRst): string => String(skill?.itemId);

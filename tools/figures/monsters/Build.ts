@@ -4,5 +4,5 @@ import type { Bone, Chain, Motion } from '#tools/figures/rig/Rig';
 export interface Build {
   bones: Bone[];
   chains?: Chain[];
-  motions: Record<'Idle' | 'Walk' | 'Run' | 'Attack' | 'Skill1' | 'Dead', Motion>;
+  motions: Record<'Idle' | 'Walk' | 'Run' | 'Attack' | 'Skill1' | 'Dead', Motion> & Record<string, Motion>;
 }

@@ -48,20 +48,98 @@ export const trialBeast: Build = {
       }),
       wind: 20,
     },
-    /** It rears up and comes down with both paws. */
+    /** It rears up with glaring eyes, hangs there for a moment and comes down with both paws. */
     Attack: {
-      ...beats([0, 0.24, 0.32, 0.42, 0.56, 0.9], ['soft', 'soft', 'in', 'out', 'soft'], {
-        all: { x: [0, -26, -30, 60, 62, 0], y: [0, 0, 0, -4, 0, 0], turn: [0, -12, -14, 6, 4, 0] },
-        head: [0, -8, -10, 14, 8, 0],
-        jaw: [0, 10, 14, 18, 8, 0],
-        mane: [0, -8, -10, 14, 6, 0],
-        tail: [0, 16, 20, -14, -6, 0],
-        frontLeg: [0, -30, -40, 16, 8, 0],
-        farFrontLeg: [0, -36, -46, 20, 10, 0],
-        hindLeg: [0, 12, 14, -6, -4, 0],
-        farHindLeg: [0, 12, 14, -6, -4, 0],
+      ...beats([0, 0.14, 0.33, 0.42, 0.62, 1.05], ['out', 'soft', 'in', 'out', 'soft'], {
+        all: { x: [0, -34, -40, 66, 62, 0], y: [0, -22, -30, 0, 0, 0], turn: [0, -17, -22, 7, 5, 0] },
+        head: { turn: [0, -10, -16, 20, 12, 0], grow: [0, 0.02, 0.04, 0.06, 0.03, 0] },
+        jaw: [0, 12, 20, 24, 10, 0],
+        mane: { turn: [0, -8, -12, 18, 8, 0], grow: [0, 0.08, 0.12, 0.04, 0, 0] },
+        tail: [0, 20, 28, -20, -8, 0],
+        whiskers: [0, 14, 20, -24, -8, 0],
+        frontLeg: [0, -44, -58, 12, 6, 0],
+        farFrontLeg: [0, -54, -72, 16, 8, 0],
+        hindLeg: [0, 17, 22, -7, -5, 0],
+        farHindLeg: [0, 17, 22, -7, -5, 0],
       }),
       events: { OnAttack: 0.42 },
+      shows: { glare: [[0.04, 0.5]] },
+    },
+    /** A quick blow with one paw. */
+    Swipe: {
+      ...beats([0, 0.16, 0.3, 0.42, 0.56, 0.85], ['out', 'soft', 'in', 'out', 'soft'], {
+        all: { x: [0, -12, -14, 30, 26, 0], turn: [0, -4, -5, 4, 3, 0] },
+        head: [0, 8, 10, -10, -6, 0],
+        jaw: [0, 2, 4, 16, 8, 0],
+        mane: [0, 4, 6, -8, -4, 0],
+        tail: [0, -8, -12, 12, 6, 0],
+        frontLeg: { turn: [0, -30, -42, -96, -70, 0], y: [0, -14, -26, -8, -4, 0], x: [0, -16, -22, 14, 8, 0] },
+        farFrontLeg: [0, 4, 5, -4, -3, 0],
+        hindLeg: [0, 4, 5, -4, -3, 0],
+        farHindLeg: [0, 4, 5, -4, -3, 0],
+      }),
+      events: { OnSwipe: 0.42 },
+    },
+    /** A heavy blow throws its head back, and it loses its footing. */
+    Hit: {
+      ...beats([0, 0.07, 0.22, 0.46, 0.85], ['out', 'soft', 'soft', 'soft'], {
+        all: { x: [0, -30, -40, -26, 0], turn: [0, -8, -5, 2, 0], stretch: [0, -0.07, 0.02, 0, 0] },
+        head: { turn: [0, -30, -22, 10, 0], x: [0, -10, -8, 0, 0] },
+        jaw: [0, 24, 18, 6, 0],
+        mane: { turn: [0, -18, -8, 8, 0], grow: [0, 0.16, 0.08, 0, 0] },
+        whiskers: [0, 34, 20, -10, 0],
+        tail: [0, -24, 16, 6, 0],
+        frontLeg: { turn: [0, -30, -14, 6, 0], y: [0, -12, -6, 0, 0] },
+        farFrontLeg: [0, 10, 14, -6, 0],
+        hindLeg: [0, 12, 8, -2, 0],
+        farHindLeg: [0, 14, 8, -2, 0],
+      }),
+      shows: { shutEyes: [[0.03, 0.4]] },
+    },
+    /** Its time runs out: it stands low with flaring mane, and can hardly wait. */
+    Rage: {
+      ...cycle(1.3, {
+        all: { x: wave(2, 0.2), stretch: wave(0.016, 0, 1, -0.02) },
+        body: { turn: wave(1, 0, 1, 3) },
+        head: { turn: wave(2.5, 0, 2, 6) },
+        mane: { turn: wave(4, 0, 2), grow: wave(0.03, 0.1, 2, 0.09) },
+        tail: { turn: wave(12, 0, 1, 10) },
+        jaw: { turn: wave(3, 0.2, 2, 13) },
+        whiskers: { turn: wave(9, 0, 2) },
+        frontLeg: { turn: wave(3, 0.1, 1, 3) },
+        farFrontLeg: { turn: wave(5, 0.3, 1, -6) },
+      }),
+      shows: { glare: [[0, 2]] },
+    },
+    /** It owns who has stood before it. */
+    Bow: {
+      ...beats([0, 0.22, 0.8, 1.1], ['soft', 'soft', 'soft'], {
+        all: { x: [0, -16, -10, -10] },
+        body: { turn: [0, -4, 15, 14], y: [0, 0, 10, 9] },
+        head: { turn: [0, -12, 30, 27], y: [0, 0, 22, 20] },
+        jaw: [0, 10, -3, -3],
+        mane: { turn: [0, 6, -8, -6], grow: [0, 0.04, -0.05, -0.05] },
+        tail: [0, 12, -22, -20],
+        whiskers: [0, 10, -16, -12],
+        frontLeg: { turn: [0, -8, -66, -64], y: [0, 0, 62, 61] },
+        farFrontLeg: { turn: [0, -12, -34, -33], y: [0, 0, 18, 18] },
+      }),
+      shows: { shutEyes: [[0.5, 3]] },
+    },
+    /** And stays so. */
+    Bowed: {
+      ...cycle(2.4, {
+        all: { x: -10 },
+        body: { turn: wave(0.8, 0, 1, 14), y: wave(1.5, 0, 1, 9) },
+        head: { turn: wave(1.5, 0.1, 1, 27), y: 20 },
+        jaw: { turn: -3 },
+        mane: { turn: wave(2, 0, 1, -6), grow: -0.05 },
+        tail: { turn: wave(3, 0, 1, -20) },
+        whiskers: { turn: wave(3, 0, 1, -12) },
+        frontLeg: { turn: -64, y: 61 },
+        farFrontLeg: { turn: -33, y: 18 },
+      }),
+      shows: { shutEyes: [[0, 3]] },
     },
     /** It roars, and its mane flares. */
     Skill1: {
@@ -76,7 +154,7 @@ export const trialBeast: Build = {
         aura: { grow: [-0.5, 0, 0.1, 0.8, 1.2, 0], fade: [1, 0, 0, 0, 1, 1] },
       }),
       events: { OnSkill1: 0.62 },
-      shows: { aura: [[0.02, 0.95]] },
+      shows: { aura: [[0.02, 0.95]], glare: [[0.3, 1.2]] },
     },
     /** It lies down. */
     Dead: beats([0, 0.14, 0.36, 0.6, 0.74, 1.1], ['out', 'soft', 'in', 'out', 'soft'], {

@@ -1,10 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { BodyText } from '#battle/effects/BodyText';
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { BattlePos } from '#consts/BattlePos';
 import { GameConst } from '#consts/GameConst';
 import { ValColor } from '#consts/ValColor';
-import { shortNumber } from '#display/texts';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { DESIGN_WIDTH } from '#engine/Stage';
 import { LayerManager } from '#framework/LayerManager';
@@ -93,16 +91,18 @@ test('the beast strikes but isn’t hurt; the fight ends with its time, and what
   expect([view.standing, told.length, goBack.mock.calls.length]).toEqual([standing, 2, 1]);
 });
 
-test('all that the beast would have lost is seen above it, from the first blow to the last', async () => {
+test('all that the beast would have lost is seen, from the first blow to the last, and gone before the next fight', async () => {
   await open(usual);
-  const write = vi.spyOn(BodyText.prototype, 'write');
+  const text = () => (view.getRootUI() as ComponentMap['panelTeam']).get('txtDealt').text;
   view.beginFight();
   while (!view.getRecordedLeaderDamage()) machine.advance(100);
   const dealt = view.getRecordedLeaderDamage();
   machine.advance(500);
-  expect(write.mock.calls[0][0]).toBe(String(dealt));
+  expect(text()).toBe(String(dealt));
   machine.advance(25_000);
-  expect(write.mock.calls.at(-1)![0]).toBe(shortNumber(view.standing.damage));
+  expect(text()).toBe(`${Math.floor(view.standing.damage / 1e4)}万`);
+  view.initData();
+  expect(text()).toBe('');
 });
 
 test.each([
@@ -140,7 +140,7 @@ test('the leader stands before the beast, which would hide him', async () => {
   await open(usual);
   const beast = [...view._joiners.values()].find(({ pos }) => pos !== view._leader!.pos)!;
   const [his, its] = [view._leader!.spine!, beast.spine!];
-  expect([its.x - his.x > 300, his.y > its.y, his.zIndex > its.zIndex]).toEqual([true, true, true]);
+  expect([its.x - his.x > 250, his.y > its.y, his.zIndex > its.zIndex]).toEqual([true, true, true]);
 });
 
 test.each<[string, AttemptRecord]>([

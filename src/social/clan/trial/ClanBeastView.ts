@@ -1,31 +1,43 @@
 import { BossFightView } from '#battle/BossFightView';
-import { showImpact } from '#battle/effects/impact';
+import { EffeUtils } from '#battle/effects/EffeUtils';
+import { heightOf } from '#battle/effects/figurePoints';
 import { Outlook } from '#battle/Outlook';
 import { isAlive } from '#battle/Ranks';
 import { BattlePos } from '#consts/BattlePos';
 import { GameConst } from '#consts/GameConst';
 import { GlobalCfg } from '#consts/GlobalCfg';
+import { ValColor } from '#consts/ValColor';
 import { shortNumber } from '#display/texts';
 import type { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { readText } from '#model/readRecord';
+import type { SpineSprite } from '#model/SpineSprite';
 import type { UserInfo } from '#model/UserInfo';
 import type { Cell } from '#rules/formation';
+import { BeastActing } from '#social/clan/trial/BeastActing';
 import { createBeast, createFighter } from '#social/clan/trial/combatants';
 import { DealtNumber } from '#social/clan/trial/DealtNumber';
 import { type FightRules, readRules, toPace } from '#social/clan/trial/fightRules';
+import { LastHours } from '#social/clan/trial/LastHours';
+import { PointStream } from '#social/clan/trial/PointStream';
 import type { AttemptRecord } from '#social/clan/trial/records';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 
 const USUAL_GAP_MS = 100;
 /** At a pace of the server's a blow counts when the arm is raised; it is seen when it falls. */
 const SWING_MS = 500;
-/** The leader stands a little before the beast, so that it never hides him. */
+/** The leader stands before the beast, so that it never hides him. */
 const SEEN: Record<BattlePos, Cell> = {
   [BattlePos.LEFT]: { x: 2, y: 3 },
-  [BattlePos.RIGHT]: { x: 6.9, y: 4 },
+  [BattlePos.RIGHT]: { x: 7.1, y: 4 },
 };
+/** How large the number of a blow is: as if it took such a share of a life. */
+const NUMBER = { heavy: 0.4, light: 0.06 };
+/** Of the beast's height, where it loses what flies into the bar. */
+const HEART = 0.5;
+/** It has seen the last blow before it shows what it thinks of it. */
+const END_MS = 300;
 
 /** How far the fight has come. */
 export interface Standing {
@@ -51,17 +63,37 @@ export class ClanBeastView extends BossFightView {
   /** What the bar shows, and the damage that it has counted. */
   private points = 0;
   private counted = 0;
-  private dealt = new DealtNumber();
+  private dealt!: DealtNumber;
+  private stream!: PointStream;
+  private hours!: LastHours;
+  private readonly acting = new BeastActing(this);
+  private isRaging = false;
   private isLeftHere = false;
   private isReady = false;
 
   // ---- Opening
 
+  override initUI(): void {
+    super.initUI();
+    this.dealt = new DealtNumber(this._view.get('txtDealt'));
+    this.stream = new PointStream(this._view.get('progVal'));
+    this.hours = new LastHours(this, this._view.get('cmpCostTime'));
+  }
+
   override initData(): void {
     this.ending = null;
     super.initData();
-    Object.assign(this, { last: null, points: 0, counted: 0, isLeftHere: false, isReady: false });
-    this.dealt = new DealtNumber();
+    Object.assign(this, { last: null, points: 0, counted: 0, isLeftHere: false, isReady: false, isRaging: false });
+    this.clearLook();
+  }
+
+  override close(...args: unknown[]): void {
+    this.clearLook();
+    super.close(...args);
+  }
+
+  private clearLook(): void {
+    for (const part of [this.dealt, this.stream, this.hours, this.acting]) part.clear();
   }
 
   override open(player: UserInfo, attempt: AttemptRecord): void {
@@ -131,14 +163,24 @@ export class ClanBeastView extends BossFightView {
     const before = this.getRecordedLeaderDamage();
     super.touched(hit);
     const damage = this.getRecordedLeaderDamage() - before;
+    if (hit.actor.pos === BattlePos.RIGHT) this.acting.strike(hit);
     if (damage > 0) this.time.after(this.rules.pace ? SWING_MS : 0, () => this.showDealt(hit, damage));
     this.refreshPoints();
   }
 
   /** What the blow would have taken from the beast. */
-  private showDealt({ actor, target: { spine, maxHp } }: ActRst, damage: number): void {
+  private showDealt(hit: ActRst, damage: number): void {
+    if (this.last) return;
+    const { spine } = hit.target;
+    const isHeavy = this.acting.suffer(hit, damage);
+    this.dealt.add(damage, isHeavy);
     if (!spine?.ske) return;
-    showImpact(spine, actor.spine, this.dealt.add(spine, damage) ? 'felt' : 'scratch', damage / maxHp);
+    EffeUtils.showVal(spine, damage, ValColor.YELLOW, isHeavy ? NUMBER.heavy : NUMBER.light);
+    this.stream.send(this.gameEffectLayer, spine.toGlobal({ x: 0, y: -HEART * heightOf(spine) }), isHeavy);
+  }
+
+  private get beast(): SpineSprite | null {
+    return this.ranks.of(BattlePos.RIGHT)[0]?.spine ?? null;
   }
 
   /** It never goes back, and every blow moves it. */
@@ -187,6 +229,10 @@ export class ClanBeastView extends BossFightView {
   override refreshCostTime(): void {
     if (this._isBattlePaused || this.last) return;
     super.refreshCostTime();
+    if (this.hours.pass(this._duration, this._battleDuration) && !this.isRaging) {
+      this.isRaging = true;
+      this.acting.rage(this.beast);
+    }
     this.refreshPoints();
     if (this._duration <= 0) this.finishBattle();
   }
@@ -203,7 +249,13 @@ export class ClanBeastView extends BossFightView {
     if (!this.claimEnding('finish')) return;
     this.last = this.standing;
     this.resetData4Fail();
-    this.finale.play(this.last.leaderHp > 0);
+    const isStanding = this.last.leaderHp > 0;
+    this.finale.play(isStanding);
+    this.hours.rest();
+    this.dealt.crown(this.last.damage);
+    this.time.after(END_MS, () => {
+      this.acting.end(this.beast, { isStanding, isFull: this.points >= this.rules.maxPoints });
+    });
     this.applyFunc(GameConst.CLAN_BEAST_BATTLE_FINISH, this.last.damage);
   }
 

@@ -1,33 +1,62 @@
-import { BodyText } from '#battle/effects/BodyText';
-import { shortNumber } from '#display/texts';
-import { platform } from '#engine/platform';
-import type { SpineSprite } from '#model/SpineSprite';
-import { createComponent } from '#ui/screens';
+import { DESIGN_WIDTH } from '#engine/Stage';
+import { Ease, stopTweens, tween } from '#engine/tween';
+import type { UIDigits } from '#ui/UIDigits';
 
-/** Of the beast's height: above its mane there is nothing but sky. */
-const LEVEL = 1.05;
-const SIZE = 2.4;
-/** Longer than the leader rests between two blows. */
-const STAYS_MS = 3000;
-/** Among quick blows only one in such a time is felt. */
-const FELT_MS = 1000;
+const SIZE = 3;
+const SWELL = { heavy: 1.28, light: 1.08 };
+const [UP_MS, DOWN_MS] = [70, 200];
+/** At the end it comes into the middle. */
+const LAST = { size: 6.2, down: 74, ms: 420 };
+/** So much of the screen's width it may take. */
+const WIDEST = 0.86;
 
-/** All that the beast would have lost in the fight, large against the sky. */
+const [TEN_THOUSAND, HUNDRED_MILLION] = [1e4, 1e8];
+
+/** All that the beast would have lost in the fight, against the sky. */
 export class DealtNumber {
   private total = 0;
-  private feltAt = Number.NEGATIVE_INFINITY;
-  private text: BodyText | null = null;
+  private readonly post: { x: number; y: number };
 
-  /** Gives whether the blow is felt. */
-  add(beast: SpineSprite, damage: number): boolean {
-    this.total += damage;
-    this.text ??= new BodyText(createComponent('cmpActYellowVal'), beast, LEVEL);
-    this.text.write(shortNumber(this.total), SIZE, STAYS_MS, () => {
-      this.text = null;
-    });
-    const now = platform.now();
-    const isFelt = now - this.feltAt > FELT_MS;
-    if (isFelt) this.feltAt = now;
-    return isFelt;
+  constructor(private readonly digits: UIDigits) {
+    digits.setAnchor(0.5);
+    this.post = { x: digits.x, y: digits.y };
+    this.clear();
   }
+
+  add(damage: number, isHeavy: boolean): void {
+    const { digits } = this;
+    this.total += damage;
+    digits.text = textOf(this.total);
+    stopTweens(digits);
+    const swell = isHeavy ? SWELL.heavy : SWELL.light;
+    tween(digits)
+      .to({ scale: SIZE * swell }, UP_MS, Ease.sineOut)
+      .to({ scale: SIZE }, DOWN_MS, Ease.sineInOut);
+  }
+
+  /** Shows what counts in the end, large. */
+  crown(total: number): void {
+    const { digits, post } = this;
+    this.total = total;
+    digits.text = total ? textOf(total) : '';
+    stopTweens(digits);
+    const scale = Math.min(LAST.size, (WIDEST * DESIGN_WIDTH) / Math.max(1, digits.textWidth));
+    tween(digits).to({ x: DESIGN_WIDTH / 2, y: post.y + LAST.down, scale }, LAST.ms, Ease.backOut);
+  }
+
+  clear(): void {
+    const { digits, post } = this;
+    stopTweens(digits);
+    this.total = 0;
+    digits.text = '';
+    digits.position.copyFrom(post);
+    digits.scale.set(SIZE);
+  }
+}
+
+/** It grows with every blow: shorter units would stand still. */
+function textOf(amount: number): string {
+  if (amount < TEN_THOUSAND) return String(amount);
+  if (amount < HUNDRED_MILLION) return `${Math.floor(amount / TEN_THOUSAND)}万`;
+  return `${(amount / HUNDRED_MILLION).toFixed(2)}亿`;
 }

@@ -1,0 +1,73 @@
+import type { BaseCombatView } from '#battle/BaseCombatView';
+import { Ease, stopTweens, tween } from '#engine/tween';
+
+/** What the light of an hour leaves of the colours of sky, land and figures. */
+interface Hour {
+  sky: number;
+  land: number;
+  figures: number;
+}
+
+const hours = {
+  day: { sky: 0xffffff, land: 0xffffff, figures: 0xffffff },
+  noon: { sky: 0xfff6e2, land: 0xfff3d0, figures: 0xffffff },
+  gold: { sky: 0xffd08c, land: 0xffdc9c, figures: 0xfff4dc },
+  dusk: { sky: 0xea8f86, land: 0xcf8f92, figures: 0xfbe2dc },
+  storm: { sky: 0x9a5a6e, land: 0x8f6474, figures: 0xf2d2cc },
+  night: { sky: 0x46608f, land: 0x58729c, figures: 0xd4def6 },
+} satisfies Record<string, Hour>;
+export type HourName = keyof typeof hours;
+
+/** Lets the hour change over the field. */
+export class Daylight {
+  private from: Hour = hours.day;
+  private to: Hour = hours.day;
+  private share = 1;
+
+  constructor(private readonly battle: BaseCombatView) {}
+
+  turn(name: HourName, ms: number): void {
+    if (hours[name] === this.to) return;
+    stopTweens(this);
+    this.from = this.now;
+    this.to = hours[name];
+    this.passed = 0;
+    tween(this).to({ passed: 1 }, ms, Ease.sineInOut);
+  }
+
+  /** Before the next fight. */
+  clear(): void {
+    stopTweens(this);
+    this.from = this.to = hours.day;
+    this.share = 1;
+  }
+
+  get passed(): number {
+    return this.share;
+  }
+  set passed(share: number) {
+    this.share = share;
+    const { scenery, _battleSprite } = this.battle;
+    const { sky, land, figures } = this.now;
+    scenery.landscape?.light(sky, land);
+    if (_battleSprite) _battleSprite.tint = figures;
+  }
+
+  private get now(): Hour {
+    const { from, to, share } = this;
+    return {
+      sky: between(from.sky, to.sky, share),
+      land: between(from.land, to.land, share),
+      figures: between(from.figures, to.figures, share),
+    };
+  }
+}
+
+function between(from: number, to: number, share: number): number {
+  let color = 0;
+  for (let shift = 0; shift <= 16; shift += 8) {
+    const [a, b] = [(from >> shift) & 255, (to >> shift) & 255];
+    color |= Math.round(a + (b - a) * share) << shift;
+  }
+  return color;
+}

@@ -1,0 +1,133 @@
+import type { BaseArenaView } from '#battle/BaseArenaView';
+import { heightOf } from '#battle/effects/figurePoints';
+import { showImpact } from '#battle/effects/impact';
+import { BuffType } from '#consts/BuffType';
+import { Ease, stopTweens, tween } from '#engine/tween';
+import { App } from '#framework/App';
+import type { ActRst } from '#model/ActRst';
+import type { SpineSprite } from '#model/SpineSprite';
+
+/** One of so many blows comes down with both paws, the others are quick. */
+const SLAM_EVERY = 3;
+/** Until a blow falls that has begun. */
+const FALLS_MS = { Attack: 400, Skill1: 600 };
+/** Of its height: where its paws come down, and where its mane is. */
+const [PAWS, MANE] = [0.5, 0.55];
+const DUST = { count: 12, size: 2.6 };
+const STONES = { count: 9, size: 1.3 };
+const LEAVES = { count: 18, size: 1.1 };
+/** How far a slam throws, on the screen. */
+const THROWN = { back: 48, up: 34, turn: -0.34, ms: 90, staysMs: 120, returnMs: 380 };
+/** So far a heavy blow drives it back. */
+const DRIVEN = { back: 40, ms: 70, staysMs: 170, returnMs: 620 };
+
+/** Blows are many: only one in such a time is felt, and one that counts more than most. */
+const REST_MS = 2800;
+const HEAVY = 1.35;
+/** Of how many blows the usual one is the mean. */
+const MEMORY = 8;
+
+/** How the beast is seen to strike, and to suffer although nothing can hurt it. */
+export class BeastActing {
+  private strikes = 0;
+  private fallsAt = 0;
+  private restsUntil = 0;
+  private usual = 0;
+
+  constructor(private readonly battle: BaseArenaView) {}
+
+  clear(): void {
+    stopTweens(this);
+    this.strikes = this.fallsAt = this.restsUntil = this.usual = 0;
+  }
+
+  /** It has raised its paws. */
+  strike({ actor, target }: ActRst): void {
+    const { time } = this.battle;
+    const { spine } = actor;
+    const ms = spine?.ske?.skel.playing === 'Skill1' ? FALLS_MS.Skill1 : FALLS_MS.Attack;
+    this.fallsAt = time.now + ms;
+    if (!spine?.ske) return;
+    if (this.strikes++ % SLAM_EVERY) {
+      spine.strike('Swipe', ms);
+      return;
+    }
+    const isHit = target.acts.at(-1)?.rst?.buff !== BuffType.DODGE;
+    time.after(ms, () => this.slam(spine, isHit ? target.spine : null));
+  }
+
+  /** What has reached it. Gives whether the blow is a heavy one. */
+  suffer(hit: ActRst, damage: number): boolean {
+    const { time, spotlight, scenery } = this.battle;
+    const { actor, target } = hit;
+    const { spine } = target;
+    const { usual } = this;
+    this.usual += (damage - usual) / (usual ? MEMORY : 1);
+    if (!spine?.ske) return false;
+    const isFree = time.now >= Math.max(this.restsUntil, this.fallsAt);
+    if (!isFree || damage < HEAVY * usual || !spotlight?.light(hit)) {
+      showImpact(spine, actor.spine, damage < usual ? 'scratch' : 'felt', 0);
+      return false;
+    }
+    this.restsUntil = time.now + REST_MS;
+    showImpact(spine, actor.spine, 'heavy', 1);
+    spine.strike('Hit', 0);
+    this.drive(spine, DRIVEN.back, 0, 0, DRIVEN);
+    const size = spine.scale.y;
+    const height = heightOf(spine) * size;
+    const mane = { x: spine.x - (MANE * height) / 3, y: spine.y };
+    scenery.scraps?.throw('mane', LEAVES.count, mane, { size: LEAVES.size, height: MANE * height });
+    scenery.dust?.throw('dust', DUST.count / 2, spine, { side: 1, size: DUST.size });
+    return true;
+  }
+
+  /** It roars, and from now on it can hardly wait. */
+  rage(spine: SpineSprite | null): void {
+    if (!spine?.ske) return;
+    spine.rest = 'Rage';
+    spine.strike('Skill1', FALLS_MS.Skill1);
+  }
+
+  /** Both paws come down: the ground shakes, and whoever is struck flies back. */
+  private slam(beast: SpineSprite, struck: SpineSprite | null): void {
+    if (!beast.ske) return;
+    const { scenery } = this.battle;
+    const at = { x: beast.x - PAWS * heightOf(beast) * beast.scale.y, y: beast.y + 6 };
+    scenery.scraps?.throw('dust', DUST.count, at, { size: DUST.size });
+    scenery.scraps?.throw('stones', STONES.count, at, { size: STONES.size });
+    App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 2);
+    App.SoundManager.playEffect('boom');
+    if (!struck?.ske) return;
+    showImpact(struck, beast, 'heavy', 1);
+    this.drive(struck, -THROWN.back, -THROWN.up, THROWN.turn, THROWN);
+  }
+
+  /** The figure's post stays where it is. */
+  private drive(
+    { ske, scale }: SpineSprite,
+    x: number,
+    y: number,
+    rotation: number,
+    { ms, staysMs, returnMs }: { ms: number; staysMs: number; returnMs: number },
+  ): void {
+    const { skel } = ske!;
+    stopTweens(skel);
+    tween(skel)
+      .to({ x: x / scale.y, y: y / scale.y, rotation }, ms, Ease.cubicOut)
+      .to({ y: 0 }, staysMs, Ease.sineIn)
+      .to({ x: 0, rotation: 0 }, returnMs, Ease.cubicInOut);
+  }
+
+  /** It bows to whoever has stood before it, lies down when all is reached, and roars over whom it has beaten. */
+  end(beast: SpineSprite | null, { isStanding, isFull }: { isStanding: boolean; isFull: boolean }): void {
+    if (!beast?.ske) return;
+    if (!isStanding) {
+      beast.rest = 'idle';
+      beast.strike('Skill1', FALLS_MS.Skill1);
+    } else if (isFull) void beast.playAction('Dead', 1);
+    else {
+      beast.rest = 'Bowed';
+      void beast.playAction('Bow', 1, () => beast.settle());
+    }
+  }
+}
