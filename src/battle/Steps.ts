@@ -61,6 +61,12 @@ export class Steps {
     });
   }
 
+  /** Lets the player see somebody elsewhere until he sets out. */
+  appear(joiner: JoinerInfo, seen: PointData): void {
+    this.places.set(joiner, { at: this.pointOf(joiner), seen });
+    this.show(joiner);
+  }
+
   /** Goes straight to the point in this time and then calls. */
   walk(joiner: JoinerInfo, at: PointData, ms: number, onArrival: () => void): void {
     const { time } = this.battle;

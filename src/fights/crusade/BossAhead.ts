@@ -1,58 +1,72 @@
-import { type ColorMatrix, ColorMatrixFilter } from 'pixi.js';
+import { type ColorMatrix, ColorMatrixFilter, type Container } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { EntityType } from '#consts/EntityType';
 import { SpineType } from '#consts/SpineType';
+import { ticker } from '#engine/Ticker';
 import { Ease, stopTweens, tween } from '#engine/tween';
+import { LitEyes } from '#fights/crusade/LitEyes';
 import { LangResService } from '#framework/LangResService';
 import type { CharRecord } from '#model/CharRecord';
+import type { JoinerInfo } from '#model/JoinerInfo';
 import { readText } from '#model/readRecord';
 import { SpineSprite } from '#model/SpineSprite';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 
 const FADE_MS = 250;
-const [STAMP, STAMP_MS] = [1.5, 300];
+/** His head is stamped, a stroke of ink runs from it, and his name stands in that. */
+const [STAMP, STAMP_MS, INK_MS, NAME_MS] = [1.6, 200, 260, 180];
 const [FURTHEST, STEP] = [300, 10];
 
 // biome-ignore format: a row a colour
 const shade: ColorMatrix = [
-  0, 0, 0, 0, 0.15,
-  0, 0, 0, 0, 0.32,
-  0, 0, 0, 0, 0.37,
-  0, 0, 0, 0.9, 0,
+  0, 0, 0, 0, 0.07,
+  0, 0, 0, 0, 0.17,
+  0, 0, 0, 0, 0.23,
+  0, 0, 0, 0.94, 0,
 ];
 /** When he roars he reaches so far beyond the figure's box. */
 const REACH = 120;
-/** Where his shadow stands in the distance and, larger, closer by. */
-const FAR = { x: 440, y: 490 };
-const CLOSER = { x: 490, y: 524 };
-const [FAR_SIZE, LAST_SIZE] = [0.5, 1.2];
-/** In which he is going to fight. */
-const ROW = 4;
-/** Before he comes he roars, and the mist closes over him. */
-const [ROAR_MS, VANISH_MS] = [500, 450];
+/** Where his shadow stands in the distance and how large it is there, and where he steps out of it. */
+const FAR = { x: 452, y: 486, size: 0.4 };
+const OUT = { x: 524, y: 560 };
+/** Whoever loads so late comes without one. */
+const LEAST_WAY_MS = 500;
+/** The mist leaves him. */
+const CLEARS_MS = 750;
 
 /** The next boss before he stands there: his name, how far he still is, and his shadow in the mist. */
 export class BossAhead {
   private readonly mist = Object.assign(new ColorMatrixFilter(), { matrix: shade, padding: REACH });
+  private readonly eyes = new LitEyes();
   private shadow: SpineSprite | null = null;
+  /** He has come, and his shadow still lies on him. */
+  private figure: SpineSprite | null = null;
   private shown = 0;
 
   constructor(
     private readonly battle: BaseCombatView,
     private readonly sign: ComponentMap['crusadeNext'],
   ) {
-    sign.origin.set(sign.width / 2, sign.height / 2);
+    const head = sign.get('cmpHead');
+    head.origin.set(head.width / 2, head.height / 2);
   }
 
   announce({ itemId }: CharRecord): void {
     const { sign } = this;
     const id = readText(itemId);
-    sign.get('loadIcon').src = id;
-    sign.get('txtName').text = LangResService.getGameObj<{ name?: string }>(EntityType.MONSTER, id).name ?? '';
+    const [head, ink, name] = [sign.get('cmpHead'), sign.get('imgInk'), sign.get('txtName')];
+    head.get('loadIcon').src = id;
+    name.text = LangResService.getGameObj<{ name?: string }>(EntityType.MONSTER, id).name ?? '';
     sign.get('cmpWay').visible = false;
-    stopTweens(sign);
-    Object.assign(sign, { visible: true, alpha: 0 }).scale.set(STAMP);
-    tween(sign).to({ alpha: 1, scale: 1 }, STAMP_MS, Ease.cubicIn);
+    for (const part of [sign, head, ink, name]) stopTweens(part);
+    Object.assign(sign, { visible: true, alpha: 1 });
+    Object.assign(head, { alpha: 0 }).scale.set(STAMP);
+    ink.scale.x = name.alpha = 0;
+    tween(head).to({ alpha: 1, scale: 1 }, STAMP_MS, Ease.cubicIn);
+    tween(ink).wait(STAMP_MS).to({ scaleX: 1 }, INK_MS, Ease.cubicOut);
+    tween(name)
+      .wait(STAMP_MS + INK_MS / 2)
+      .to({ alpha: 1 }, NAME_MS);
   }
 
   /** The team runs towards him for so long. */
@@ -61,6 +75,24 @@ export class BossAhead {
     this.distance = FURTHEST;
     tween(this).to({ distance: 0 }, ms);
     void this.loom(readText(itemId), ms);
+  }
+
+  /** He waits where his shadow is. */
+  come(joiner: JoinerInfo | null): void {
+    const { shadow, battle } = this;
+    if (!shadow || !joiner?.spine) return;
+    this.figure = joiner.spine;
+    battle.steps.appear(joiner, { x: shadow.x - battle._battleSprite.x, y: shadow.y - battle._battleSprite.y });
+  }
+
+  /** He sets out, and the mist clears. */
+  stepOut(): void {
+    const { shadow } = this;
+    if (!shadow || !this.figure) return;
+    void shadow.playAction('walk');
+    tween(shadow, this)
+      .to({ alpha: 0 }, CLEARS_MS, Ease.sineIn)
+      .call(() => this.clear());
   }
 
   /** He stands before the team. */
@@ -76,8 +108,10 @@ export class BossAhead {
 
   clear(): void {
     stopTweens(this);
+    ticker.remove(this.follow);
+    this.eyes.removeFromParent();
     this.shadow?.destroy();
-    this.shadow = null;
+    this.shadow = this.figure = null;
   }
 
   get distance(): number {
@@ -93,22 +127,37 @@ export class BossAhead {
     const shadow = new SpineSprite(SpineType.MONSTER, id, 0, 0, scale, scale);
     this.shadow = shadow;
     if (!(await shadow.createSpine()) || this.shadow !== shadow) return;
-    // He may have loaded late, and is gone before he comes.
-    const wayMs = (ms * this.distance) / FURTHEST - ROAR_MS - VANISH_MS;
-    if (wayMs < 0) return;
+    // He may have loaded late.
+    const wayMs = (ms * this.distance) / FURTHEST;
+    if (wayMs < LEAST_WAY_MS) {
+      this.clear();
+      return;
+    }
     const { gameObjcetLayer, _battleSprite, outlook } = this.battle;
-    const { y } = outlook.pointOf(0, ROW);
-    const size = outlook.sizeAt(y);
+    const size = outlook.sizeAt(OUT.y - _battleSprite.y);
     shadow.filters = [this.mist];
-    Object.assign(shadow, { alpha: 0, ...FAR }).scale.set(FAR_SIZE * size);
-    gameObjcetLayer.addChildAt(shadow, gameObjcetLayer.getChildIndex(_battleSprite));
-    void shadow.playAction('idle');
+    Object.assign(shadow, { alpha: 0, x: FAR.x, y: FAR.y }).scale.set(FAR.size * size);
+    this.show(gameObjcetLayer, shadow, gameObjcetLayer.getChildIndex(_battleSprite));
+    void shadow.playAction('walk');
     tween(shadow, this).to({ alpha: 1 }, FADE_MS);
-    tween(shadow, this)
-      .to({ ...CLOSER, scale: size }, wayMs)
-      .call(() => void shadow.playAction('Attack', 1))
-      .wait(ROAR_MS)
-      .to({ scale: LAST_SIZE * size, alpha: 0 }, VANISH_MS)
-      .call(() => this.clear());
+    tween(shadow, this).to({ ...OUT, scale: size }, wayMs, Ease.sineIn);
   }
+
+  private show(layer: Container, shadow: SpineSprite, index: number): void {
+    layer.addChildAt(shadow, index);
+    layer.addChildAt(this.eyes, index + 1);
+    this.eyes.alpha = 1;
+    ticker.add(this.follow);
+  }
+
+  private readonly follow = (now: number): void => {
+    const { shadow, figure, eyes } = this;
+    if (!shadow) return;
+    if (figure?.ske) {
+      const { _battleSprite } = this.battle;
+      shadow.position.set(figure.x + _battleSprite.x, figure.y + _battleSprite.y);
+      shadow.scale.copyFrom(figure.scale);
+    }
+    eyes.follow(shadow, now);
+  };
 }

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { BattlePos } from '#consts/BattlePos';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
-import { stage } from '#engine/Stage';
+import { DESIGN_WIDTH, stage } from '#engine/Stage';
 import { after } from '#engine/timers';
 import { CrusadeController } from '#fights/crusade/CrusadeController';
 import { CrusadeScene } from '#fights/crusade/CrusadeScene';
@@ -55,7 +55,11 @@ test('the next boss is announced by name with a full clock, and the team runs un
   expect(next.visible).toBe(false);
   trial.machine.advance(1100);
   expect(panel.get('labInBattle').text).toBe('讨伐中[120]');
-  expect([next.visible, next.get('txtName').text, next.get('loadIcon').src]).toEqual([true, '泥塘蟾', '100007']);
+  expect([next.visible, next.get('txtName').text, next.get('cmpHead').get('loadIcon').src]).toEqual([
+    true,
+    '泥塘蟾',
+    '100007',
+  ]);
   expect(next.get('cmpWay').title).toBe('前方300丈');
 
   const { view } = App.ControllerManager.getController<CrusadeController>(ControllerConst.Crusade)!;
@@ -69,26 +73,33 @@ test('the next boss is announced by name with a full clock, and the team runs un
   expect([stop.mock.calls.length, next.visible]).toEqual([1, false]);
 });
 
-test.each([0, 1000, 2800])('the shadow of a boss whose figure loads for %i ms is gone before he comes', async (ms) => {
-  useFigures();
-  const { create } = SpineObject;
-  const loading = vi.spyOn(SpineObject, 'create').mockImplementation(async (type, id) => {
-    if (id === '100007') await new Promise<void>((done) => after(ms, done));
-    return create(type, id);
-  });
-  const list = bosses({ hp: 300 });
-  list[1].itemId = '100007';
-  trial.enter([list]);
-  const { view } = App.ControllerManager.getController<CrusadeController>(ControllerConst.Crusade)!;
-  const hasShadow = () => view.gameObjcetLayer.children.some((child) => child instanceof SpineSprite);
-  let wasSeen = false;
-  while (view.getRightLeader()?.itemId !== '100007') {
-    await trial.pass(100);
-    wasSeen ||= hasShadow();
-  }
-  loading.mockRestore();
-  expect([wasSeen, hasShadow()]).toEqual([ms < 2000, false]);
-});
+test.each([0, 1000, 2800])(
+  'a boss whose figure loads for %i ms steps out of his shadow, if there is one, and leaves it',
+  async (ms) => {
+    useFigures();
+    const { create } = SpineObject;
+    const loading = vi.spyOn(SpineObject, 'create').mockImplementation(async (type, id) => {
+      if (id === '100007') await new Promise<void>((done) => after(ms, done));
+      return create(type, id);
+    });
+    const list = bosses({ hp: 300 });
+    list[1].itemId = '100007';
+    trial.enter([list]);
+    const { view } = App.ControllerManager.getController<CrusadeController>(ControllerConst.Crusade)!;
+    const hasShadow = () => view.gameObjcetLayer.children.some((child) => child instanceof SpineSprite);
+    let wasSeen = false;
+    const boss = () => view.ranks.of(BattlePos.RIGHT).find(({ itemId }) => itemId === '100007');
+    while (!boss()?.spine?.ske) {
+      await trial.pass(100);
+      wasSeen ||= hasShadow();
+    }
+    loading.mockRestore();
+    await trial.pass(200);
+    expect([wasSeen, boss()!.spine!.x < DESIGN_WIDTH]).toEqual([ms < 2000, ms < 2000]);
+    await trial.pass(1000);
+    expect(hasShadow()).toBe(false);
+  },
+);
 
 test('a boss comes from the edge of the screen', () => {
   trial.enter([bosses({})]);

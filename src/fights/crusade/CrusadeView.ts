@@ -1,10 +1,13 @@
 import { BossFightView } from '#battle/BossFightView';
+import { Daylight, type HourName } from '#battle/Daylight';
 import { Outlook } from '#battle/Outlook';
 import { isAlive } from '#battle/Ranks';
+import { BattlePos } from '#consts/BattlePos';
 import { GameConst } from '#consts/GameConst';
 import { MainHeader } from '#display/MainHeader';
 import { tween } from '#engine/tween';
 import { BossAhead } from '#fights/crusade/BossAhead';
+import { StageBoard } from '#fights/crusade/StageBoard';
 import { App } from '#framework/App';
 import type { PreviewMessage } from '#framework/chatPreview';
 import type { ActRst } from '#model/ActRst';
@@ -14,7 +17,9 @@ import { readText } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 
-const STAGES = [1, 2, 3, 4, 5] as const;
+/** The run takes a day. */
+const HOURS: HourName[] = ['day', 'noon', 'gold', 'dusk', 'night'];
+const HOUR_MS = 2600;
 /** The boss has fallen before the team sets out. */
 const FALL_MS = 1100;
 /** Between the march and the next one's coming. */
@@ -28,18 +33,23 @@ export class CrusadeView extends BossFightView {
   protected override readonly panel = 'panelCrusade';
   override readonly outlook = Outlook.NEARER;
   private header!: MainHeader;
-  private _schedual = 1;
   private next!: CharRecord;
   private ahead!: BossAhead;
+  private stages!: StageBoard;
+  private readonly daylight = new Daylight(this);
+  override _enableLunges = true;
 
   override initUI(): void {
     super.initUI();
     this.header = new MainHeader(this._controller, this._view.get('cmpEntry'));
     this.ahead = new BossAhead(this, this._view.get('cmpNext'));
+    this.stages = new StageBoard(this._view.get('cmpSchedual'));
   }
 
   override close(...args: unknown[]): void {
     this.ahead.clear();
+    this.stages.clear();
+    this.daylight.clear();
     super.close(...args);
   }
 
@@ -47,10 +57,7 @@ export class CrusadeView extends BossFightView {
     App.SoundManager.playBg('boss');
     this.header.open(userInfo);
     this.header.showPartnerTip(userInfo.charUpdate === 1);
-    for (const stage of STAGES) {
-      this._view.get('cmpSchedual').get(`cmpItem${stage}`).get('loadIcon').src = readText(bosses[stage - 1]?.itemId);
-    }
-    this.showStage(1);
+    this.stages.open(bosses.map(({ itemId }) => readText(itemId)));
     this.showTime();
     if (bosses[0]) this.ahead.announce(bosses[0]);
     void this.build(userInfo, city, () => [
@@ -67,7 +74,14 @@ export class CrusadeView extends BossFightView {
 
   /** The others wait for their turn. */
   override async createRight([boss]: CharRecord[]): Promise<void> {
-    if (boss) await this.rightSide.enterBoss(boss);
+    if (!boss) return;
+    await this.rightSide.enterBoss(boss);
+    this.ahead.come(this.ranks.of(BattlePos.RIGHT)[0] ?? null);
+  }
+
+  override rightMove(joiner: JoinerInfo): void {
+    super.rightMove(joiner);
+    this.ahead.stepOut();
   }
 
   // ---- The clock
@@ -96,6 +110,7 @@ export class CrusadeView extends BossFightView {
 
   advance(next: CharRecord): void {
     this.next = next;
+    this.stages.strikeOut();
     // Gone before the team would run over him.
     for (const figure of this.deaths.fallen) {
       tween(figure)
@@ -107,7 +122,8 @@ export class CrusadeView extends BossFightView {
 
   override leftMoveOp(): void {
     super.leftMoveOp();
-    this.showStage(this._schedual + 1);
+    this.stages.goOn();
+    this.daylight.turn(HOURS[this.stages.stage - 1] ?? 'night', HOUR_MS);
     this.showTime();
     this.ahead.announce(this.next);
     this.ahead.approach(this.next, WAY_MS);
@@ -139,17 +155,6 @@ export class CrusadeView extends BossFightView {
   override startJoinerAutoAtkNow(): void {
     this.leftStopMove();
     super.startJoinerAutoAtkNow();
-  }
-
-  private showStage(stage: number): void {
-    this._schedual = stage;
-    const board = this._view.get('cmpSchedual');
-    board.get('progSchedual').value = stage;
-    for (const one of STAGES) {
-      const item = board.get(`cmpItem${one}`);
-      item.get('imgMask').visible = one > stage;
-      item.get('imgDone').visible = one < stage;
-    }
   }
 
   // ---- Around the field

@@ -31,7 +31,7 @@ export const monsters: Record<string, () => Rig> = Object.fromEntries(
 
 function monster(id: string, isLord: boolean): Rig {
   const { bones, chains = [], motions } = id === TRIAL_BEAST ? trialBeast : builds[Number(id) % builds.length];
-  const [parts, eyes] = [monsterParts(id), shutEyes(id)];
+  const [parts, { at: eyesAt, ...eyes }] = [monsterParts(id), shutEyes(id)];
   const left = Math.min(...parts.map(({ box }) => box[0]));
   const right = Math.max(...parts.map(({ box }) => box[0] + box[2]));
   const ground = groundShadow(Math.min(-left, right) * 0.8);
@@ -47,6 +47,7 @@ function monster(id: string, isLord: boolean): Rig {
       { name: 'aura', joint: [0, 0] },
       { name: 'might', joint: [0, 0] },
       ...bones,
+      ...eyesAt.map((joint, i) => ({ name: `eye${i + 1}`, parent: eyes.part, joint })),
     ],
     chains,
     pieces: [

@@ -6,7 +6,14 @@ import { type Family, glowingEye, type MonsterPaint } from '#tools/pictures/mons
 export const beetle: Family = {
   width: 72,
   face: [46, -66, 84],
-  eyes: { part: 'head', box: [44, -70, 60, 44] },
+  eyes: {
+    part: 'head',
+    box: [44, -70, 60, 44],
+    at: [
+      [72, -48],
+      [87, -46],
+    ],
+  },
   paints: [
     { body: '#B5763A', second: '#F2CF7A', dark: '#4E3022', glow: '#FFD36B' },
     { body: '#4A8C7A', second: '#BFE8A8', dark: '#1F4440', glow: '#C8FF9A' },

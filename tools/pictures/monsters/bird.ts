@@ -6,7 +6,14 @@ import { angryEye, type Family, type MonsterPaint } from '#tools/pictures/monste
 export const bird: Family = {
   width: 46,
   face: [20, -98, 84],
-  eyes: { part: 'body', box: [8, -116, 62, 40] },
+  eyes: {
+    part: 'body',
+    box: [8, -116, 62, 40],
+    at: [
+      [28, -96],
+      [56, -98],
+    ],
+  },
   paints: [
     { body: '#7C8C98', second: '#EEE9DC', dark: '#3C4854', glow: '#FFC46B' },
     { body: '#C8503C', second: '#FFE2B8', dark: '#6E2020', glow: '#FFD94A' },

@@ -6,7 +6,14 @@ import { angryEye, type Family, hide, type MonsterPaint } from '#tools/pictures/
 export const fox: Family = {
   width: 66,
   face: [42, -116, 82],
-  eyes: { part: 'head', box: [14, -122, 72, 40] },
+  eyes: {
+    part: 'head',
+    box: [14, -122, 72, 40],
+    at: [
+      [34, -96],
+      [68, -96],
+    ],
+  },
   paints: [
     { body: '#E8834F', second: '#FFF0DC', dark: '#7A3A2E', glow: '#FFD36B' },
     { body: '#6F8FC4', second: '#FFF0DC', dark: '#2E3F6E', glow: '#9CE8FF' },

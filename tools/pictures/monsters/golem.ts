@@ -7,7 +7,14 @@ import { type Family, glowingEye, type MonsterPaint } from '#tools/pictures/mons
 export const golem: Family = {
   width: 74,
   face: [14, -124, 88],
-  eyes: { part: 'head', box: [2, -162, 62, 42] },
+  eyes: {
+    part: 'head',
+    box: [2, -162, 62, 42],
+    at: [
+      [26, -140],
+      [45, -142],
+    ],
+  },
   paints: [
     { body: '#8C9AA0', second: '#5E8F5C', dark: '#4A5660', glow: '#7FE8E0' },
     { body: '#A58F7C', second: '#7F9A4E', dark: '#5A4A40', glow: '#FFB46B' },

@@ -1,7 +1,7 @@
 import { pick, randomFrom } from '#tools/pictures/drawing/random';
 import { circlePath, clipped, place, withDefinitions } from '#tools/pictures/drawing/svg';
 import { groundShadow } from '#tools/pictures/figures/figure';
-import { type BoxedPart, boxed, joined } from '#tools/pictures/figures/parts';
+import { type BoxedPart, boxed, joined, type Point } from '#tools/pictures/figures/parts';
 import { beetle } from '#tools/pictures/monsters/beetle';
 import { bird } from '#tools/pictures/monsters/bird';
 import { fox } from '#tools/pictures/monsters/fox';
@@ -29,11 +29,11 @@ const familyOf = (id: string): Family => (id === TRIAL_BEAST ? trialBeast : fami
 export const monsterParts = (id: string): BoxedPart[] => partsOf(id).map(boxed);
 
 /** Covers the open eyes of the part that has them. */
-export function shutEyes(id: string): { part: string; svg: string; box: BoxedPart['box'] } {
-  const { part, box } = familyOf(id).eyes;
+export function shutEyes(id: string): { part: string; svg: string; box: BoxedPart['box']; at: Point[] } {
+  const { part, box, at } = familyOf(id).eyes;
   const [left, top, width, height] = box;
   const { svg } = partsOf(id, true).find(({ name }) => name === part)!;
-  return { part, svg: withDefinitions(clipped(`M${left} ${top}h${width}v${height}h${-width}Z`, svg)), box };
+  return { part, svg: withDefinitions(clipped(`M${left} ${top}h${width}v${height}h${-width}Z`, svg)), box, at };
 }
 
 /** The middle between the feet stands at (150, 220). */

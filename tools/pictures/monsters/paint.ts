@@ -1,7 +1,7 @@
 import { darken, lighten } from '#tools/pictures/drawing/colours';
 import { circle, downward, ellipse, halo, path, place, stroke } from '#tools/pictures/drawing/svg';
 import { contour, lined } from '#tools/pictures/figures/paint';
-import type { BoxedPart, Part } from '#tools/pictures/figures/parts';
+import type { BoxedPart, Part, Point } from '#tools/pictures/figures/parts';
 
 // Monsters face right, like figures. The origin lies between the feet, up is negative.
 
@@ -19,8 +19,8 @@ export interface Family {
   width: number;
   /** The circle around its head. */
   face: [x: number, y: number, r: number];
-  /** The part that has its eyes, and what encloses them. */
-  eyes: { part: string; box: BoxedPart['box'] };
+  /** The part that has its eyes, what encloses them, and where they are. */
+  eyes: { part: string; box: BoxedPart['box']; at: Point[] };
   /** From back to front. */
   parts: (paint: MonsterPaint) => Part[];
   paints: MonsterPaint[];

@@ -6,7 +6,14 @@ import { angryEye, type Family, type MonsterPaint } from '#tools/pictures/monste
 export const serpent: Family = {
   width: 70,
   face: [34, -126, 88],
-  eyes: { part: 'head', box: [14, -164, 68, 36] },
+  eyes: {
+    part: 'head',
+    box: [14, -164, 68, 36],
+    at: [
+      [34, -142],
+      [66, -145],
+    ],
+  },
   paints: [
     { body: '#6FA85A', second: '#F3EBC0', dark: '#34603A', glow: '#FFD36B' },
     { body: '#C0503E', second: '#F8DDB0', dark: '#6A2224', glow: '#FFE08A' },

@@ -6,7 +6,14 @@ import { type Family, hide, type MonsterPaint } from '#tools/pictures/monsters/p
 export const toad: Family = {
   width: 76,
   face: [22, -58, 78],
-  eyes: { part: 'head', box: [-2, -120, 76, 42] },
+  eyes: {
+    part: 'head',
+    box: [-2, -120, 76, 42],
+    at: [
+      [19, -96],
+      [55, -96],
+    ],
+  },
   paints: [
     { body: '#7C9A52', second: '#F2ECC4', dark: '#3E5430', glow: '#FFD36B' },
     { body: '#B0704C', second: '#F8E2BC', dark: '#5E3426', glow: '#FF9A5A' },

@@ -6,7 +6,14 @@ import { type Family, glowingEye, type MonsterPaint } from '#tools/pictures/mons
 export const treeSpirit: Family = {
   width: 58,
   face: [3, -108, 92],
-  eyes: { part: 'trunk', box: [-22, -110, 72, 34] },
+  eyes: {
+    part: 'trunk',
+    box: [-22, -110, 72, 34],
+    at: [
+      [0, -91],
+      [32, -91],
+    ],
+  },
   paints: [
     { body: '#8A6A4C', second: '#5E9A62', dark: '#4A3424', glow: '#FFD36B' },
     { body: '#7A6E62', second: '#C98A3C', dark: '#3E362E', glow: '#FF9A5A' },

@@ -330,7 +330,14 @@ const whiskers = ({ glow }: MonsterPaint): string =>
 export const trialBeast: Family = {
   width: 150,
   face: [70, -215, 110],
-  eyes: { part: 'head', box: [44, -242, 106, 42] },
+  eyes: {
+    part: 'head',
+    box: [44, -242, 106, 42],
+    at: [
+      [85, -219],
+      [131, -223],
+    ],
+  },
   paints: [{ body: '#3B8C93', second: '#F6E4BC', dark: '#F2753A', glow: '#FFD56E' }],
   parts: (paint) => [
     { name: 'tail', joint: [-112, -128], svg: tail(paint) },

@@ -6,7 +6,14 @@ import { type Family, glowingEye, type MonsterPaint } from '#tools/pictures/mons
 export const wraith: Family = {
   width: 40,
   face: [5, -142, 82],
-  eyes: { part: 'head', box: [-30, -156, 68, 46] },
+  eyes: {
+    part: 'head',
+    box: [-30, -156, 68, 46],
+    at: [
+      [-4, -136],
+      [20, -136],
+    ],
+  },
   paints: [
     { body: '#5C6FA0', second: '#E9DDBE', dark: '#2E3558', glow: '#9CF5B4' },
     { body: '#8A4A5C', second: '#E9C9A0', dark: '#4A2434', glow: '#FFB46B' },

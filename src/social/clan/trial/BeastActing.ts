@@ -12,8 +12,8 @@ const SLAM_EVERY = 3;
 /** Until a blow falls that has begun. */
 const FALLS_MS = { Attack: 400, Skill1: 600 };
 /** Of its height: where its paws come down, and where its mane is. */
-const [PAWS, MANE] = [0.5, 0.55];
-const DUST = { count: 12, size: 2.6 };
+const [PAWS, MANE] = [0.36, 0.55];
+const DUST = { count: 12, size: 2 };
 const STONES = { count: 9, size: 1.3 };
 const LEAVES = { count: 18, size: 1.1 };
 /** How far a slam throws, on the screen. */

@@ -1,0 +1,35 @@
+import 'pixi.js/graphics';
+import { Container, Graphics, GraphicsContext } from 'pixi.js';
+import type { SpineSprite } from '#model/SpineSprite';
+
+const BONES = ['eye1', 'eye2'];
+/** Of a monster's file, for one of the light. */
+const SIZE = 2.4;
+const BREATH_MS = 900;
+
+const light = new GraphicsContext()
+  .circle(0, 0, 13)
+  .fill({ color: 0xffb43c, alpha: 0.22 })
+  .circle(0, 0, 8)
+  .fill({ color: 0xffc85a, alpha: 0.5 })
+  .ellipse(0, 0, 5, 3.6)
+  .fill(0xfffbe0);
+
+/** Two lights where a monster has its eyes. */
+export class LitEyes extends Container {
+  private readonly lights = BONES.map(() => this.addChild(new Graphics(light)));
+
+  follow(figure: SpineSprite, now: number): void {
+    const skel = figure.ske?.skel;
+    if (!skel) return;
+    this.position.copyFrom(figure.position);
+    this.scale.set(figure.scale.x * skel.scale.x, figure.scale.y * skel.scale.y);
+    this.alpha = figure.alpha * (0.85 + 0.15 * Math.sin(now / BREATH_MS));
+    for (let i = 0; i < BONES.length; i++) {
+      const eye = skel.bonePosition(BONES[i]);
+      this.lights[i].visible = eye !== null;
+      if (eye) this.lights[i].position.set(eye.x, -eye.y);
+      this.lights[i].scale.set(SIZE);
+    }
+  }
+}

@@ -1,0 +1,68 @@
+import { Ease, stopTweens, tween } from '#engine/tween';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
+
+const STAGES = [1, 2, 3, 4, 5] as const;
+const STROKE_MS = 160;
+const POP = { scale: 1.25, upMs: 90, downMs: 240 };
+const WAY_MS = 700;
+
+/** The heads of the five bosses, and how far the team has come. */
+export class StageBoard {
+  stage = 1;
+
+  constructor(private readonly board: ComponentMap['crusadeBoard']) {
+    for (const stage of STAGES) {
+      const item = this.itemOf(stage);
+      item.origin.set(item.width / 2, item.height / 2);
+    }
+  }
+
+  open(heads: string[]): void {
+    this.clear();
+    for (const stage of STAGES) this.itemOf(stage).get('loadIcon').src = heads[stage - 1] ?? '';
+    this.stage = 1;
+    this.board.get('progSchedual').value = 1;
+    this.showMarks();
+  }
+
+  /** The one who was fought is beaten: a stroke goes through his head. */
+  strikeOut(): void {
+    const item = this.itemOf(this.stage as (typeof STAGES)[number]);
+    const stroke = item.get('imgStroke');
+    stroke.visible = true;
+    stroke.scale.x = 0;
+    tween(stroke, this).to({ scaleX: 1 }, STROKE_MS, Ease.cubicIn);
+    tween(item, this)
+      .wait(STROKE_MS)
+      .to({ scale: POP.scale }, POP.upMs, Ease.sineOut)
+      .to({ scale: 1 }, POP.downMs, Ease.sineInOut);
+  }
+
+  /** The way leads on to the next one. */
+  goOn(): void {
+    this.stage++;
+    this.showMarks();
+    tween(this.board.get('progSchedual'), this).to({ value: this.stage }, WAY_MS, Ease.sineInOut);
+  }
+
+  clear(): void {
+    stopTweens(this);
+    for (const stage of STAGES) {
+      const item = this.itemOf(stage);
+      item.scale.set(1);
+      item.get('imgStroke').visible = false;
+    }
+  }
+
+  private showMarks(): void {
+    for (const stage of STAGES) {
+      const item = this.itemOf(stage);
+      item.get('imgMask').visible = stage > this.stage;
+      item.get('imgDone').visible = stage < this.stage;
+    }
+  }
+
+  private itemOf(stage: (typeof STAGES)[number]): ComponentMap['crusadeStage'] {
+    return this.board.get(`cmpItem${stage}`);
+  }
+}
