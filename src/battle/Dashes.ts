@@ -67,8 +67,8 @@ export class Dashes {
     if (now < this.restUntil[actor.pos] || this.isOut(target)) return;
     this.restUntil[actor.pos] = now + ms + STAYS_MS + BACK_MS + REST_MS;
     const { x, y } = battle.steps.seenOf(target);
-    const breadth = isMonster ? BREADTH * by.ske.w * Math.abs(by.ske.skel.scale.x) * by.scale.x : 0;
-    const beside = x - side * (REACH * on.scale.x + breadth);
+    const breadth = isMonster ? breadthOf(by) : 0;
+    const beside = x - side * (Math.max(REACH * on.scale.x, breadthOf(on)) + breadth);
     const to = { x: Math.max(REACH, Math.min(DESIGN_WIDTH - REACH, beside)), y: y + 1 };
     const from = battle.steps.seenOf(actor);
     const rushMs = ms - EARLY_MS - CROUCH_MS;
@@ -137,4 +137,8 @@ export class Dashes {
     this.running.clear();
     this.restUntil[BattlePos.LEFT] = this.restUntil[BattlePos.RIGHT] = 0;
   }
+}
+
+function breadthOf({ ske, scale }: SpineSprite): number {
+  return ske ? BREADTH * ske.w * Math.abs(ske.skel.scale.x) * scale.x : 0;
 }

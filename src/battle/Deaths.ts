@@ -22,6 +22,8 @@ import { BuffUtils } from '#rules/BuffUtils';
 const EDGE = 128;
 /** A monster may lie at the edge: it comes from there. */
 const MONSTER_EDGE = 74;
+/** Of his height: whoever is huge needs more room to lie in. */
+const LENGTH = 0.6;
 /** Whoever falls is thrown so far back and up, and is down after the time. */
 const THROWN = { back: 46, up: 34, upMs: 130, downMs: 190 };
 /** Who lies there is no longer part of the fight. */
@@ -93,7 +95,10 @@ export class Deaths {
   private throwBack(dead: JoinerInfo, spine: SpineSprite): void {
     const { x, y } = this.battle.steps.seenOf(dead);
     const size = spine.scale.y;
-    const edge = (dead.charType === CharType.MONSTER ? MONSTER_EDGE : EDGE) * size;
+    const edge = Math.max(
+      (dead.charType === CharType.MONSTER ? MONSTER_EDGE : EDGE) * size,
+      LENGTH * heightOf(spine) * size,
+    );
     const back = (dead.pos === BattlePos.LEFT ? -1 : 1) * THROWN.back * size;
     const to = Math.max(edge, Math.min(DESIGN_WIDTH - edge, x + back));
     tween(spine, this).to({ x: to }, THROWN.upMs + THROWN.downMs, Ease.sineOut);

@@ -33,8 +33,9 @@ export class Outlook {
     30,
   );
   static readonly NEARER = new Outlook(
-    { y: 442, row: 108, size: 1.28, growth: 0.085, ground: 1.35 },
-    { y: 526, row: 183, size: 1.39, growth: 0.085, ground: 1.99 },
+    { y: 448, row: 122, size: 1.42, growth: 0.12, ground: 1.4 },
+    { y: 530, row: 200, size: 1.62, growth: 0.12, ground: 2.05 },
+    110,
   );
   static readonly NEAR = new Outlook(
     { y: 494, row: 144, size: 1.5, growth: 0.1, ground: 1.88 },

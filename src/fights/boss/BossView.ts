@@ -1,10 +1,8 @@
 import type { Container } from 'pixi.js';
 import { BossFightView } from '#battle/BossFightView';
-import { heightOf } from '#battle/effects/figurePoints';
-import { showRing } from '#battle/effects/ring';
+import { isLord, LordActing } from '#battle/LordActing';
 import { Outlook } from '#battle/Outlook';
 import { leads, withLeader } from '#battle/withLeader';
-import { BattlePos } from '#consts/BattlePos';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { shineTitle } from '#display/shineTitle';
@@ -13,7 +11,6 @@ import { App } from '#framework/App';
 import type { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
-import type { SpineSprite } from '#model/SpineSprite';
 import type { UserInfo } from '#model/UserInfo';
 import type { Cell } from '#rules/formation';
 import { loadPicture } from '#ui/pictures';
@@ -23,13 +20,6 @@ import { createComponent } from '#ui/screens';
 const SIZES = { lord: 1.75, others: 1.1 };
 /** Where he is seen. */
 const POST: Cell = { x: 8.1, y: 4 };
-/** He roars as soon as he stands there. */
-const ROAR_MS = 450;
-/** He flinches from blows, but not all the time. */
-const FLINCH_REST_MS = 800;
-/** When he has fallen, the ground hears it so long after the blow. */
-const FALL_MS = 620;
-const EMBERS = { roar: 8, death: 34 };
 /** As a share of the screen's height. */
 const TITLE = 0.17;
 
@@ -38,12 +28,11 @@ export class BossView extends BossFightView {
   override readonly outlook = Outlook.BEFORE_LORD;
   override _enableLunges = true;
   override _marchesOn = false;
-  private hasRoared = false;
-  private flinchesFrom = 0;
+  private readonly lord = new LordActing(this);
 
   override initData(): void {
     super.initData();
-    Object.assign(this, { hasRoared: false, flinchesFrom: 0 });
+    this.lord.clear();
     // The word of the victory is there with it.
     void loadPicture('strokeRed');
   }
@@ -76,41 +65,18 @@ export class BossView extends BossFightView {
 
   override rightPreBattle(joiner: JoinerInfo): void {
     super.rightPreBattle(joiner);
-    if (!isLord(joiner) || this.hasRoared) return;
-    this.hasRoared = true;
-    joiner.spine?.strike('Skill1', ROAR_MS);
-    this.time.after(ROAR_MS, () => joiner.spine && this.quake(joiner.spine, EMBERS.roar));
+    this.lord.arrive(joiner);
   }
 
   override touched(hit: ActRst): void {
     super.touched(hit);
-    const { actor, target } = hit;
-    if (isLord(actor) && target.spine) this.quake(target.spine);
-    if (isLord(target)) this.flinch(target.spine);
+    this.lord.feel(hit);
   }
 
   override death(hit: ActRst): void {
     const { spine } = hit.target;
     super.death(hit);
-    if (isLord(hit.target) && spine) this.time.after(FALL_MS, () => this.quake(spine, EMBERS.death));
-  }
-
-  private flinch(figure: SpineSprite | null): void {
-    const { now } = this.time;
-    if (!figure || figure.isStriking || figure.isDead || now < this.flinchesFrom) return;
-    this.flinchesFrom = now + FLINCH_REST_MS;
-    void figure.playActionWithNext('Hit', 'idle', 1, 0.1, 0);
-  }
-
-  /** The ground shakes where the figure stands. */
-  private quake(figure: SpineSprite, embers = 0): void {
-    const { scenery, gameObjcetLayer, _battleSprite } = this;
-    if (figure.parent !== _battleSprite) return;
-    const size = figure.scale.y;
-    App.ShockUtils.shock(App.ShockUtils.MAP, gameObjcetLayer, embers ? 2 : 1);
-    showRing(_battleSprite, figure, size * (embers ? 2.4 : 1.3));
-    scenery.dust?.throw('dust', embers ? 14 : 6, figure, { size: size * (embers ? 1.9 : 1.1) });
-    if (embers) scenery.scraps?.throw('glints', embers, figure, { size, height: (heightOf(figure) * size) / 3 });
+    this.lord.fall(hit.target, spine);
   }
 
   // ---- Victory
@@ -125,5 +91,3 @@ export class BossView extends BossFightView {
     return [title];
   }
 }
-
-const isLord = ({ pos, leader }: JoinerInfo): boolean => pos === BattlePos.RIGHT && leader === 1;

@@ -28,7 +28,7 @@ const shade: ColorMatrix = [
 const REACH = 120;
 /** Where his shadow stands in the distance and how large it is there, and where he steps out of it. */
 const FAR = { x: 452, y: 486, size: 0.4 };
-const OUT = { x: 524, y: 560 };
+const OUT = { x: 512, y: 572 };
 /** Whoever loads so late comes without one. */
 const LEAST_WAY_MS = 500;
 /** The mist leaves him. */
@@ -46,6 +46,8 @@ export class BossAhead {
   constructor(
     private readonly battle: BaseCombatView,
     private readonly sign: ComponentMap['crusadeNext'],
+    /** How much larger than usual he is seen. */
+    private readonly size: number,
   ) {
     const head = sign.get('cmpHead');
     head.origin.set(head.width / 2, head.height / 2);
@@ -123,7 +125,8 @@ export class BossAhead {
   }
 
   private async loom(id: string, ms: number): Promise<void> {
-    const scale = Number(LangResService.getGameObj<{ scaleX?: number }>(EntityType.MONSTER, id).scaleX) || 1;
+    const { scaleX } = LangResService.getGameObj<{ scaleX?: number }>(EntityType.MONSTER, id);
+    const scale = (Number(scaleX) || 1) * this.size;
     const shadow = new SpineSprite(SpineType.MONSTER, id, 0, 0, scale, scale);
     this.shadow = shadow;
     if (!(await shadow.createSpine()) || this.shadow !== shadow) return;

@@ -1,5 +1,6 @@
 import { BossFightView } from '#battle/BossFightView';
 import { Daylight, type HourName } from '#battle/Daylight';
+import { isLord, LordActing } from '#battle/LordActing';
 import { Outlook } from '#battle/Outlook';
 import { isAlive } from '#battle/Ranks';
 import { BattlePos } from '#consts/BattlePos';
@@ -15,11 +16,14 @@ import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { readText } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
+import type { Cell } from '#rules/formation';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 
 /** The run takes a day. */
 const HOURS: HourName[] = ['day', 'noon', 'gold', 'dusk', 'night'];
 const HOUR_MS = 2600;
+/** He towers over the team. */
+const BOSS = { size: 1.6, post: { x: 7.9, y: 4 } };
 /** The boss has fallen before the team sets out. */
 const FALL_MS = 1100;
 /** Between the march and the next one's coming. */
@@ -36,19 +40,21 @@ export class CrusadeView extends BossFightView {
   private next!: CharRecord;
   private ahead!: BossAhead;
   private stages!: StageBoard;
+  private readonly lord = new LordActing(this);
   private readonly daylight = new Daylight(this);
   override _enableLunges = true;
 
   override initUI(): void {
     super.initUI();
     this.header = new MainHeader(this._controller, this._view.get('cmpEntry'));
-    this.ahead = new BossAhead(this, this._view.get('cmpNext'));
+    this.ahead = new BossAhead(this, this._view.get('cmpNext'), BOSS.size);
     this.stages = new StageBoard(this._view.get('cmpSchedual'));
   }
 
   override close(...args: unknown[]): void {
     this.ahead.clear();
     this.stages.clear();
+    this.lord.clear();
     this.daylight.clear();
     super.close(...args);
   }
@@ -79,6 +85,19 @@ export class CrusadeView extends BossFightView {
     this.ahead.come(this.ranks.of(BattlePos.RIGHT)[0] ?? null);
   }
 
+  override getMonsterSize(): number {
+    return BOSS.size;
+  }
+
+  override getSeenCell(joiner: JoinerInfo): Cell {
+    return isLord(joiner) ? BOSS.post : super.getSeenCell(joiner);
+  }
+
+  override touched(hit: ActRst): void {
+    super.touched(hit);
+    this.lord.feel(hit);
+  }
+
   override rightMove(joiner: JoinerInfo): void {
     super.rightMove(joiner);
     this.ahead.stepOut();
@@ -104,13 +123,15 @@ export class CrusadeView extends BossFightView {
 
   /** What was on its way to the leader as the boss fell may still kill him. */
   override death(hit: ActRst): void {
+    const { spine } = hit.target;
     super.death(hit);
+    this.lord.fall(hit.target, spine);
+    if (isLord(hit.target)) this.stages.strikeOut();
     if (this._isEnd && !this.isLeaderAlive) this.applyFunc(GameConst.COMMON_BATTLE_FAIL);
   }
 
   advance(next: CharRecord): void {
     this.next = next;
-    this.stages.strikeOut();
     // Gone before the team would run over him.
     for (const figure of this.deaths.fallen) {
       tween(figure)
@@ -132,6 +153,7 @@ export class CrusadeView extends BossFightView {
   override rightPreBattle(joiner: JoinerInfo): void {
     super.rightPreBattle(joiner);
     this.ahead.arrive();
+    this.lord.arrive(joiner);
     App.ShockUtils.shock(App.ShockUtils.MAP, this.scenery.landscape?.shaken, 2);
     App.SoundManager.playEffect('boom');
   }

@@ -65,7 +65,7 @@ export class BeastActing {
     this.usual += (damage - usual) / (usual ? MEMORY : 1);
     if (!spine?.ske) return false;
     const isFree = time.now >= Math.max(this.restsUntil, this.fallsAt);
-    if (!isFree || damage < HEAVY * usual || !spotlight?.light(hit)) {
+    if (!isFree || damage < HEAVY * usual || !spotlight?.show(hit)) {
       showImpact(spine, actor.spine, damage < usual ? 'scratch' : 'felt', 0);
       return false;
     }

@@ -16,6 +16,7 @@ import type { SpineSprite } from '#model/SpineSprite';
 import type { UserInfo } from '#model/UserInfo';
 import type { Cell } from '#rules/formation';
 import { BeastActing } from '#social/clan/trial/BeastActing';
+import { BeastLight } from '#social/clan/trial/BeastLight';
 import { createBeast, createFighter } from '#social/clan/trial/combatants';
 import { DealtNumber } from '#social/clan/trial/DealtNumber';
 import { type FightRules, readRules, toPace } from '#social/clan/trial/fightRules';
@@ -51,6 +52,7 @@ export class ClanBeastView extends BossFightView {
   declare protected _view: ComponentMap['panelTeam'];
   protected override readonly panel = 'panelTeam';
   override readonly outlook = Outlook.CLOSE;
+  override readonly spotlight = new BeastLight(this);
   override _enablePowerSuppression = false;
   override _enableEnemyHpBars = false;
   override _timeUpNoAutoLose = true;

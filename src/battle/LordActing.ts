@@ -1,0 +1,68 @@
+import type { BaseCombatView } from '#battle/BaseCombatView';
+import { heightOf } from '#battle/effects/figurePoints';
+import { showRing } from '#battle/effects/ring';
+import { BattlePos } from '#consts/BattlePos';
+import { App } from '#framework/App';
+import type { ActRst } from '#model/ActRst';
+import type { JoinerInfo } from '#model/JoinerInfo';
+import type { SpineSprite } from '#model/SpineSprite';
+
+/** He roars as soon as he stands there. */
+const ROAR_MS = 450;
+/** He flinches from blows, but not all the time. */
+const FLINCH_REST_MS = 800;
+/** When he has fallen, the ground hears it so long after the blow. */
+const FALL_MS = 620;
+const EMBERS = { roar: 8, death: 34 };
+
+/** Whoever towers over the team has weight. */
+export class LordActing {
+  /** Who has roared already. */
+  private last: JoinerInfo | null = null;
+  private flinchesFrom = 0;
+
+  constructor(private readonly battle: BaseCombatView) {}
+
+  clear(): void {
+    this.last = null;
+    this.flinchesFrom = 0;
+  }
+
+  arrive(joiner: JoinerInfo): void {
+    if (!isLord(joiner) || this.last === joiner) return;
+    this.last = joiner;
+    joiner.spine?.strike('Skill1', ROAR_MS);
+    this.battle.time.after(ROAR_MS, () => joiner.spine && this.quake(joiner.spine, EMBERS.roar));
+  }
+
+  /** A blow of his, or one that strikes him. */
+  feel({ actor, target }: ActRst): void {
+    if (isLord(actor) && target.spine) this.quake(target.spine);
+    if (isLord(target)) this.flinch(target.spine);
+  }
+
+  /** The figure is still there when the record has lost it. */
+  fall(joiner: JoinerInfo, figure: SpineSprite | null): void {
+    if (isLord(joiner) && figure) this.battle.time.after(FALL_MS, () => this.quake(figure, EMBERS.death));
+  }
+
+  private flinch(figure: SpineSprite | null): void {
+    const { now } = this.battle.time;
+    if (!figure || figure.isStriking || figure.isDead || now < this.flinchesFrom) return;
+    this.flinchesFrom = now + FLINCH_REST_MS;
+    void figure.playActionWithNext('Hit', 'idle', 1, 0.1, 0);
+  }
+
+  /** The ground shakes where the figure stands. */
+  private quake(figure: SpineSprite, embers = 0): void {
+    const { scenery, gameObjcetLayer, _battleSprite } = this.battle;
+    if (figure.parent !== _battleSprite) return;
+    const size = figure.scale.y;
+    App.ShockUtils.shock(App.ShockUtils.MAP, gameObjcetLayer, embers ? 2 : 1);
+    showRing(_battleSprite, figure, size * (embers ? 2.4 : 1.3));
+    scenery.dust?.throw('dust', embers ? 14 : 6, figure, { size: size * (embers ? 1.9 : 1.1) });
+    if (embers) scenery.scraps?.throw('glints', embers, figure, { size, height: (heightOf(figure) * size) / 3 });
+  }
+}
+
+export const isLord = ({ pos, leader }: JoinerInfo): boolean => pos === BattlePos.RIGHT && leader === 1;
