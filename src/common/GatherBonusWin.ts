@@ -11,7 +11,7 @@ import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 import type { UINode } from '#ui/UINode';
 
-const [WAIT_MS, PAUSE_MS, FLIGHT_MS, BUMP_MS] = [120, 70, 300, 120];
+const [PAUSE_MS, FLIGHT_MS, BUMP_MS] = [70, 360, 120];
 const BUMP = 1.15;
 /** A place that waits for its item. */
 const FAINT = 0.2;
@@ -50,7 +50,7 @@ export class GatherBonusWin extends BaseWin {
     title.alpha = finds ? 0 : 1;
     if (!finds) return;
     tween(title, this)
-      .wait(WAIT_MS + (finds - 1) * PAUSE_MS + FLIGHT_MS / 2)
+      .wait((finds - 1) * PAUSE_MS + FLIGHT_MS / 2)
       .to({ alpha: 1 }, FLIGHT_MS / 2);
   }
 
@@ -63,8 +63,12 @@ export class GatherBonusWin extends BaseWin {
     place.origin.set(place.width / 2, place.height / 2);
     const { x, y } = _view.toLocal(place.origin, place);
     tween(find, this)
-      .wait(WAIT_MS + index * PAUSE_MS)
-      .to({ x: x + (stage.width - _view.width) / 2, y: y + (stage.height - _view.height) / 2 }, FLIGHT_MS, Ease.cubicIn)
+      .wait(index * PAUSE_MS)
+      .to(
+        { x: x + (stage.width - _view.width) / 2, y: y + (stage.height - _view.height) / 2, scale: 1 },
+        FLIGHT_MS,
+        Ease.sineInOut,
+      )
       .call(() => {
         find.destroy();
         App.SoundManager.playEffect('pick');

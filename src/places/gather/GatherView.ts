@@ -1,3 +1,4 @@
+import type { Sprite } from 'pixi.js';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { UIUtils } from '#display/UIUtils';
@@ -7,6 +8,7 @@ import type { BonusItem } from '#model/BonusItem';
 import { readList } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import { Altar } from '#places/gather/Altar';
+import { HoldRing } from '#places/gather/HoldRing';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 import type { UINode } from '#ui/UINode';
@@ -25,12 +27,19 @@ export class GatherView extends BasePanel {
   private _phase: Phase = 'idle';
   private _city = '';
   private altar!: Altar;
+  private readonly ring = new HoldRing();
+  private cave: Sprite | null = null;
+  private nearness = 1;
 
   override initUI(): void {
     super.initUI();
     this._view = createComponent('panelGather');
-    this.altar = new Altar(this._view.get('cmpAltar'), this._view.get('imgShade'));
+    const altar = this._view.get('cmpAltar');
+    altar.origin.set(altar.width / 2, altar.height / 2);
+    this.altar = new Altar(altar, this._view.get('imgShade'), (nearness) => this.approach(nearness));
     const button = this._view.get('btnCheck');
+    const bar = button.get('progCheck');
+    bar.addChild(this.ring).position.set(bar.width / 2, bar.height / 2);
     button.on('pointerdown', () => this.startHold());
     for (const end of ['pointerup', 'pointerupoutside'] as const) button.on(end, () => this.cancelHold());
     this._view.get('btnExit').onTap = () =>
@@ -48,7 +57,7 @@ export class GatherView extends BasePanel {
   }
 
   override close(...args: unknown[]): void {
-    stopTweens(this._view.get('btnCheck').get('progCheck'));
+    this.showProgress(0);
     this._view.get('btnCheck').get('mcCheck').stop();
     this.altar.stop();
     super.close(...args);
@@ -56,9 +65,13 @@ export class GatherView extends BasePanel {
 
   /** Searched once and for all, or free for another try. */
   finishCheck(isOver: boolean): void {
-    this.altar.rouse(0, 0, CALM_MS);
-    if (isOver) this._phase = 'done';
-    else this.resetCheck();
+    if (isOver) {
+      this._phase = 'done';
+      this.altar.rest(CALM_MS);
+    } else {
+      this.resetCheck();
+      this.altar.calm(CALM_MS);
+    }
   }
 
   /** What was found bursts out of the altar; then the player reads what it is. */
@@ -82,14 +95,36 @@ export class GatherView extends BasePanel {
   private showProgress(value: number): void {
     const bar = this._view.get('btnCheck').get('progCheck');
     stopTweens(bar);
+    stopTweens(this.ring);
     bar.value = value;
+    this.ring.share = value / 100;
+  }
+
+  protected override fitBackground(cave: Sprite): void {
+    super.fitBackground(cave);
+    this.cave = cave;
+    this.nearness = 1;
+  }
+
+  /** The cave and its altar grow around the altar's middle. */
+  private approach(nearness: number): void {
+    const { cave } = this;
+    const altar = this._view.get('cmpAltar');
+    altar.scale.set(nearness);
+    if (!cave || nearness === this.nearness) return;
+    const growth = nearness / this.nearness;
+    const { x, y } = altar.parent!.toGlobal({ x: altar.x + altar.width / 2, y: altar.y + altar.height / 2 });
+    cave.scale.set(cave.scale.x * growth);
+    cave.position.set(x - (x - cave.x) * growth, y - (y - cave.y) * growth);
+    this.nearness = nearness;
   }
 
   private startHold(): void {
     if (this._phase !== 'idle') return;
     this._phase = 'holding';
     this.showProgress(1);
-    this.altar.rouse(1, 0.3, HOLD_MS);
+    this.altar.rouse(HOLD_MS);
+    tween(this.ring).to({ share: 1 }, HOLD_MS);
     tween(this._view.get('btnCheck').get('progCheck'))
       .to({ value: 100 }, HOLD_MS)
       .call(() => this.search());
@@ -98,13 +133,13 @@ export class GatherView extends BasePanel {
   private cancelHold(): void {
     if (this._phase !== 'holding') return;
     this.showProgress(0);
-    this.altar.rouse(0, 0, CALM_MS);
+    this.altar.calm(CALM_MS);
     this._phase = 'idle';
   }
 
   private search(): void {
     this._phase = 'playing';
-    this.altar.rouse(1, 1, CALM_MS);
+    this.altar.tear();
     this.allowSearch(false);
     const clip = this._view.get('btnCheck').get('mcCheck');
     clip.visible = true;

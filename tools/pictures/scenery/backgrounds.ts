@@ -340,7 +340,7 @@ function treasury(): string {
     grotto(width, height, 'gather', ['#C9A0E8', '#5A5790'], view) +
     halo(width / 2, altar - 70, 210, '#E9C4FF', 0.7) +
     path(
-      'M172 1072Q150 1150 96 1236H548Q486 1150 468 1072Z',
+      'M142 1072Q134 1150 104 1236H540Q508 1150 498 1072Z',
       downward('#5F6F80', '#33424F', '#1F2C36'),
       outline('#1B252E', 2.6),
     ) +

@@ -56,6 +56,15 @@ function sweep(frame: number): string {
 }
 
 export const searchButton: Drawings = {
+  /** Fills while the button is held. */
+  searchRing: () => ({
+    width: 200,
+    height: 200,
+    svg:
+      circle(100, 100, 88, 'none', { stroke: ink.edge, 'stroke-width': 20, opacity: 0.75 }) +
+      circle(100, 100, 98, 'none', { stroke: '#F4D68C', 'stroke-width': 1.6, opacity: 0.7 }) +
+      circle(100, 100, 78, 'none', { stroke: '#F4D68C', 'stroke-width': 1.6, opacity: 0.7 }),
+  }),
   searchDisc: () => ({ width: 148, height: 150, svg: disc(false) }),
   searchDiscDown: () => ({ width: 148, height: 150, svg: disc(true) }),
 };
