@@ -34,8 +34,8 @@ interface Dash {
   /** So whatever holds the figure still holds this too. */
   parent: JoinerInfo['spine'];
   share: number;
-  /** He is with his victim. */
-  isOut: boolean;
+  /** To whom he is on his way; none for a recoil. */
+  victim: JoinerInfo | null;
   /** Where he stands among the others on his way. */
   depth: number;
 }
@@ -62,9 +62,8 @@ export class Dashes {
       this.recoil(actor, -side * RECOIL.far * by.scale.x, ms);
       return;
     }
-    // Nobody leaps to where his victim has just been.
     const { now } = battle.time;
-    if (now < this.restUntil[actor.pos] || this.isOut(target)) return;
+    if (now < this.restUntil[actor.pos] || this.isOut(target) || this.isAwaited(actor)) return;
     this.restUntil[actor.pos] = now + ms + STAYS_MS + BACK_MS + REST_MS;
     const { x, y } = battle.steps.seenOf(target);
     const breadth = isMonster ? breadthOf(by) : 0;
@@ -72,7 +71,7 @@ export class Dashes {
     const to = { x: Math.max(REACH, Math.min(DESIGN_WIDTH - REACH, beside)), y: y + 1 };
     const from = battle.steps.seenOf(actor);
     const rushMs = ms - EARLY_MS - CROUCH_MS;
-    tween(this.start(actor, to, true))
+    tween(this.start(actor, to, target))
       .wait(CROUCH_MS)
       .call(() => {
         if (!by.parent) return;
@@ -88,30 +87,36 @@ export class Dashes {
       .call(() => this.end(actor));
   }
 
-  isOut(joiner: JoinerInfo): boolean {
-    return this.running.get(joiner)?.isOut ?? false;
+  /** Nobody leaps to where his victim has just been. */
+  private isOut(joiner: JoinerInfo): boolean {
+    return Boolean(this.running.get(joiner)?.victim);
+  }
+
+  private isAwaited(joiner: JoinerInfo): boolean {
+    for (const { victim } of this.running.values()) if (victim === joiner) return true;
+    return false;
   }
 
   /** Nobody who is out covers a blow that has the light to itself. */
   stepBehind(depth: number, striker: SpineSprite): void {
-    for (const dash of this.running.values()) if (dash.isOut && dash.parent !== striker) dash.depth = depth;
+    for (const dash of this.running.values()) if (dash.victim && dash.parent !== striker) dash.depth = depth;
   }
 
   private recoil(joiner: JoinerInfo, far: number, ms: number): void {
     const { x, y } = this.battle.steps.seenOf(joiner);
-    tween(this.start(joiner, { x: x + far, y }, false))
+    tween(this.start(joiner, { x: x + far, y }, null))
       .wait(ms)
       .to({ share: 1 }, RECOIL.outMs, Ease.cubicOut)
       .to({ share: 0 }, RECOIL.backMs, Ease.cubicInOut)
       .call(() => this.end(joiner));
   }
 
-  private start(joiner: JoinerInfo, to: PointData, isOut: boolean): Dash {
+  private start(joiner: JoinerInfo, to: PointData, victim: JoinerInfo | null): Dash {
     const { steps } = this.battle;
     const from = steps.seenOf(joiner);
     const dash = {
       parent: joiner.spine,
-      isOut,
+      victim,
       depth: IN_FRONT,
       way: 0,
       get share(): number {
@@ -120,7 +125,7 @@ export class Dashes {
       set share(share: number) {
         this.way = share;
         steps.stray(joiner, from, to, share);
-        if (joiner.spine && isOut) joiner.spine.zIndex = this.depth;
+        if (joiner.spine && victim) joiner.spine.zIndex = this.depth;
       },
     };
     this.running.set(joiner, dash);

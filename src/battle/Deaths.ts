@@ -26,6 +26,8 @@ const MONSTER_EDGE = 74;
 const LENGTH = 0.6;
 /** Whoever falls is thrown so far back and up, and is down after the time. */
 const THROWN = { back: 46, up: 34, upMs: 130, downMs: 190 };
+/** Of that height. */
+const LYING = 0.6;
 /** Who lies there is no longer part of the fight. */
 const FADED = 0xd2d0dc;
 /** While others fight on, nobody lies in their way for longer. */
@@ -93,12 +95,15 @@ export class Deaths {
 
   /** From where his post is, wherever he was when he was struck. */
   private throwBack(dead: JoinerInfo, spine: SpineSprite): void {
-    const { x, y } = this.battle.steps.seenOf(dead);
     const size = spine.scale.y;
     const edge = Math.max(
       (dead.charType === CharType.MONSTER ? MONSTER_EDGE : EDGE) * size,
       LENGTH * heightOf(spine) * size,
     );
+    const post = this.battle.steps.seenOf(dead);
+    const { x } = post;
+    // Lying, he needs room below him, too.
+    const y = post.y - (dead.charType === CharType.MONSTER ? 0 : THROWN.up * size * LYING);
     const back = (dead.pos === BattlePos.LEFT ? -1 : 1) * THROWN.back * size;
     const to = Math.max(edge, Math.min(DESIGN_WIDTH - edge, x + back));
     tween(spine, this).to({ x: to }, THROWN.upMs + THROWN.downMs, Ease.sineOut);

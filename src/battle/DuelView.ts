@@ -8,6 +8,9 @@ import type { JoinerInfo } from '#model/JoinerInfo';
 import type { UserInfo } from '#model/UserInfo';
 import type { Cell } from '#rules/formation';
 
+/** However long the opponents are on their way, they are seen to storm in. */
+const CHARGE_MS = 900;
+
 /** Two teams against each other, until one of them has nobody left. */
 export abstract class DuelView extends BaseArenaView {
   /** How long the opponents take for a cell of their way in. */
@@ -46,6 +49,6 @@ export abstract class DuelView extends BaseArenaView {
   }
 
   override rightMove(joiner: JoinerInfo): void {
-    this.entry.walkToPost(joiner, this.msPerCell);
+    this.entry.walkToPost(joiner, this.msPerCell, CHARGE_MS);
   }
 }

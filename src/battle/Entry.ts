@@ -46,8 +46,11 @@ export class Entry {
     this.battle.steps.walk(joiner, to, RUN_IN_MS, () => this.arriveLeft(joiner));
   }
 
-  /** Without a pace of its own a monster walks at that of its kind. */
-  walkToPost(joiner: JoinerInfo, msPerCell = paceOf(joiner)): void {
+  /**
+   * Without a pace of its own a monster walks at that of its kind. Who is seen only in the last ms of his way comes at a
+   * run.
+   */
+  walkToPost(joiner: JoinerInfo, msPerCell = paceOf(joiner), seenMs?: number): void {
     const { battle } = this;
     if (this.isAtPost(joiner)) {
       battle.steps.halt(joiner);
@@ -56,9 +59,9 @@ export class Entry {
     }
     const [from, to] = [battle.steps.pointOf(joiner), battle.posts.pointOf(joiner)];
     const cells = Math.hypot(to.x - from.x, to.y - from.y) / PosUtils.GRID_SIZE;
-    if (msPerCell < RUNNING) joiner.run();
+    if (seenMs || msPerCell < RUNNING) joiner.run();
     else joiner.walk();
-    battle.steps.walk(joiner, to, Math.ceil(cells * msPerCell), () => battle.rightPreBattle(joiner));
+    battle.steps.walk(joiner, to, Math.ceil(cells * msPerCell), () => battle.rightPreBattle(joiner), seenMs);
   }
 
   isAtPost(joiner: JoinerInfo): boolean {

@@ -51,6 +51,7 @@ export class Outlook {
   static readonly WIDE = new Outlook(
     { y: 505, row: 180, size: 1.64, growth: 0.2, ground: 2 },
     { y: 590, row: 262, size: 1.8, growth: 0.2, ground: 2.7 },
+    70,
   );
   /** Before somebody huge. */
   static readonly CLOSE = new Outlook(

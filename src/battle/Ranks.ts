@@ -9,7 +9,7 @@ import type { JoinerInfo } from '#model/JoinerInfo';
 
 /** The gap that a bar leaves above the hair, and how much of it is kept. */
 const BAR_GAP = 24;
-const BAR_SHARE = 0.6;
+const BAR_SHARE = 0.9;
 
 export const isAlive = (joiner: JoinerInfo): boolean => joiner.status !== JoinerStatus.DEAD && joiner.hp > 0;
 

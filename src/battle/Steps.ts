@@ -19,6 +19,8 @@ interface Walk {
   to: Place;
   start: number;
   ms: number;
+  /** In the last so many ms he is seen to go the whole way. */
+  seenMs: number;
   arrival: Moment;
 }
 
@@ -68,7 +70,7 @@ export class Steps {
   }
 
   /** Goes straight to the point in this time and then calls. */
-  walk(joiner: JoinerInfo, at: PointData, ms: number, onArrival: () => void): void {
+  walk(joiner: JoinerInfo, at: PointData, ms: number, onArrival: () => void, seenMs = ms): void {
     const { time } = this.battle;
     this.halt(joiner);
     const to = { at, seen: this.postOf(joiner) };
@@ -78,7 +80,14 @@ export class Steps {
       this.show(joiner);
       onArrival();
     });
-    this.walks.set(joiner, { from: this.placeOf(joiner), to, start: time.now, ms, arrival });
+    this.walks.set(joiner, {
+      from: this.placeOf(joiner),
+      to,
+      start: time.now,
+      ms,
+      seenMs: Math.min(ms, seenMs),
+      arrival,
+    });
     this.show(joiner);
     ticker.add(this.follow);
   }
@@ -139,9 +148,10 @@ export class Steps {
   private placeOf(joiner: JoinerInfo): Place {
     const walk = this.walks.get(joiner);
     if (!walk) return this.places.get(joiner) ?? nowhere;
-    const { from, to, start, ms } = walk;
-    const share = ms ? Math.min(1, (this.battle.time.now - start) / ms) : 1;
-    return { at: between(from.at, to.at, share), seen: between(from.seen, to.seen, share) };
+    const { from, to, start, ms, seenMs } = walk;
+    const left = start + ms - this.battle.time.now;
+    const shareOf = (time: number) => (time ? Math.min(1, Math.max(0, 1 - left / time)) : 1);
+    return { at: between(from.at, to.at, shareOf(ms)), seen: between(from.seen, to.seen, shareOf(seenMs)) };
   }
 
   private postOf(joiner: JoinerInfo): PointData {
