@@ -1,6 +1,7 @@
 import { type Container, Sprite } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { showDust } from '#battle/effects/dust';
+import { EffeUtils } from '#battle/effects/EffeUtils';
 import { inkSheet } from '#battle/Scenery';
 import { BattlePos } from '#consts/BattlePos';
 import { Ease, stopTweens, tween } from '#engine/tween';
@@ -51,6 +52,7 @@ export class Finale {
       const alive = ranks.aliveOf(side);
       const winners = alive.flatMap(({ spine }) => (spine?.ske ? spine : []));
       for (const { hpBar } of alive) if (hpBar) tween(hpBar).to({ alpha: 0 }, RISE_MS);
+      for (const winner of winners) EffeUtils.clearBuffEffe(winner);
       const hero = (alive.find(({ leader }) => leader === 1) ?? alive[0])?.spine;
       const takesField = isWon && !this.battle._marchesOn && hero?.ske;
       for (const winner of winners) if (!takesField || winner !== hero) this.cheer(winner);

@@ -1,5 +1,5 @@
 import { EffeUtils } from '#battle/effects/EffeUtils';
-import { showImpact } from '#battle/effects/impact';
+import { showEvasion, showImpact } from '#battle/effects/impact';
 import { showTrace } from '#battle/effects/trace';
 import { weightOf } from '#battle/weightOf';
 import { BattlePos } from '#consts/BattlePos';
@@ -29,6 +29,7 @@ export function showHit({ actor, target, skill, rst }: ActRst, kills = false, is
   switch (buff) {
     case BuffType.DODGE:
       EffeUtils.showDodge(on);
+      if (on) showEvasion(on, by);
       return;
     case BuffType.DIZZINESS:
       EffeUtils.showDizzy(on);

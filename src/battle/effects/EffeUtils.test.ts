@@ -172,7 +172,7 @@ test('a blow turns somebody huge only a little paler', async () => {
   for (const size of [1, 3]) {
     const figure = await addFigure(500);
     figure.scale.set(size);
-    showImpact(figure, null, 'felt', 0.2);
+    showImpact(figure, null, 'heavy', 0.2);
     strengths.push((figure.ske!.skel.filters as unknown as ColorMatrixFilter[])[0].alpha);
   }
   expect(strengths).toEqual([1, expect.toSatisfy((strength) => strength < 0.5)]);

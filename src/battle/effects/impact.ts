@@ -20,6 +20,7 @@ export type Weight = keyof typeof blows;
 const BREADTH = 50;
 const ROOM = 80;
 const BACK_MS = 50;
+const EVADES = { back: 20, lean: 0.2, ms: 80 };
 const RETURN_MS = 260;
 /** Ribbons and fans reach so far beyond the figure's box. */
 const REACH = 60;
@@ -32,6 +33,8 @@ const BURST_MS = 150;
 /** On the screen. Whoever is taller would light it up, and only turns paler. */
 const HUGE = 400;
 const PALER = 0.3;
+/** So does whoever is struck less hard. */
+const PALE = 0.6;
 // biome-ignore format: a row a colour
 const whitening: ColorMatrix = [
   0.27, 0.54, 0.1, 0, 0.3,
@@ -47,6 +50,7 @@ interface Light {
   parent: SpineSprite;
   skel: Skeleton;
   share: number;
+  isHeavy: boolean;
 }
 let light: Light | null = null;
 
@@ -65,7 +69,7 @@ export function showImpact(struck: SpineSprite, striker: SpineSprite | null, wei
     void burst(struck);
   }
   if (isTweening(skel)) return;
-  if (flashMs) whiten({ parent: struck, skel, share }, flashMs);
+  if (flashMs) whiten({ parent: struck, skel, share, isHeavy: weight === 'heavy' }, flashMs);
   const away = struck.x < (striker && striker !== struck ? striker.x : DESIGN_WIDTH / 2) ? -1 : 1;
   const size = struck.scale.y;
   const toEdge = away < 0 ? struck.x : DESIGN_WIDTH - struck.x;
@@ -77,12 +81,23 @@ export function showImpact(struck: SpineSprite, striker: SpineSprite | null, wei
     .to({ x: 0, y: 0, rotation: 0 }, RETURN_MS, Ease.cubicInOut);
 }
 
+/** The blow misses him: he bends away from it. */
+export function showEvasion(figure: SpineSprite, striker: SpineSprite | null): void {
+  const skel = figure.ske?.skel;
+  if (!skel || isTweening(skel)) return;
+  const away = figure.x < (striker?.x ?? DESIGN_WIDTH / 2) ? -1 : 1;
+  tween(skel)
+    .to({ x: (away * EVADES.back) / figure.scale.y, rotation: away * EVADES.lean }, EVADES.ms, Ease.cubicOut)
+    .wait(EVADES.ms)
+    .to({ x: 0, rotation: 0 }, RETURN_MS, Ease.cubicInOut);
+}
+
 /** Of all who are struck at a time, only the one who suffers most. */
 function whiten(next: Light, ms: number): void {
   if (light && light.share > next.share) return;
   darken();
   whiteFilter ??= Object.assign(new ColorMatrixFilter(), { matrix: whitening, padding: REACH });
-  whiteFilter.alpha = heightOf(next.parent) * next.parent.scale.y > HUGE ? PALER : 1;
+  whiteFilter.alpha = heightOf(next.parent) * next.parent.scale.y > HUGE ? PALER : next.isHeavy ? 1 : PALE;
   next.skel.filters = [whiteFilter];
   light = next;
   tween(next).wait(ms).call(darken);

@@ -6,7 +6,7 @@ import { Ease, tween } from '#engine/tween';
 import type { SpineSprite } from '#model/SpineSprite';
 
 const RUN_MS = 160;
-const WIDTH = 14;
+const WIDTH = 24;
 const RUSH_WIDTH = 34;
 /** Of a character, before its size. */
 const BODY = 126;
