@@ -41,7 +41,7 @@ const ofPeople = [...ofMonsters, 'Cute', 'Dizzy', 'Fierce', 'Idle1', 'Joy'];
 test.each([
   ...people.map((name) => [name, ofPeople] as const),
   ...monsters.map((name) => [name, ofMonsters] as const),
-  ['other/hammer', ['Back', 'Bounce', 'Hit', 'Idle']] as const,
+  ['other/hammer', ['Back', 'Bounce', 'Hit', 'Idle', 'Strike']] as const,
   ['other/victory', ['Idle', 'Victory']] as const,
 ])('%s does all that the game asks of it, and its loops close', async (name, motions) => {
   const { data, atlas, file } = await load(name);

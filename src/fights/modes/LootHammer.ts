@@ -63,7 +63,7 @@ export class LootHammer {
     });
     const fall = App.SceneManager.whileHere(() => {
       if (isStopped) tween(hammer).to({ x: hammer.x + STOP.x, y: hammer.y + STOP.y }, FALL_MS, Ease.sineInOut);
-      void hammer.playAction('Hit', 1, hit);
+      void hammer.playAction('Strike', 1, hit);
     });
     void this.arrival.then(fall);
   }

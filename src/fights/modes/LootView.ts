@@ -36,8 +36,8 @@ const HAMMER_HEIGHT = 0.9;
 const FREE = { aside: 90, above: 280, below: 0.36 };
 /** Where the chosen city comes to, as shares of the screen. */
 const FOCUS = { x: 0.54, y: 0.5 };
-/** What the city gives stands over it while its coins fall. */
-const GAIN = { above: 90, rise: 40, scale: 1.7, ms: 220, stayMs: 900 };
+/** What the city gives stands over it once its coins have fallen. */
+const GAIN = { above: 90, rise: 40, scale: 1.7, afterMs: 380, ms: 220, stayMs: 650 };
 const SWELL = { scale: 1.12, ms: 90 };
 /** How the loser's head shakes under the blow. */
 const FLINCH = [8, -8, 6, -6, 0];
@@ -166,9 +166,11 @@ export abstract class LootView extends BasePanel {
     const { aside, above, below } = FREE;
     _view.touchable = true;
     _view.scroll.moveTo(0, 0);
-    if (!cities.length) return;
     const height = (1 - below) * stage.height - above;
-    this.map.frame(cities, new Rectangle(aside, above, stage.width - 2 * aside, height));
+    this.map.frame(
+      cities.length ? cities : [GlobalCfg.PLAYER_CITY_ID],
+      new Rectangle(aside, above, stage.width - 2 * aside, height),
+    );
     _view.measure();
   }
 
@@ -203,6 +205,7 @@ export abstract class LootView extends BasePanel {
     Object.assign(gain, { x, y: y - GAIN.above, alpha: 0 });
     this.gold.addChild(gain);
     tween(gain, this)
+      .wait(GAIN.afterMs)
       .to({ alpha: 1, scale: GAIN.scale, y: y - GAIN.above - GAIN.rise }, GAIN.ms, Ease.backOut)
       .wait(GAIN.stayMs)
       .to({ alpha: 0 }, GAIN.ms);

@@ -23,6 +23,8 @@ const LIFT = 46;
 const HEART = { x: 180, y: 20 };
 const FLARE = 1.6;
 const DARKNESS = 0.6;
+/** While the finds are in the air. */
+const AFTERGLOW = 0.75;
 /** How much nearer one comes while the light gathers. */
 const APPROACH = 0.1;
 const MOTES = 18;
@@ -34,8 +36,9 @@ const TEAR_MS = 620;
 
 const FIND = { gap: 100, rise: 190, over: 70 };
 const [UP_MS, DOWN_MS, PAUSE_MS] = [240, 200, 60];
-/** From that quality on a find is looked at for a moment, larger than the others. */
-const RARE = { from: 4, scale: 1.3, ms: 450 };
+/** A find of that quality comes after the others, larger, and with rays of its own. */
+const RARE = { from: 4, scale: 1.35, afterMs: 160, ms: 350 };
+const RAYS_MS = 900;
 
 /**
  * The altar in a cave. While one searches it draws light to itself, and what grows on it is pulled out; that turns to light,
@@ -118,11 +121,11 @@ export class Altar {
     const isRare = Math.max(0, ...qualities) >= RARE.from;
     this.isFull = false;
     this.light = FLARE;
-    this.change({ light: 0.35, unrest: 0 }, UP_MS + DOWN_MS);
-    this.shine(isRare);
+    this.change({ light: AFTERGLOW, unrest: 0 }, UP_MS + DOWN_MS);
+    this.shine();
     this.finds = items.map((item, index) => this.throwOut(item, qualities[index], index, items.length));
     tween(this.parts, this)
-      .wait(UP_MS + DOWN_MS + (items.length - 1) * PAUSE_MS + (isRare ? RARE.ms : 0))
+      .wait(UP_MS + DOWN_MS + (items.length - 1) * PAUSE_MS + (isRare ? RARE.afterMs + RARE.ms : 0))
       .call(() => done(this.finds.splice(0)));
   }
 
@@ -136,14 +139,18 @@ export class Altar {
     tween(this).to(values, ms);
   }
 
-  private shine(isRare: boolean): void {
+  private shine(): void {
     const rays = this.parts.get('imgRays');
-    const orb = this.parts.get('imgOrb');
-    Object.assign(rays, { alpha: isRare ? 1 : 0.7, angle: 0 });
-    rays.scale.set(0.3);
-    tween(rays, this).to({ scale: isRare ? 1.5 : 1 }, UP_MS, Ease.cubicOut);
-    tween(rays, this).to({ angle: 30, alpha: 0 }, UP_MS + DOWN_MS + (isRare ? 2 : 1) * RARE.ms);
-    tween(orb, this).to({ scale: 2.4, alpha: 0 }, UP_MS, Ease.cubicOut);
+    rays.alpha = 0.8;
+    this.spread(rays);
+    tween(this.parts.get('imgOrb'), this).to({ scale: 2.4, alpha: 0 }, UP_MS, Ease.cubicOut);
+  }
+
+  private spread(rays: UIImage, wait = 0): void {
+    rays.angle = 0;
+    rays.scale.set(0.2);
+    tween(rays, this).wait(wait).to({ scale: 1 }, UP_MS, Ease.cubicOut);
+    tween(rays, this).wait(wait).to({ angle: 40, alpha: 0 }, RAYS_MS, Ease.sineIn);
   }
 
   /** In an arc, with the light of its quality behind it. */
@@ -154,14 +161,13 @@ export class Altar {
     find.setAnchor(0.5);
     find.position.copyFrom(HEART);
     find.scale.set(0.2);
-    const glow = Object.assign(new UIImage(), { src: 'altarGlow', color: getQualityColor(quality) ?? 'white' });
-    glow.setAnchor(0.5);
-    glow.position.copyFrom(find.pivot);
-    find.addChildAt(glow, 0);
+    const isRare = quality >= RARE.from;
+    const wait = isRare ? count * PAUSE_MS + RARE.afterMs : index * PAUSE_MS;
+    this.lightUp(find, 'altarGlow', quality);
+    if (isRare) this.spread(this.lightUp(find, 'rays', quality), wait + UP_MS);
     const aside = index - (count - 1) / 2;
     const y = HEART.y - FIND.rise + 12 * aside ** 2;
-    const scale = quality >= RARE.from ? RARE.scale : 1;
-    const wait = index * PAUSE_MS;
+    const scale = isRare ? RARE.scale : 1;
     tween(find, this)
       .wait(wait)
       .to({ alpha: 1 }, 0)
@@ -172,6 +178,13 @@ export class Altar {
       .to({ y: y - FIND.over }, UP_MS, Ease.cubicOut)
       .to({ y }, DOWN_MS, Ease.sineInOut);
     return this.parts.addChild(find);
+  }
+
+  private lightUp(find: UINode, src: string, quality: number): UIImage {
+    const light = Object.assign(new UIImage(), { src, color: getQualityColor(quality) ?? 'white' });
+    light.setAnchor(0.5);
+    light.position.copyFrom(find.pivot);
+    return find.addChildAt(light, 0);
   }
 
   private draw(now: number): void {
@@ -187,7 +200,7 @@ export class Altar {
         .pivot.set(5 * unrest * Math.sin(now / 17 + 2 * index), 7 * unrest * Math.abs(Math.sin(now / 31 + index)));
     }
     for (let index = 0; index < plants.length; index++) this.placePlant(index, now);
-    parts.get('imgHoles').alpha = Math.min(1, 3 * this.glow);
+    parts.get('imgEarth').alpha = Math.min(1, 3 * this.glow);
     for (let index = 0; index < MOTES; index++) this.placeMote(index, now);
     if (!this.isFull) return;
     const orb = parts.get('imgOrb');
@@ -217,7 +230,7 @@ export class Altar {
   /** Each comes from a side of its own, again and again. */
   private placeMote(index: number, now: number): void {
     const mote = this.motes[index];
-    const isBare = this.glow === 1 && this.light < 0.9;
+    const isBare = this.glow === 1 && this.light < 1;
     const age = (now / (isBare ? DRIFT.ms : WAY_MS) + index * 0.37) % 1;
     const angle = index * 2.4 + 0.9 * age;
     if (isBare) {

@@ -39,8 +39,12 @@ export const hammer = (): Rig => ({
   ],
   motions: {
     Idle: cycle(1.8, { hammer: { y: wave(7), turn: wave(4, 0.2) } }),
+    /** At work. */
+    Hit: beats([0, 0.26, 0.34, 0.46], ['soft', 'soft', 'in'], {
+      hammer: { turn: [0, -46, -50, 84], y: [0, -30, -32, 0] },
+    }),
     /** Swung far back, until the blow falls. */
-    Hit: {
+    Strike: {
       ...beats([0, 0.24, 0.36, 0.44], ['soft', 'soft', 'in'], {
         hammer: { turn: [0, -58, -64, 84], y: [0, -26, -30, 0], grow: [0, 0.1, 0.12, 0.04] },
         trail: { fade: [1, 1, 0.7, 0] },

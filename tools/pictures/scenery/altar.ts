@@ -1,16 +1,5 @@
 import { darken, lighten } from '#tools/pictures/drawing/colours';
-import {
-  circle,
-  downward,
-  ellipse,
-  halo,
-  outline,
-  path,
-  place,
-  radial,
-  rect,
-  stroke,
-} from '#tools/pictures/drawing/svg';
+import { circle, downward, halo, outline, path, place, radial, rect, stroke } from '#tools/pictures/drawing/svg';
 import type { Drawing, Drawings } from '#tools/pictures/Picture';
 import { pieces } from '#tools/pictures/scenery/pieces';
 
@@ -86,20 +75,23 @@ export const altar: Drawings = {
   altarViolet: plant(1.1, '#F0CCFF', '#B070E8', '#6A34A8'),
   altarJade: plant(0.8, '#C8FFEE', '#4CC8AC', '#1C7A6C'),
   altarAmber: plant(0.8, '#FFE9B0', '#F0A040', '#A8501C'),
-  /** What is left where they stood. */
-  altarHoles: () => ({
+  /** Torn earth with the ends of roots, where they stood. */
+  altarEarth: () => ({
     width: 190,
-    height: 24,
+    height: 30,
     svg: [
-      [38, 12, 18],
-      [95, 12, 22],
-      [152, 12, 18],
+      [36, 0.85],
+      [95, 1.1],
+      [154, 0.85],
     ]
-      .map(
-        ([x, y, r]) =>
-          ellipse(x, y, r, 6, '#0E151B') +
-          stroke(`M${x - r} ${y}L${x - r - 9} ${y + 5}M${x + r} ${y}L${x + r + 8} ${y - 4}`, '#0E151B', 2.4) +
-          ellipse(x, y + 1, r * 0.6, 3, '#FFE9A0', { opacity: 0.35 }),
+      .map(([x, scale]) =>
+        place(
+          halo(0, 0, 14, '#FFE9A0', 0.5) +
+            stroke('M-9 0Q-12 -8 -17 -11M-2 -4Q0 -12 -3 -17M8 0Q10 -8 16 -10', line, 5) +
+            stroke('M-9 0Q-12 -8 -17 -11M-2 -4Q0 -12 -3 -17M8 0Q10 -8 16 -10', '#FFF3DC', 2.4) +
+            path('M-24 6Q-18 -5 -8 -3Q0 -9 9 -3Q18 -5 24 6Z', downward('#8A6A58', '#4A3630'), outline(line, 2.2)),
+          { x, y: 22, scale },
+        ),
       )
       .join(''),
   }),
