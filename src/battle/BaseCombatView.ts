@@ -45,6 +45,7 @@ import type { UserInfo } from '#model/UserInfo';
 import { type Cell, type Formation, formation } from '#rules/formation';
 import { createComponent } from '#ui/screens';
 import type { UIComponent } from '#ui/UIComponent';
+import type { UIProgressBar } from '#ui/UIProgressBar';
 import { uiRoot } from '#ui/uiRoot';
 
 /**
@@ -290,6 +291,11 @@ export abstract class BaseCombatView extends BaseSpriteView {
   /** How much larger than usual the player sees a monster. */
   getMonsterSize(_joiner: JoinerInfo): number {
     return 1;
+  }
+
+  /** The bar hangs over the head of its figure. */
+  showHpBar(_joiner: JoinerInfo, bar: UIProgressBar): void {
+    this._battleSprite.showBar(bar);
   }
 
   getJoinerByPos(exceptId: string, x: number, y: number): JoinerInfo | null {

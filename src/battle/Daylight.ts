@@ -35,6 +35,11 @@ export class Daylight {
     tween(this).to({ passed: 1 }, ms, Ease.sineInOut);
   }
 
+  /** Falls also on a land that has come since. */
+  renew(): void {
+    this.passed = this.share;
+  }
+
   /** Before the next fight. */
   clear(): void {
     stopTweens(this);

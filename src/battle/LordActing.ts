@@ -1,12 +1,14 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { heightOf } from '#battle/effects/figurePoints';
 import { showRing } from '#battle/effects/ring';
+import type { Moment } from '#battle/FightTime';
 import { BattlePos } from '#consts/BattlePos';
 import { App } from '#framework/App';
 import type { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import type { SpineSprite } from '#model/SpineSprite';
 
+const TREAD_MS = 420;
 /** He roars as soon as he stands there. */
 const ROAR_MS = 450;
 /** He flinches from blows, but not all the time. */
@@ -20,12 +22,24 @@ export class LordActing {
   /** Who has roared already. */
   private last: JoinerInfo | null = null;
   private flinchesFrom = 0;
+  private treading: Moment | null = null;
 
   constructor(private readonly battle: BaseCombatView) {}
 
   clear(): void {
     this.last = null;
     this.flinchesFrom = 0;
+  }
+
+  /** The ground feels each step of his way in. */
+  tread(joiner: JoinerInfo): void {
+    const { time, steps } = this.battle;
+    if (!isLord(joiner) || this.last === joiner) return;
+    time.cancel(this.treading);
+    this.treading = time.every(TREAD_MS, () => {
+      if (joiner.spine && steps.isWalking(joiner)) this.quake(joiner.spine);
+      else time.cancel(this.treading);
+    });
   }
 
   arrive(joiner: JoinerInfo): void {
@@ -58,7 +72,7 @@ export class LordActing {
     const { scenery, gameObjcetLayer, _battleSprite } = this.battle;
     if (figure.parent !== _battleSprite) return;
     const size = figure.scale.y;
-    App.ShockUtils.shock(App.ShockUtils.MAP, gameObjcetLayer, embers ? 2 : 1);
+    App.ShockUtils.shock(App.ShockUtils.MAP, embers ? gameObjcetLayer : scenery.landscape?.shaken, 2);
     showRing(_battleSprite, figure, size * (embers ? 2.4 : 1.3));
     scenery.dust?.throw('dust', embers ? 14 : 6, figure, { size: size * (embers ? 1.9 : 1.1) });
     if (embers) scenery.scraps?.throw('glints', embers, figure, { size, height: (heightOf(figure) * size) / 3 });

@@ -73,7 +73,7 @@ export class Ranks {
     const length = joiner.pos === BattlePos.RIGHT ? Math.max(1, battle.getMonsterSize(joiner)) : 1;
     bar.scale.set((bar.scale.x * length) / size, 1 / size);
     bar.y += BAR_GAP * (1 - BAR_SHARE / size);
-    battle._battleSprite.showBar(bar);
+    battle.showHpBar(joiner, bar);
   }
 
   // ---- Questions

@@ -9,6 +9,7 @@ import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import type { MainHeader } from '#display/MainHeader';
 import { UIUtils } from '#display/UIUtils';
+import { Ease, isTweening, tween } from '#engine/tween';
 import type { PreviewMessage } from '#framework/chatPreview';
 import { showLevel } from '#framework/levelBar';
 import type { AccessoryInfo } from '#model/AccessoryInfo';
@@ -19,6 +20,7 @@ import type { UINode } from '#ui/UINode';
 /** The soul leaves the body when it has fallen. */
 const FALL_MS = 450;
 const SOUL_FRAMES = 25;
+const TICK = { size: 1.3, ms: 50 };
 
 /** The parts of the battle panel around the field. */
 export class PanelHud implements BattleHud {
@@ -167,12 +169,14 @@ export class PanelHud implements BattleHud {
   // ---- What fallen enemies leave
 
   showRightCoin(x: number, y: number, count: number): void {
-    const goal = centreOf(this.entry.get('cmpCurrency').get('cmpGold').get('n0'));
+    const purse = this.entry.get('cmpCurrency').get('cmpGold').get('n0');
+    const goal = centreOf(purse);
     // Behind all who still fight.
     const field = this.battle._battleSprite;
-    EffeUtils.showCoin(field.toLocal({ x, y }), field, count, field.toLocal(goal), () =>
-      UIUtils.sendApplyFunc(GameConst.COMMON_REFRESH_CURRENCY),
-    );
+    EffeUtils.showCoin(field.toLocal({ x, y }), field, count, field.toLocal(goal), () => {
+      UIUtils.sendApplyFunc(GameConst.COMMON_REFRESH_CURRENCY);
+      tick(purse);
+    });
   }
 
   showRightSoul(x: number, y: number): void {
@@ -196,6 +200,13 @@ export class PanelHud implements BattleHud {
   private get entry(): ComponentMap['mainHeader'] {
     return this.panel.get('cmpEntry');
   }
+}
+
+/** It jumps a little with what falls into it. */
+function tick(counter: UINode): void {
+  if (isTweening(counter)) return;
+  counter.origin.set(counter.width / 2, counter.height / 2);
+  tween(counter).to({ scale: TICK.size }, TICK.ms, Ease.sineOut).to({ scale: 1 }, TICK.ms, Ease.sineIn);
 }
 
 /** On the stage. */

@@ -55,7 +55,7 @@ test.each([false, true])(
     expect(brought()).toEqual(['300', '5']);
     // Neither it nor the light stays, whatever comes.
     playFrames(trial.machine, 5000);
-    expect([spoils(), stage.getChildByLabel('daybreak')]).toEqual([undefined, null]);
+    expect([spoils(), stage.getChildByLabel('daylight')]).toEqual([undefined, null]);
   },
 );
 

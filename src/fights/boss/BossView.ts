@@ -1,5 +1,6 @@
 import type { Container } from 'pixi.js';
 import { BossFightView } from '#battle/BossFightView';
+import { Daylight } from '#battle/Daylight';
 import { isLord, LordActing } from '#battle/LordActing';
 import { Outlook } from '#battle/Outlook';
 import { leads, withLeader } from '#battle/withLeader';
@@ -7,6 +8,8 @@ import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { shineTitle } from '#display/shineTitle';
 import { stage } from '#engine/Stage';
+import { Ease, tween } from '#engine/tween';
+import { DAWN, daylight } from '#fights/boss/breakDay';
 import { App } from '#framework/App';
 import type { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
@@ -15,6 +18,7 @@ import type { UserInfo } from '#model/UserInfo';
 import type { Cell } from '#rules/formation';
 import { loadPicture } from '#ui/pictures';
 import { createComponent } from '#ui/screens';
+import type { UIProgressBar } from '#ui/UIProgressBar';
 
 /** The lord of a layer towers over the team, those who came with him don't. */
 const SIZES = { lord: 1.75, others: 1.1 };
@@ -22,6 +26,9 @@ const SIZES = { lord: 1.75, others: 1.1 };
 const POST: Cell = { x: 8.1, y: 4 };
 /** As a share of the screen's height. */
 const TITLE = 0.17;
+/** The light of the victory is brightest when the cheering ends. If nobody goes on then, it fades. */
+const GLOW = { afterMs: 800, ms: 400, outMs: 700 };
+const BAR = { y: 116, width: 430, height: 22 };
 
 /** The fight against the boss of a layer. */
 export class BossView extends BossFightView {
@@ -29,10 +36,12 @@ export class BossView extends BossFightView {
   override _enableLunges = true;
   override _marchesOn = false;
   private readonly lord = new LordActing(this);
+  private readonly hour = new Daylight(this);
 
   override initData(): void {
     super.initData();
     this.lord.clear();
+    this.hour.clear();
     // The word of the victory is there with it.
     void loadPicture('strokeRed');
   }
@@ -49,6 +58,12 @@ export class BossView extends BossFightView {
     ]);
   }
 
+  /** The day of a layer ends with him. */
+  override createBg(): void {
+    this.hour.turn('storm', 0);
+    void this.scenery.createLandscape().then(() => this.hour.renew());
+  }
+
   override inited(): void {
     this.applyFunc(GameConst.BOSS_INITED);
   }
@@ -59,8 +74,25 @@ export class BossView extends BossFightView {
     return isLord(joiner) ? SIZES.lord : SIZES.others;
   }
 
+  /** His life is everybody's business: it stands below the names. */
+  override showHpBar(joiner: JoinerInfo, bar: UIProgressBar): void {
+    if (!isLord(joiner)) {
+      super.showHpBar(joiner, bar);
+      return;
+    }
+    bar.scale.set(1);
+    bar.setSize(BAR.width, BAR.height);
+    this._view!.addChild(bar);
+    bar.position.set(stage.width / 2, BAR.y);
+  }
+
   override getSeenCell(joiner: JoinerInfo): Cell {
     return isLord(joiner) ? POST : super.getSeenCell(joiner);
+  }
+
+  override rightMove(joiner: JoinerInfo): void {
+    super.rightMove(joiner);
+    this.lord.tread(joiner);
   }
 
   override rightPreBattle(joiner: JoinerInfo): void {
@@ -88,6 +120,11 @@ export class BossView extends BossFightView {
     this.gameEffectLayer.addChild(title);
     shineTitle(title, title);
     App.SoundManager.playEffect('sound_success');
-    return [title];
+    const light = this.gameEffectLayer.addChild(daylight(0));
+    tween(light)
+      .wait(GLOW.afterMs)
+      .to({ alpha: DAWN }, GLOW.ms, Ease.sineIn)
+      .to({ alpha: 0 }, GLOW.outMs, Ease.sineOut);
+    return [title, light];
   }
 }

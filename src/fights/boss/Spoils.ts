@@ -15,8 +15,8 @@ const OVER_HEADS = 0.17;
 const IN_MS = 260;
 /** Its things leap out one after another, can be read for a while, and are counted one after another. */
 const LEAP = { afterMs: 160, ms: 240, eachMs: 90 };
-const READ_MS = 1900;
-const FLIGHT = { ms: 460, eachMs: 110, size: 0.3 };
+const READ_MS = 1500;
+const FLIGHT = { ms: 460, size: 0.3 };
 const OUT_MS = 300;
 const GAP = 14;
 
@@ -64,7 +64,7 @@ export class Spoils {
         .call(() => this.fly(cell));
     }
     tween(this.banner, this)
-      .wait(LEAP.afterMs + LEAP.ms + READ_MS + FLIGHT.ms + cells.length * FLIGHT.eachMs)
+      .wait(LEAP.afterMs + LEAP.ms + READ_MS + cells.length * LEAP.eachMs + FLIGHT.ms / 2)
       .to({ alpha: 0 }, OUT_MS)
       .call(() => this.end());
   }

@@ -6,8 +6,8 @@ import { Ease, tween } from '#engine/tween';
 import { App } from '#framework/App';
 
 const LIGHT = 0xfff4d2;
-/** It begins as bright as the light of the victory, and is full before the next scene can be there. */
-const BEGINS = 0.7;
+/** So bright the light of the victory is by then. It is full before the next scene can be there. */
+export const DAWN = 0.75;
 const RISE_MS = 160;
 const STAYS_MS = 120;
 const FADE_MS = 800;
@@ -15,17 +15,16 @@ const LOOK_MS = 30;
 /** If nobody goes on, it gives the field back. */
 const PATIENCE_MS = 1500;
 
+/** Covers all that shows, as far as its opacity goes. */
+export function daylight(alpha: number): Sprite {
+  const light = new Sprite({ texture: Texture.WHITE, tint: LIGHT, alpha, eventMode: 'none', label: 'daylight' });
+  light.setSize(stage.width, stage.height);
+  return light;
+}
+
 /** The gold light of a victory opens until nothing else is seen, and fades over the scene that comes then. */
 export function breakDay(): void {
-  const light = new Sprite({
-    texture: Texture.WHITE,
-    tint: LIGHT,
-    alpha: BEGINS,
-    eventMode: 'none',
-    label: 'daybreak',
-  });
-  light.setSize(stage.width, stage.height);
-  stage.addChild(light);
+  const light = stage.addChild(daylight(DAWN));
   tween(light).to({ alpha: 1 }, RISE_MS, Ease.sineOut);
   const hasLeft = App.SceneManager.watchVisit();
   let isFading = false;

@@ -1,5 +1,7 @@
 import { BaseCombatView } from '#battle/BaseCombatView';
+import { Daylight, type HourName } from '#battle/Daylight';
 import { paceOf } from '#battle/Entry';
+import { chance } from '#battle/effects/chance';
 import { BattlePos } from '#consts/BattlePos';
 import { ControllerConst } from '#consts/ControllerConst';
 import { EntityType } from '#consts/EntityType';
@@ -28,6 +30,11 @@ export interface ExploreOptions {
 const REST_MS = 1000;
 /** Beside the team they would be small. */
 const MONSTER_SIZE = 1.25;
+/** A layer takes a day, from its first round on. */
+const HOURS: HourName[] = ['day', 'day', 'noon', 'noon', 'gold', 'gold', 'gold', 'dusk', 'dusk'];
+const HOUR_MS = 2600;
+/** Of the team, after a wave. */
+const GLAD = 2;
 /** Columns between where they fight and where they are seen: the leader has room before him, and each of them his own. */
 const ASIDE = { near: 1, far: 1.2 };
 /** The team fills its half: the leader, and his partners by the row in which they fight. */
@@ -40,6 +47,7 @@ export class ExploreView extends BaseCombatView {
   declare protected _view: ComponentMap['panelBattle'];
   private _pillTimePresenter!: PillTimePresenter;
   private _exploreBgMoving = false;
+  private readonly daylight = new Daylight(this);
   private hasEntered = false;
   private isHeld = false;
 
@@ -87,12 +95,14 @@ export class ExploreView extends BaseCombatView {
     this._exploreBgMoving = false;
     this.askLottery(GameConst.SLOT_REST);
     this._pillTimePresenter.close();
+    this.daylight.clear();
     super.close(...args);
   }
 
   /** The team is on its way already when the player comes to see it. */
   override createBg(): void {
     void this.scenery.createLandscape().then(() => {
+      this.daylight.renew();
       if (!this.hasEntered) this.scenery.landscape?.start();
     });
   }
@@ -129,7 +139,17 @@ export class ExploreView extends BaseCombatView {
   // ---- From wave to wave
 
   override leftMove(): void {
+    this.rejoice();
     this.time.after(REST_MS, () => this.leftMoveOp());
+  }
+
+  /** Somebody of the team is glad, now this one and now that. */
+  private rejoice(): void {
+    const team = this.ranks.aliveOf(BattlePos.LEFT);
+    const first = Math.floor(chance() * team.length);
+    for (const { spine } of team.slice(first, first + GLAD)) {
+      if (spine?.ske?.skel.findAnimation('Joy')) void spine.playAction('Joy');
+    }
   }
 
   override leftMoveOp(): void {
@@ -177,6 +197,7 @@ export class ExploreView extends BaseCombatView {
   }
 
   showRound(round: number): void {
+    this.daylight.turn(HOURS[Math.min(round, HOURS.length) - 1] ?? 'day', this.hasEntered ? HOUR_MS : 0);
     const board = this._view.get('cmpSchedual');
     board.get('progSchedual').value = round;
     for (let number = 1; number < MOST_ROUNDS; number++) {
