@@ -28,6 +28,7 @@ const POST: Cell = { x: 8.1, y: 4 };
 const TITLE = 0.17;
 /** The light of the victory is brightest when the cheering ends. If nobody goes on then, it fades. */
 const GLOW = { afterMs: 800, ms: 400, outMs: 700 };
+const GOLDEN_MS = 500;
 const BAR = { y: 116, width: 430, height: 22 };
 
 /** The fight against the boss of a layer. */
@@ -114,6 +115,7 @@ export class BossView extends BossFightView {
   // ---- Victory
 
   override celebrate(): Container[] {
+    this.hour.turn('gold', GOLDEN_MS);
     const title = createComponent('cmpTriumph');
     title.x = (stage.width - title.width) / 2;
     title.y = TITLE * stage.height;

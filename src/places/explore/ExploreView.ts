@@ -31,7 +31,7 @@ const REST_MS = 1000;
 /** Beside the team they would be small. */
 const MONSTER_SIZE = 1.25;
 /** A layer takes a day, from its first round on. */
-const HOURS: HourName[] = ['day', 'day', 'noon', 'noon', 'gold', 'gold', 'gold', 'dusk', 'dusk'];
+const HOURS: HourName[] = ['day', 'noon', 'noon', 'noon', 'gold', 'gold', 'gold', 'gold', 'dusk'];
 const HOUR_MS = 2600;
 /** Of the team, after a wave. */
 const GLAD = 2;
