@@ -64,7 +64,7 @@ const GIANT = { width: 800, one: 2, all: 1.15, allMs: 520, fadeMs: 220 };
 const CLIP_MIDDLE = 55;
 /** Where a giant is struck: one who goes on four legs and looks to the left. Shares of his height, seen from his feet. */
 const GIANT_PARTS = {
-  head: { x: -0.26, y: -0.62 },
+  head: { x: -0.22, y: -0.7 },
   chest: { x: -0.24, y: -0.36 },
   back: { x: 0.08, y: -0.5 },
   /** Over which an area skill stands. */

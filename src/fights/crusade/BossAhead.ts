@@ -73,7 +73,12 @@ export class BossAhead {
 
   /** The team runs towards him for so long. */
   approach({ itemId }: CharRecord, ms: number): void {
-    this.sign.get('cmpWay').visible = true;
+    const way = this.sign.get('cmpWay');
+    Object.assign(way, { visible: true, alpha: 0 });
+    stopTweens(way);
+    tween(way)
+      .wait(STAMP_MS + INK_MS)
+      .to({ alpha: 1 }, NAME_MS);
     this.distance = FURTHEST;
     tween(this).to({ distance: 0 }, ms);
     void this.loom(readText(itemId), ms);

@@ -1,6 +1,7 @@
 import type { BaseArenaView } from '#battle/BaseArenaView';
 import { heightOf } from '#battle/effects/figurePoints';
 import { showImpact } from '#battle/effects/impact';
+import { showRing } from '#battle/effects/ring';
 import { BuffType } from '#consts/BuffType';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
@@ -14,6 +15,8 @@ const FALLS_MS = { Attack: 400, Skill1: 600 };
 /** Of its height: where its paws come down, and where its mane is. */
 const [PAWS, MANE] = [0.36, 0.55];
 const DUST = { count: 12, size: 2 };
+/** How large the wave is that its roar and its paws send over the ground. */
+const [ROAR, SLAM] = [4.2, 2.6];
 const STONES = { count: 9, size: 1.3 };
 const LEAVES = { count: 18, size: 1.1 };
 /** How far a slam throws, on the screen. */
@@ -39,6 +42,19 @@ export class BeastActing {
   clear(): void {
     stopTweens(this);
     this.strikes = this.fallsAt = this.restsUntil = this.usual = 0;
+  }
+
+  /** The ground shakes with it. */
+  roar(spine: SpineSprite | null): void {
+    if (!spine?.ske) return;
+    const { time, scenery, _battleSprite } = this.battle;
+    spine.strike('Skill1', FALLS_MS.Skill1);
+    time.after(FALLS_MS.Skill1, () => {
+      if (spine.parent !== _battleSprite) return;
+      showRing(_battleSprite, spine, ROAR);
+      scenery.dust?.throw('dust', DUST.count, spine, { size: DUST.size });
+      App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 2);
+    });
   }
 
   /** It has raised its paws. */
@@ -81,11 +97,11 @@ export class BeastActing {
     return true;
   }
 
-  /** It roars, and from now on it can hardly wait. */
-  rage(spine: SpineSprite | null): void {
-    if (!spine?.ske) return;
-    spine.rest = 'Rage';
-    spine.strike('Skill1', FALLS_MS.Skill1);
+  /** Its anger grows. In the end it can hardly wait. */
+  grow(spine: SpineSprite | null, isRaging: boolean): void {
+    if (spine && isRaging) spine.rest = 'Rage';
+    this.fallsAt = this.battle.time.now + FALLS_MS.Skill1;
+    this.roar(spine);
   }
 
   /** Both paws come down: the ground shakes, and whoever is struck flies back. */
@@ -93,6 +109,7 @@ export class BeastActing {
     if (!beast.ske) return;
     const { scenery } = this.battle;
     const at = { x: beast.x - PAWS * heightOf(beast) * beast.scale.y, y: beast.y + 6 };
+    if (beast.parent) showRing(beast.parent, at, SLAM);
     scenery.scraps?.throw('dust', DUST.count, at, { size: DUST.size });
     scenery.scraps?.throw('stones', STONES.count, at, { size: STONES.size });
     App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 2);

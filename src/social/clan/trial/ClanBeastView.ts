@@ -1,4 +1,5 @@
 import { BossFightView } from '#battle/BossFightView';
+import { BodyText } from '#battle/effects/BodyText';
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { heightOf } from '#battle/effects/figurePoints';
 import { Outlook } from '#battle/Outlook';
@@ -19,11 +20,13 @@ import { BeastActing } from '#social/clan/trial/BeastActing';
 import { BeastLight } from '#social/clan/trial/BeastLight';
 import { createBeast, createFighter } from '#social/clan/trial/combatants';
 import { DealtNumber } from '#social/clan/trial/DealtNumber';
+import { dealtText } from '#social/clan/trial/dealtText';
 import { type FightRules, readRules, toPace } from '#social/clan/trial/fightRules';
 import { LastHours } from '#social/clan/trial/LastHours';
 import { PointStream } from '#social/clan/trial/PointStream';
 import type { AttemptRecord } from '#social/clan/trial/records';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
+import { createComponent } from '#ui/screens';
 
 const USUAL_GAP_MS = 100;
 /** At a pace of the server's a blow counts when the arm is raised; it is seen when it falls. */
@@ -33,8 +36,10 @@ const SEEN: Record<BattlePos, Cell> = {
   [BattlePos.LEFT]: { x: 2, y: 3 },
   [BattlePos.RIGHT]: { x: 7.1, y: 4 },
 };
-/** How large the number of a blow is: as if it took such a share of a life. */
-const NUMBER = { heavy: 0.4, light: 0.06 };
+/** The number of a usual blow looks as if it took such a share of a life. */
+const USUAL_SHARE = 0.06;
+/** That of a heavy one stands for itself, at such a share of the beast's height. */
+const HEAVY = { level: 0.66, size: 2.7, ms: 800 };
 /** Of the beast's height, where it loses what flies into the bar. */
 const HEART = 0.5;
 /** It has seen the last blow before it shows what it thinks of it. */
@@ -69,7 +74,6 @@ export class ClanBeastView extends BossFightView {
   private stream!: PointStream;
   private hours!: LastHours;
   private readonly acting = new BeastActing(this);
-  private isRaging = false;
   private isLeftHere = false;
   private isReady = false;
 
@@ -85,7 +89,7 @@ export class ClanBeastView extends BossFightView {
   override initData(): void {
     this.ending = null;
     super.initData();
-    Object.assign(this, { last: null, points: 0, counted: 0, isLeftHere: false, isReady: false, isRaging: false });
+    Object.assign(this, { last: null, points: 0, counted: 0, isLeftHere: false, isReady: false });
     this.clearLook();
   }
 
@@ -133,6 +137,7 @@ export class ClanBeastView extends BossFightView {
 
   override rightPreBattle(joiner: JoinerInfo): void {
     super.rightPreBattle(joiner);
+    this.acting.roar(joiner.spine);
     this.tellReady();
   }
 
@@ -177,7 +182,10 @@ export class ClanBeastView extends BossFightView {
     const isHeavy = this.acting.suffer(hit, damage);
     this.dealt.add(damage, isHeavy);
     if (!spine?.ske) return;
-    EffeUtils.showVal(spine, damage, ValColor.YELLOW, isHeavy ? NUMBER.heavy : NUMBER.light);
+    if (isHeavy) {
+      const text = new BodyText(createComponent('cmpActYellowVal'), spine, HEAVY.level);
+      text.write(dealtText(damage), HEAVY.size, HEAVY.ms);
+    } else EffeUtils.showVal(spine, damage, ValColor.YELLOW, USUAL_SHARE);
     this.stream.send(this.gameEffectLayer, spine.toGlobal({ x: 0, y: -HEART * heightOf(spine) }), isHeavy);
   }
 
@@ -231,10 +239,8 @@ export class ClanBeastView extends BossFightView {
   override refreshCostTime(): void {
     if (this._isBattlePaused || this.last) return;
     super.refreshCostTime();
-    if (this.hours.pass(this._duration, this._battleDuration) && !this.isRaging) {
-      this.isRaging = true;
-      this.acting.rage(this.beast);
-    }
+    const hour = this.hours.pass(this._duration, this._battleDuration);
+    if (hour) this.acting.grow(this.beast, hour !== 'gold');
     this.refreshPoints();
     if (this._duration <= 0) this.finishBattle();
   }

@@ -1,5 +1,6 @@
 import { DESIGN_WIDTH } from '#engine/Stage';
 import { Ease, stopTweens, tween } from '#engine/tween';
+import { dealtText } from '#social/clan/trial/dealtText';
 import type { UIDigits } from '#ui/UIDigits';
 
 const SIZE = 3;
@@ -9,8 +10,6 @@ const [UP_MS, DOWN_MS] = [70, 200];
 const LAST = { size: 6.2, down: 74, ms: 420 };
 /** So much of the screen's width it may take. */
 const WIDEST = 0.86;
-
-const [TEN_THOUSAND, HUNDRED_MILLION] = [1e4, 1e8];
 
 /** All that the beast would have lost in the fight, against the sky. */
 export class DealtNumber {
@@ -26,7 +25,7 @@ export class DealtNumber {
   add(damage: number, isHeavy: boolean): void {
     const { digits } = this;
     this.total += damage;
-    digits.text = textOf(this.total);
+    digits.text = dealtText(this.total);
     stopTweens(digits);
     const swell = isHeavy ? SWELL.heavy : SWELL.light;
     tween(digits)
@@ -38,7 +37,7 @@ export class DealtNumber {
   crown(total: number): void {
     const { digits, post } = this;
     this.total = total;
-    digits.text = total ? textOf(total) : '';
+    digits.text = total ? dealtText(total) : '';
     stopTweens(digits);
     const scale = Math.min(LAST.size, (WIDEST * DESIGN_WIDTH) / Math.max(1, digits.textWidth));
     tween(digits).to({ x: DESIGN_WIDTH / 2, y: post.y + LAST.down, scale }, LAST.ms, Ease.backOut);
@@ -52,11 +51,4 @@ export class DealtNumber {
     digits.position.copyFrom(post);
     digits.scale.set(SIZE);
   }
-}
-
-/** It grows with every blow: shorter units would stand still. */
-function textOf(amount: number): string {
-  if (amount < TEN_THOUSAND) return String(amount);
-  if (amount < HUNDRED_MILLION) return `${Math.floor(amount / TEN_THOUSAND)}万`;
-  return `${(amount / HUNDRED_MILLION).toFixed(2)}亿`;
 }

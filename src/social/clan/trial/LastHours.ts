@@ -1,5 +1,5 @@
 import type { BaseArenaView } from '#battle/BaseArenaView';
-import { Daylight } from '#battle/Daylight';
+import { Daylight, type HourName } from '#battle/Daylight';
 import { chance } from '#battle/effects/chance';
 import { DESIGN_WIDTH } from '#engine/Stage';
 import { Ease, stopTweens, tween } from '#engine/tween';
@@ -11,7 +11,8 @@ const DUSK = 0.4;
 /** In seconds. */
 const LAST = 10;
 const TURN_MS = 2500;
-const EMBERS = { dusk: 2, last: 5 };
+/** A second. */
+const EMBERS = { dusk: 2, storm: 5 };
 /** Where the ground ends. */
 const FOOT = 700;
 const RED = 0xff8f78;
@@ -20,6 +21,7 @@ const BEAT = { scale: 1.3, upMs: 90, downMs: 380 };
 /** The day ends with the fight: the light turns, embers rise, and the clock beats. */
 export class LastHours {
   private readonly daylight: Daylight;
+  private hour: HourName = 'day';
 
   constructor(
     private readonly battle: BaseArenaView,
@@ -29,16 +31,15 @@ export class LastHours {
     clock.origin.set(clock.width / 2, clock.height / 2);
   }
 
-  /** A second has passed. Gives whether the last part of the fight begins. */
-  pass(left: number, whole: number): boolean {
-    const isLast = left <= LAST;
-    const isDusk = left <= DUSK * whole;
-    if (isLast) this.daylight.turn('storm', TURN_MS);
-    else if (isDusk) this.daylight.turn('dusk', TURN_MS);
-    else if (left <= GOLD * whole) this.daylight.turn('gold', TURN_MS);
-    if (isDusk) this.raiseEmbers(isLast ? EMBERS.last : EMBERS.dusk);
-    if (isLast) this.beat();
-    return isDusk;
+  /** A second has passed. Gives the hour that begins with it, if one does. */
+  pass(left: number, whole: number): HourName | null {
+    const hour = hourOf(left, whole);
+    const begins = hour !== this.hour;
+    this.hour = hour;
+    if (begins) this.daylight.turn(hour, TURN_MS);
+    if (hour in EMBERS) this.raiseEmbers(EMBERS[hour as keyof typeof EMBERS]);
+    if (hour === 'storm') this.beat();
+    return begins ? hour : null;
   }
 
   /** It is over. */
@@ -48,6 +49,7 @@ export class LastHours {
   }
 
   clear(): void {
+    this.hour = 'day';
     this.daylight.clear();
     this.stopBeating();
   }
@@ -72,4 +74,10 @@ export class LastHours {
     clock.tint = 0xffffff;
     clock.scale.set(1);
   }
+}
+
+function hourOf(left: number, whole: number): HourName {
+  if (left <= LAST) return 'storm';
+  if (left <= DUSK * whole) return 'dusk';
+  return left <= GOLD * whole ? 'gold' : 'day';
 }

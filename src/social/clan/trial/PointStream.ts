@@ -15,12 +15,15 @@ const SWELL = { heavy: 1.09, light: 1.025 };
 const LIGHT = { heavy: 0.85, light: 0.3 };
 const [UP_MS, DOWN_MS] = [70, 230];
 
+/** It flies to the right. */
 const mote = new GraphicsContext()
-  .circle(0, 0, 12)
-  .fill({ color: 0xb77bff, alpha: 0.35 })
-  .circle(0, 0, 7)
-  .fill({ color: 0xe2c4ff, alpha: 0.8 })
-  .circle(0, 0, 3.6)
+  .poly([-46, 0, -4, -9, 4, 0, -4, 9])
+  .fill({ color: 0x9a4dff, alpha: 0.5 })
+  .circle(0, 0, 10)
+  .fill({ color: 0xa65cff, alpha: 0.75 })
+  .poly([-22, 0, 0, -5, 5, 0, 0, 5])
+  .fill(0xf3e2ff)
+  .circle(0, 0, 5)
   .fill(0xffffff);
 
 /** What a blow brings flies from the beast into the bar, which swells. */
@@ -101,6 +104,10 @@ class Mote extends Graphics {
     this.position.set(
       left * left * start.x + 2 * left * share * over.x + share * share * end.x,
       left * left * start.y + 2 * left * share * over.y + share * share * end.y,
+    );
+    this.rotation = Math.atan2(
+      left * (over.y - start.y) + share * (end.y - over.y),
+      left * (over.x - start.x) + share * (end.x - over.x),
     );
   }
 }
