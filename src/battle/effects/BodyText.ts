@@ -185,7 +185,7 @@ export class BodyText {
     view.position.set(within(x, width, field), y);
   }
 
-  private fade(): void {
+  fade(): void {
     const { view, onEnd } = this;
     BodyText.shown = BodyText.shown.filter((one) => one !== this);
     if (!BodyText.shown.length) ticker.remove(BodyText.followAll);

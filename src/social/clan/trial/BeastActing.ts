@@ -24,9 +24,9 @@ const THROWN = { back: 48, up: 34, turn: -0.34, ms: 90, staysMs: 120, returnMs: 
 /** So far a heavy blow drives it back. */
 const DRIVEN = { back: 40, ms: 70, staysMs: 170, returnMs: 620 };
 
-/** Blows are many: only one in such a time is felt, and one that counts more than most. */
+/** Blows are many: only one in such a time is felt, and one that counts so much more than most. The longer none does, the less. */
 const REST_MS = 2800;
-const HEAVY = 1.35;
+const HEAVY = { most: 2.2, least: 1.2, perSecond: 0.5 };
 /** Of how many blows the usual one is the mean. */
 const MEMORY = 8;
 
@@ -81,7 +81,9 @@ export class BeastActing {
     this.usual += (damage - usual) / (usual ? MEMORY : 1);
     if (!spine?.ske) return false;
     const isFree = time.now >= Math.max(this.restsUntil, this.fallsAt);
-    if (!isFree || damage < HEAVY * usual || !spotlight?.show(hit)) {
+    const waited = (time.now - this.restsUntil) / 1000;
+    const heavy = usual * Math.max(HEAVY.least, HEAVY.most - HEAVY.perSecond * waited);
+    if (!isFree || damage < heavy || !spotlight?.show(hit)) {
       showImpact(spine, actor.spine, damage < usual ? 'scratch' : 'felt', 0);
       return false;
     }

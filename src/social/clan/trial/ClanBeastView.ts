@@ -1,13 +1,10 @@
 import { BossFightView } from '#battle/BossFightView';
-import { BodyText } from '#battle/effects/BodyText';
-import { EffeUtils } from '#battle/effects/EffeUtils';
 import { heightOf } from '#battle/effects/figurePoints';
 import { Outlook } from '#battle/Outlook';
 import { isAlive } from '#battle/Ranks';
 import { BattlePos } from '#consts/BattlePos';
 import { GameConst } from '#consts/GameConst';
 import { GlobalCfg } from '#consts/GlobalCfg';
-import { ValColor } from '#consts/ValColor';
 import { shortNumber } from '#display/texts';
 import type { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
@@ -18,15 +15,14 @@ import type { UserInfo } from '#model/UserInfo';
 import type { Cell } from '#rules/formation';
 import { BeastActing } from '#social/clan/trial/BeastActing';
 import { BeastLight } from '#social/clan/trial/BeastLight';
+import { BlowNumber } from '#social/clan/trial/BlowNumber';
 import { createBeast, createFighter } from '#social/clan/trial/combatants';
 import { DealtNumber } from '#social/clan/trial/DealtNumber';
-import { dealtText } from '#social/clan/trial/dealtText';
 import { type FightRules, readRules, toPace } from '#social/clan/trial/fightRules';
 import { LastHours } from '#social/clan/trial/LastHours';
 import { PointStream } from '#social/clan/trial/PointStream';
 import type { AttemptRecord } from '#social/clan/trial/records';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
-import { createComponent } from '#ui/screens';
 
 const USUAL_GAP_MS = 100;
 /** At a pace of the server's a blow counts when the arm is raised; it is seen when it falls. */
@@ -36,10 +32,6 @@ const SEEN: Record<BattlePos, Cell> = {
   [BattlePos.LEFT]: { x: 2, y: 3 },
   [BattlePos.RIGHT]: { x: 7.1, y: 4 },
 };
-/** The number of a usual blow looks as if it took such a share of a life. */
-const USUAL_SHARE = 0.06;
-/** That of a heavy one stands for itself, at such a share of the beast's height. */
-const HEAVY = { level: 0.66, size: 2.7, ms: 800 };
 /** Of the beast's height, where it loses what flies into the bar. */
 const HEART = 0.5;
 /** It has seen the last blow before it shows what it thinks of it. */
@@ -73,6 +65,7 @@ export class ClanBeastView extends BossFightView {
   private dealt!: DealtNumber;
   private stream!: PointStream;
   private hours!: LastHours;
+  private readonly blow = new BlowNumber();
   private readonly acting = new BeastActing(this);
   private isLeftHere = false;
   private isReady = false;
@@ -99,7 +92,7 @@ export class ClanBeastView extends BossFightView {
   }
 
   private clearLook(): void {
-    for (const part of [this.dealt, this.stream, this.hours, this.acting]) part.clear();
+    for (const part of [this.dealt, this.blow, this.stream, this.hours, this.acting]) part.clear();
   }
 
   override open(player: UserInfo, attempt: AttemptRecord): void {
@@ -182,10 +175,7 @@ export class ClanBeastView extends BossFightView {
     const isHeavy = this.acting.suffer(hit, damage);
     this.dealt.add(damage, isHeavy);
     if (!spine?.ske) return;
-    if (isHeavy) {
-      const text = new BodyText(createComponent('cmpActYellowVal'), spine, HEAVY.level);
-      text.write(dealtText(damage), HEAVY.size, HEAVY.ms);
-    } else EffeUtils.showVal(spine, damage, ValColor.YELLOW, USUAL_SHARE);
+    this.blow.add(spine, damage, isHeavy);
     this.stream.send(this.gameEffectLayer, spine.toGlobal({ x: 0, y: -HEART * heightOf(spine) }), isHeavy);
   }
 
