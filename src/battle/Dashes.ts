@@ -23,6 +23,7 @@ const REST_MS = 350;
 const REACH = 66;
 /** A monster is broader: it stops further away by such a share of its width. */
 const BREADTH = 0.33;
+const MIDDLE = { column: 5, row: 3.6 };
 /** What he strikes from afar sends him back a little. */
 const RECOIL = { far: 9, outMs: 60, backMs: 190 };
 
@@ -50,8 +51,8 @@ export class Dashes {
 
   constructor(private readonly battle: BaseCombatView) {}
 
-  /** The blow lands after the time. */
-  begin({ actor, target }: ActRst, ms: number): void {
+  /** The blow lands after the time. Who strikes all does so from the middle of the field. */
+  begin({ actor, target }: ActRst, ms: number, strikesAll: boolean): void {
     const { battle, running } = this;
     const [by, on] = [actor.spine, target.spine];
     const isMonster = actor.charType === CharType.MONSTER;
@@ -68,7 +69,9 @@ export class Dashes {
     const { x, y } = battle.steps.seenOf(target);
     const breadth = isMonster ? breadthOf(by) : 0;
     const beside = x - side * (Math.max(REACH * on.scale.x, breadthOf(on)) + breadth);
-    const to = { x: Math.max(REACH, Math.min(DESIGN_WIDTH - REACH, beside)), y: y + 1 };
+    const to = strikesAll
+      ? battle.outlook.pointOf(MIDDLE.column, MIDDLE.row)
+      : { x: Math.max(REACH, Math.min(DESIGN_WIDTH - REACH, beside)), y: y + 1 };
     const from = battle.steps.seenOf(actor);
     const rushMs = ms - EARLY_MS - CROUCH_MS;
     tween(this.start(actor, to, target))

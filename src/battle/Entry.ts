@@ -1,6 +1,8 @@
 import type { PointData } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
+import { showDust } from '#battle/effects/dust';
 import { BattlePos } from '#consts/BattlePos';
+import { CharType } from '#consts/CharType';
 import { EntityType } from '#consts/EntityType';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { ItemUtils } from '#rules/ItemUtils';
@@ -100,6 +102,7 @@ export class Entry {
   private arriveLeft(joiner: JoinerInfo): void {
     const { battle } = this;
     joiner.idle();
+    raiseDust(joiner);
     if (++this.leftArrived === battle.ranks.count(BattlePos.LEFT)) battle.inited();
     this.tryStart();
   }
@@ -112,6 +115,11 @@ export class Entry {
     this.isStartRequested = false;
     this.battle.startJoinerAutoAtkNow();
   }
+}
+
+/** Whoever has run stops in a cloud of it. */
+function raiseDust({ spine, charType }: JoinerInfo): void {
+  if (spine?.parent && charType === CharType.CHAR) showDust(spine.parent, spine.x, spine.y, spine.scale.y);
 }
 
 /** Ms a cell. */

@@ -79,8 +79,17 @@ export class SkillBar {
 
   /** The leader has used the skill. */
   restart(itemId: SkillInfo['itemId'], quality: SkillInfo['quality']): void {
-    const slot = this._skillCmps.find(({ skill }) => skill && isSame(skill, itemId, quality));
+    const slot = this.slotOf(itemId, quality);
     if (slot) this.cool(slot);
+  }
+
+  /** The leader begins to use the skill. */
+  showUse({ itemId, quality }: SkillInfo): void {
+    this.slotOf(itemId, quality)?.leap();
+  }
+
+  private slotOf(itemId: SkillInfo['itemId'], quality: SkillInfo['quality']): SkillSlot | undefined {
+    return this._skillCmps.find(({ skill }) => skill && isSame(skill, itemId, quality));
   }
 
   /** The skill waits for its turn, unless the leader has lost it meanwhile. */

@@ -1,5 +1,5 @@
 import { UIUtils } from '#display/UIUtils';
-import { stopTweens, tween } from '#engine/tween';
+import { Ease, stopTweens, tween } from '#engine/tween';
 import type { SkillInfo } from '#model/SkillInfo';
 import { toNumber } from '#rules/toNumber';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
@@ -7,6 +7,7 @@ import { PACKAGE_ADDRESS } from '#ui/UIImage';
 import type { UINode } from '#ui/UINode';
 
 const FULL = 72;
+const LEAP = { height: 16, upMs: 90, downMs: 320 };
 
 /** One place of the skill bar. It works as well when there is nothing to show it on. */
 export class SkillSlot {
@@ -59,6 +60,16 @@ export class SkillSlot {
   showReady(flag: boolean): void {
     const clip = this.cmp?.get('mcReady');
     if (clip) clip.visible = clip.playing = flag;
+  }
+
+  /** The leader uses it now: it leaps out of its row. */
+  leap(): void {
+    const { cmp } = this;
+    if (!cmp) return;
+    this.showReady(false);
+    stopTweens(cmp);
+    cmp.y = 0;
+    tween(cmp).to({ y: -LEAP.height }, LEAP.upMs, Ease.sineOut).to({ y: 0 }, LEAP.downMs, Ease.bounceOut);
   }
 
   private draw(data: SkillInfo | null, text: string, icon: string, onTap: (() => void) | null): void {

@@ -49,20 +49,15 @@ export class Spotlight {
     const loss = rst.atk / target.maxHp;
     // Of many whom one blow strikes, the one who suffers most is in the light.
     if (actor.spine === this.striker && time.now === this.since && loss > this.loss) {
-      this.light([target.spine.label], skill);
+      this.light([target.spine], skill);
       this.loss = loss;
     }
     const kills = pendingHp(target) === 0;
     if (kills) this.fallen = target;
     const isLast = kills && skipJudge.isDecided;
     if (!isLast && (time.now < this.restsUntil || !(kills || weightOf(target, rst) === 'heavy'))) return;
-    this.restsUntil = time.now + REST_MS;
     this.since = time.now;
-    this.loss = loss;
-    this.light([target.spine.label], skill);
-    for (const { spine } of this.battle._joiners.values()) spine?.ske?.skel.hold(STILL_MS);
-    BodyText.light(target.spine);
-    this.play(actor.spine, target.spine, isLast ? LAST_BLOW : BLOW);
+    this.shineOn(hit, loss, isLast ? LAST_BLOW : BLOW);
   }
 
   /** A leader strikes all at once: that is always an event, unless there is one already. */
@@ -70,32 +65,32 @@ export class Spotlight {
     const { time, _isEnd } = this.battle;
     const first = targets[0]?.spine;
     if (!actor.spine || !first || _isEnd || this.depth || time.now < this.restsUntil - CAST_EARLIER_MS) return;
-    this.restsUntil = time.now + REST_MS;
-    this.loss = 1;
     this.light(
-      targets.map(({ spine }) => spine?.label ?? ''),
+      targets.flatMap(({ spine }) => spine ?? []),
       skill,
     );
-    this.play(actor.spine, first, CAST);
+    this.play(actor.spine, first, 1, CAST);
   }
 
-  private light(struck: string[], skill: ActRst['skill']): void {
+  private light(struck: SpineSprite[], skill: ActRst['skill']): void {
     this.lit.clear();
-    for (const label of struck) this.lit.add(label);
+    for (const { label } of struck) this.lit.add(label);
     this.lit.add(String(skill?.itemId));
+    BodyText.light(...struck);
   }
 
   /** For a blow that counts for more than it takes. False while the eye still rests from the last one. */
-  show({ actor, target, skill }: ActRst): boolean {
-    const { now } = this.battle.time;
-    if (now < this.restsUntil || !actor.spine || !target.spine) return false;
-    this.restsUntil = now + REST_MS;
-    this.loss = 1;
-    this.light([target.spine.label], skill);
-    for (const { spine } of this.battle._joiners.values()) spine?.ske?.skel.hold(STILL_MS);
-    BodyText.light(target.spine);
-    this.play(actor.spine, target.spine, BLOW);
+  show(hit: ActRst): boolean {
+    if (this.battle.time.now < this.restsUntil || !hit.actor.spine || !hit.target.spine) return false;
+    this.shineOn(hit, 1, BLOW);
     return true;
+  }
+
+  private shineOn({ actor, target, skill }: ActRst, loss: number, strength: typeof BLOW): void {
+    const [by, on] = [actor.spine!, target.spine!];
+    for (const { spine } of this.battle._joiners.values()) spine?.ske?.skel.hold(STILL_MS);
+    this.light([on], skill);
+    this.play(by, on, loss, strength);
   }
 
   /** Whether he stands in the dark, where nothing is to draw the eye. */
@@ -112,8 +107,10 @@ export class Spotlight {
     this.restsUntil = Number.NEGATIVE_INFINITY;
   }
 
-  private play(striker: SpineSprite, struck: SpineSprite, strength: typeof BLOW): void {
-    const { _battleSprite, gameObjcetLayer, scenery } = this.battle;
+  private play(striker: SpineSprite, struck: SpineSprite, loss: number, strength: typeof BLOW): void {
+    const { _battleSprite, gameObjcetLayer, scenery, time } = this.battle;
+    this.restsUntil = time.now + REST_MS;
+    this.loss = loss;
     // It may still be dark from the last one: nothing flickers.
     stopTweens(this);
     this.battle.dashes.stepBehind(struck.zIndex - 0.5, striker);
@@ -144,7 +141,7 @@ export class Spotlight {
     this.share = share;
     const { _battleSprite, gameObjcetLayer, scenery } = this.battle;
     const { dark } = this.strength;
-    if (!share) BodyText.light(null);
+    if (!share) BodyText.light();
     const tint = shadeOf(dark * share);
     if (scenery.landscape) scenery.landscape.tint = tint;
     // Also what has come meanwhile.

@@ -82,7 +82,8 @@ export class Strikes {
     const landsAtOnce = battle.shouldResolveAttackAtStart(actor);
     battle.actions.takeTurn(actor.id);
     actor.spine?.strike(swing.animation, swing.ms);
-    battle.dashes.begin(hit, swing.ms);
+    battle.dashes.begin(hit, swing.ms, entry?.range === Range.ALL);
+    if (actor === battle._leader && skill) battle.skillBar.showUse(skill);
     if (landsAtOnce) battle.hits.resolveBefore(swing.ms, () => this.land(hit, entry));
     if (!flies(hit, entry)) battle.time.after(swing.ms - CLIP_STRIKES_MS, () => this.showClip(hit, entry));
     battle.time.after(swing.ms, () => {

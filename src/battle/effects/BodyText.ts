@@ -21,6 +21,7 @@ const SHRINK_MS = 110;
 const FADE_MS = 140;
 /** All but the one that counts most of its kind. */
 const MINOR = { size: 0.7, alpha: 0.85 };
+const DARK_ALPHA = 0.3;
 /** Around it, also while the player looks on from nearer. */
 const GAP = { across: 36, down: 4 };
 /** So far out from the middle of the body, as a share of its height. */
@@ -49,8 +50,8 @@ const HIDES_TEXT = 200;
 /** The bone that carries a figure's body. */
 const TRUNKS = ['chest', 'trunk', 'body', 'coils', 'shell', 'sleeves'];
 
-/** The only one whose text counts for now. */
-let lit: SpineSprite | null = null;
+/** Only their texts count for now; without any, all. */
+let lit: readonly SpineSprite[] = [];
 
 /** A text on somebody's own body, and on nobody's face. */
 export class BodyText {
@@ -116,16 +117,19 @@ export class BodyText {
     return true;
   }
 
-  /** While one figure stands in the light, its text is the one that counts. */
-  static light(figure: SpineSprite | null): void {
-    lit = figure;
-    if (figure) for (const one of BodyText.shown) if (one.field === figure.parent) one.stand();
+  /** While some figures stand in the light, only their texts are to be read. */
+  static light(...figures: SpineSprite[]): void {
+    lit = figures;
+    for (const one of BodyText.shown) if (one.field === figures[0]?.parent) one.stand();
   }
 
   /** Of all on the field the one that counts most. */
   private get leads(): boolean {
-    if (lit?.parent === this.field) return lit === this.figure;
-    return !BodyText.shown.some((one) => this.isLike(one) && outweighs(one, this));
+    return !this.isInDark && !BodyText.shown.some((one) => this.isLike(one) && !one.isInDark && outweighs(one, this));
+  }
+
+  private get isInDark(): boolean {
+    return lit[0]?.parent === this.field && !lit.includes(this.figure);
   }
 
   private isLike({ field, kind }: BodyText): boolean {
@@ -157,7 +161,7 @@ export class BodyText {
   private stand(swell = 1): void {
     const { view, leads, endsAt } = this;
     const scale = this.size * (leads ? 1 : MINOR.size);
-    const alpha = leads ? 1 : MINOR.alpha;
+    const alpha = leads ? 1 : this.isInDark ? DARK_ALPHA : MINOR.alpha;
     stopTweens(view);
     tween(view)
       .to({ scale: scale * swell, alpha }, SWELL_MS, Ease.sineOut)

@@ -143,7 +143,7 @@ test('the heaviest number is the largest, or that of whoever stands in the light
   figures[0].x += 40;
   expect(sizes()).toBe(1);
   expect(readNumbers()[0].x).toBeCloseTo(x + 40);
-  BodyText.light(null);
+  BodyText.light();
 });
 
 test('a number outlasts whoever dies of the blow', async () => {
