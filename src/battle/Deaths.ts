@@ -3,6 +3,7 @@ import type { BaseCombatView } from '#battle/BaseCombatView';
 import { showDust } from '#battle/effects/dust';
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { figurePoints, heightOf } from '#battle/effects/figurePoints';
+import { showFlash } from '#battle/effects/flash';
 import { remainsOf } from '#battle/effects/Scraps';
 import { isAlive } from '#battle/Ranks';
 import { BattlePos } from '#consts/BattlePos';
@@ -33,11 +34,11 @@ const FADED = 0xd2d0dc;
 /** While others fight on, nobody lies in their way for longer. */
 const LIES_MS = 1000;
 const FADE_MS = 250;
-const PIECES = { each: 12, last: 22 };
+const PIECES = { each: 15, last: 26 };
 /** The last one of a wave falls slowly. */
 const LAST_FALL = { ms: 260, pace: 0.35 };
 /** Of a monster on the screen. */
-const USUAL_HEIGHT = 150;
+const USUAL_HEIGHT = 110;
 
 /** What follows from a death. */
 export class Deaths {
@@ -124,7 +125,9 @@ export class Deaths {
     const tall = heightOf(figure) * figure.scale.y;
     const isLast = !ranks.hasAlive(BattlePos.RIGHT);
     if (isLast) for (const { spine } of _joiners.values()) spine?.ske?.skel.hold(LAST_FALL.ms, LAST_FALL.pace);
-    scenery.scraps?.throw(remainsOf(figure.spineId), isLast ? PIECES.last : PIECES.each, figure, {
+    const [kind, light] = remainsOf(figure.spineId);
+    showFlash(figure, light);
+    scenery.scraps?.throw(kind, isLast ? PIECES.last : PIECES.each, figure, {
       side: pos === BattlePos.LEFT ? 1 : -1,
       size: Math.sqrt(tall / USUAL_HEIGHT),
       height: tall / 2,
