@@ -83,7 +83,7 @@ test.each([
   expect(sent).not.toHaveBeenCalled();
   playFrames(machine, 60);
   expect(sent.mock.calls).toEqual([message]);
-  playFrames(machine, 400);
+  playFrames(machine, 500);
   expect(panel.parent).toBeNull();
   expect(machine.pending).toBe(0);
 });

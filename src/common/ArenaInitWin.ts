@@ -49,7 +49,7 @@ const FLOOR = 24;
 /** They lean towards each other. */
 const LEAN = 0.05;
 /** On a higher screen figures are larger, up to so much. */
-const MOST_ROOM = 1.16;
+const MOST_ROOM = 1.2;
 /** How much larger than in a fight one sees them here. */
 const nearness = { [SpineType.CHAR]: 3.7, [SpineType.MONSTER]: 4.4, [SpineType.OTHER]: 1 };
 
@@ -132,9 +132,6 @@ export class ArenaInitWin extends BaseSpriteView {
   createUI(): void {
     if (!this._view) {
       this._view = createComponent('panelBossInit');
-      const portrait = this._view.get('cmpRight').get('imgPortrait');
-      portrait.origin.set(portrait.width / 2, 0);
-      portrait.scale.x = -1;
       this.clash = new Clash(this._view);
     }
     this._view.fillStage();
@@ -191,7 +188,9 @@ export class ArenaInitWin extends BaseSpriteView {
   }
 
   showRightSkeleton(side: ComponentMap['versusRight']): void {
-    const place = side.get('loadBoss');
+    const [place, portrait] = [side.get('loadBoss'), side.get('imgPortrait')];
+    portrait.origin.set(portrait.width / 2, 0);
+    portrait.scale.x = -1;
     if (!this._boss) return;
     const id = String(this._boss.itemId);
     this._bossSke =
@@ -345,6 +344,7 @@ async function stepIn(figure: SpineSprite | null, portrait: UIImage): Promise<vo
     if (picture && figure.parent && !figure.visible) portrait.src = figure.spineId;
   });
   if (!(await figure.createSpine())) return;
+  figure.ske!.skel.isAloft = true;
   portrait.src = '';
   figure.visible = true;
 }

@@ -10,7 +10,7 @@ import type { UINode } from '#ui/UINode';
 
 /** How far the left half lies beside its place, out of sight on the highest screen: at right angles to the edge. */
 const AWAY = { x: -660, y: 381 };
-const [COME_MS, FOLLOW_MS, PART_MS] = [230, 640, 340];
+const [COME_MS, FOLLOW_MS, PART_MS] = [230, 640, 460];
 /** Who stands on a half is still so much of that way outside when both meet, and comes to rest slowly. */
 const BEHIND = 0.2;
 /** How far the left one and the right one lean into it. */
@@ -107,12 +107,13 @@ export class Clash {
       stopTweens(this);
       for (const [i, parts] of this.halves.entries()) {
         const side = i ? -1 : 1;
-        for (const part of parts) tween(part).to({ x: side * AWAY.x, y: side * AWAY.y }, PART_MS, Ease.sineIn);
+        for (const part of parts) tween(part).to({ x: side * AWAY.x, y: side * AWAY.y }, PART_MS, Ease.cubicIn);
       }
-      stopTweens(this.sign);
+      // Light breaks through the gap.
+      this.sign.visible = false;
       stopTweens(this.light);
-      tween(this.light).to({ scale: 3, alpha: 0 }, PART_MS * 0.7, Ease.sineOut);
-      tween(this.sign).to({ scale: 2.4, alpha: 0 }, PART_MS / 4, Ease.cubicOut);
+      this.light.alpha = 1;
+      tween(this.light).to({ alpha: 0 }, PART_MS * 0.75, Ease.cubicIn);
       tween(this.view, this)
         .wait(PART_MS)
         .call(() => {

@@ -4,6 +4,8 @@ import type { SpineSprite } from '#model/SpineSprite';
 
 /** Blades and staves meet at this share of their length. */
 const CONTACT = 0.72;
+/** With a long weapon one strikes from so far inside the screen, and through the target. */
+const MARGIN = 130;
 /** Where a monster strikes, as shares of its size. */
 const FRONT = { x: 0.14, y: 0.42 };
 
@@ -31,10 +33,8 @@ export class Lunge {
     const { figure, start, target } = this;
     figure.rotation = this.startTurn + this.lean * share;
     const contact = contactOf(figure);
-    figure.position.set(
-      start.x + (target.x - start.x - contact.x) * share,
-      start.y + (target.y - start.y - contact.y) * share,
-    );
+    const x = Math.max(MARGIN, Math.min(2 * target.x - MARGIN, target.x - contact.x));
+    figure.position.set(start.x + (x - start.x) * share, start.y + (target.y - contact.y - start.y) * share);
   }
 }
 

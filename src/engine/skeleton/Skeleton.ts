@@ -41,6 +41,15 @@ export class Skeleton extends Container {
     return this.state.playing()?.name ?? null;
   }
 
+  /** Without ground below it, it has no shadow. */
+  get isAloft(): boolean {
+    return this.drawing.isAloft;
+  }
+  set isAloft(isAloft: boolean) {
+    this.drawing.isAloft = isAloft;
+    this.show();
+  }
+
   findAnimation(name: string): Animation | null {
     return this.data.animations.get(name) ?? null;
   }
