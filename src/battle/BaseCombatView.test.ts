@@ -163,7 +163,7 @@ test('while others fight on, whoever has fallen clears the way', async () => {
   expect([dead(), battle._isEnd]).toEqual([0, false]);
 });
 
-test('while a heavy blow is felt only the two whom it concerns stand in the light, and only its number', async () => {
+test('while a heavy blow is felt only the two whom it concerns stand in the light, and only the numbers of one', async () => {
   JoinerInfo.display = new JoinerDisplay(() => {});
   useFigures();
   const duel = new TestDuel();
@@ -177,7 +177,7 @@ test('while a heavy blow is felt only the two whom it concerns stand in the ligh
   for (let left = 2000; left && !isSeen(); left--) playFrames(machine, FRAME_MS);
   const litOf = (some: typeof children) => some.filter(({ tint }) => tint === 0xffffff).map(({ label }) => label);
   const figures = litOf(children.filter((child) => child instanceof SpineSprite));
-  const lit = litOf(numbers());
+  const lit = [...new Set(litOf(numbers()))];
   expect([isSeen(), figures.length, lit.length]).toEqual([true, 2, 1]);
   expect(figures).toContain(lit[0]);
 });

@@ -6,6 +6,7 @@ import { inkSheet } from '#battle/Scenery';
 import { BattlePos } from '#consts/BattlePos';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
+import type { JoinerInfo } from '#model/JoinerInfo';
 import type { SpineSprite } from '#model/SpineSprite';
 import { pictureNow } from '#ui/pictures';
 
@@ -51,16 +52,25 @@ export class Finale {
     time.after(SLOW_MS, () => {
       const alive = ranks.aliveOf(side);
       const winners = alive.flatMap(({ spine }) => (spine?.ske ? spine : []));
-      for (const { hpBar } of alive) if (hpBar) tween(hpBar).to({ alpha: 0 }, RISE_MS);
       for (const winner of winners) EffeUtils.clearBuffEffe(winner);
-      const hero = (alive.find(({ leader }) => leader === 1) ?? alive[0])?.spine;
-      const takesField = isWon && !this.battle._marchesOn && hero?.ske;
-      for (const winner of winners) if (!takesField || winner !== hero) this.cheer(winner);
-      if (takesField) this.leapForth(hero);
       if (isWon) this.lights.push(...this.battle.celebrate());
-      if (isWon) this.shine(takesField ? [hero] : winners);
-      else if (!this.battle._marchesOn) this.mourn(winners);
+      if (this.battle._marchesOn) {
+        for (const winner of winners) this.cheer(winner);
+        if (isWon) this.shine(winners);
+      } else this.close(alive, winners, isWon);
     });
+  }
+
+  /** Nothing follows on this field: one of them has it to himself, or all is dark. */
+  private close(alive: JoinerInfo[], winners: SpineSprite[], isWon: boolean): void {
+    for (const { hpBar } of alive) if (hpBar) tween(hpBar).to({ alpha: 0 }, RISE_MS);
+    const leader = alive.find((one) => one.leader === 1)?.spine;
+    const hero = isWon ? (leader?.ske ? leader : winners[0]) : null;
+    for (const winner of winners) if (winner !== hero) this.cheer(winner);
+    if (hero) {
+      this.leapForth(hero);
+      this.shine([hero]);
+    } else this.mourn(winners);
   }
 
   /** The hero of the day lands in the middle of the field, before all others. */

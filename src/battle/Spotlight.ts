@@ -14,8 +14,8 @@ import type { SpineSprite } from '#model/SpineSprite';
 
 /** The eye needs so much time between two of them. */
 const REST_MS = 2500;
-/** What leaders do to all comes so much earlier. */
-const CAST_EARLIER_MS = 1200;
+/** Whoever falls, and what a leader does to all, needn't wait for so much of it. */
+const EVENT_EARLIER_MS = 1200;
 const STILL_MS = 100;
 const IN_MS = 50;
 /** How dark it gets around them, how much nearer one looks on, how long that lasts and how long it takes to end. */
@@ -55,7 +55,8 @@ export class Spotlight {
     const kills = pendingHp(target) === 0;
     if (kills) this.fallen = target;
     const isLast = kills && skipJudge.isDecided;
-    if (!isLast && (time.now < this.restsUntil || !(kills || weightOf(target, rst) === 'heavy'))) return;
+    const isDue = time.now >= this.restsUntil - (kills ? EVENT_EARLIER_MS : 0);
+    if (!isLast && !(isDue && (kills || weightOf(target, rst) === 'heavy'))) return;
     this.since = time.now;
     this.shineOn(hit, loss, isLast ? LAST_BLOW : BLOW);
   }
@@ -64,7 +65,7 @@ export class Spotlight {
   cast({ actor, skill }: ActRst, targets: JoinerInfo[]): void {
     const { time, _isEnd } = this.battle;
     const first = targets[0]?.spine;
-    if (!actor.spine || !first || _isEnd || this.depth || time.now < this.restsUntil - CAST_EARLIER_MS) return;
+    if (!actor.spine || !first || _isEnd || this.depth || time.now < this.restsUntil - EVENT_EARLIER_MS) return;
     this.light(
       targets.flatMap(({ spine }) => spine ?? []),
       skill,
