@@ -4,6 +4,7 @@ import { Daylight } from '#battle/Daylight';
 import { isLord, LordActing } from '#battle/LordActing';
 import { Outlook } from '#battle/Outlook';
 import { leads, withLeader } from '#battle/withLeader';
+import { BattlePos } from '#consts/BattlePos';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { shineTitle } from '#display/shineTitle';
@@ -23,7 +24,9 @@ import type { UIProgressBar } from '#ui/UIProgressBar';
 /** The lord of a layer towers over the team, those who came with him don't. */
 const SIZES = { lord: 1.75, others: 1.1 };
 /** Where he is seen. */
-const POST: Cell = { x: 8.1, y: 4 };
+const POST: Cell = { x: 8.25, y: 4 };
+/** By so many columns the team makes room for him. */
+const ROOM = 0.55;
 /** As a share of the screen's height. */
 const TITLE = 0.17;
 /** The light of the victory is brightest when the cheering ends. If nobody goes on then, it fades. */
@@ -88,7 +91,9 @@ export class BossView extends BossFightView {
   }
 
   override getSeenCell(joiner: JoinerInfo): Cell {
-    return isLord(joiner) ? POST : super.getSeenCell(joiner);
+    if (isLord(joiner)) return POST;
+    const { x, y } = super.getSeenCell(joiner);
+    return { x: joiner.pos === BattlePos.LEFT ? x - ROOM : x, y };
   }
 
   override rightMove(joiner: JoinerInfo): void {
