@@ -31,6 +31,8 @@ const FAR = { x: 452, y: 486, size: 0.4 };
 const OUT = { x: 512, y: 572 };
 /** Whoever loads so late comes without one. */
 const LEAST_WAY_MS = 500;
+/** One still reads that he comes. */
+const SIGN_MS = 500;
 /** The mist leaves him. */
 const CLEARS_MS = 750;
 
@@ -96,6 +98,7 @@ export class BossAhead {
   stepOut(): void {
     const { shadow } = this;
     if (!shadow || !this.figure) return;
+    this.hideSign(SIGN_MS);
     void shadow.playAction('walk');
     tween(shadow, this)
       .to({ alpha: 0 }, CLEARS_MS, Ease.sineIn)
@@ -104,9 +107,14 @@ export class BossAhead {
 
   /** He stands before the team. */
   arrive(): void {
-    const { sign } = this;
     this.clear();
+    this.hideSign();
+  }
+
+  private hideSign(afterMs = 0): void {
+    const { sign } = this;
     tween(sign)
+      .wait(afterMs)
       .to({ alpha: 0 }, FADE_MS)
       .call(() => {
         sign.visible = false;

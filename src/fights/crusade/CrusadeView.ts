@@ -24,6 +24,9 @@ const HOURS: HourName[] = ['day', 'noon', 'gold', 'dusk', 'night'];
 const HOUR_MS = 2600;
 /** He towers over the team. */
 const BOSS = { size: 1.6, post: { x: 7.9, y: 4 } };
+/** Where the team is seen: the leader, and his partners by the row in which they fight. Nobody hides a face. */
+const LEADER: Cell = { x: 4.2, y: 3.8 };
+const PARTNERS: Record<number, Cell> = { 3: { x: 2, y: 2.85 }, 4: { x: 1.5, y: 4.15 }, 5: { x: 3, y: 5.4 } };
 /** The boss has fallen before the team sets out. */
 const FALL_MS = 1100;
 /** Between the march and the next one's coming. */
@@ -90,7 +93,8 @@ export class CrusadeView extends BossFightView {
   }
 
   override getSeenCell(joiner: JoinerInfo): Cell {
-    return isLord(joiner) ? BOSS.post : super.getSeenCell(joiner);
+    if (isLord(joiner)) return BOSS.post;
+    return (joiner.leader === 1 ? LEADER : PARTNERS[joiner.yPos]) ?? super.getSeenCell(joiner);
   }
 
   override touched(hit: ActRst): void {

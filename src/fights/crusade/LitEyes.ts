@@ -8,12 +8,14 @@ const SIZE = 2.4;
 const BREATH_MS = 900;
 
 const light = new GraphicsContext()
-  .circle(0, 0, 13)
-  .fill({ color: 0xffb43c, alpha: 0.22 })
-  .circle(0, 0, 8)
-  .fill({ color: 0xffc85a, alpha: 0.5 })
+  .circle(0, 0, 17)
+  .fill({ color: 0xffa02c, alpha: 0.16 })
+  .circle(0, 0, 11)
+  .fill({ color: 0xffb43c, alpha: 0.3 })
+  .ellipse(0, 0, 8, 6)
+  .fill(0xffd46a)
   .ellipse(0, 0, 5, 3.6)
-  .fill(0xfffbe0);
+  .fill(0xfffff0);
 
 /** Two lights where a monster has its eyes. */
 export class LitEyes extends Container {
