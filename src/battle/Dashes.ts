@@ -17,15 +17,16 @@ const CROUCH_MS = 70;
 const EARLY_MS = 110;
 const STAYS_MS = 170;
 const BACK_MS = 230;
-/** The next one of his side waits so long. */
-const REST_MS = 350;
 /** So far before his victim he stops, at the size of figures. */
-const REACH = 66;
+const REACH = 80;
+/** So high he leaps. */
+const HEIGHT = 46;
 /** A monster is broader: it stops further away by such a share of its width. */
 const BREADTH = 0.33;
 const MIDDLE = { column: 5, row: 3.6 };
-/** What he strikes from afar sends him back a little. */
-const RECOIL = { far: 9, outMs: 60, backMs: 190 };
+/** What he strikes from afar sends him back a little; who has no room to leap takes a step. */
+const RECOIL = { far: -9, early: 0, outMs: 60, backMs: 190 };
+const STEP = { far: 24, early: 110, outMs: 90, backMs: 230 };
 
 /** Of all who stand on the field. */
 const IN_FRONT = 10_000;
@@ -47,7 +48,7 @@ interface Dash {
  */
 export class Dashes {
   private readonly running = new Map<JoinerInfo, Dash>();
-  private readonly restUntil = { [BattlePos.LEFT]: 0, [BattlePos.RIGHT]: 0 };
+  private readonly busyUntil = { [BattlePos.LEFT]: 0, [BattlePos.RIGHT]: 0 };
 
   constructor(private readonly battle: BaseCombatView) {}
 
@@ -59,13 +60,13 @@ export class Dashes {
     if (!by?.ske || !on?.ske || (isMonster && !battle._enableLunges) || actor.pos === target.pos) return;
     if (running.has(actor)) return;
     const side = actor.pos === BattlePos.LEFT ? 1 : -1;
-    if (actor.type !== JoinerType.WARRIOR) {
-      this.recoil(actor, -side * RECOIL.far * by.scale.x, ms);
+    const { now } = battle.time;
+    const isNear = actor.type === JoinerType.WARRIOR;
+    if (!isNear || now < this.busyUntil[actor.pos] || this.isOut(target) || this.isAwaited(actor)) {
+      this.sway(actor, isNear ? STEP : RECOIL, side * by.scale.x, ms);
       return;
     }
-    const { now } = battle.time;
-    if (now < this.restUntil[actor.pos] || this.isOut(target) || this.isAwaited(actor)) return;
-    this.restUntil[actor.pos] = now + ms + STAYS_MS + BACK_MS + REST_MS;
+    this.busyUntil[actor.pos] = now + ms + STAYS_MS + BACK_MS;
     const { x, y } = battle.steps.seenOf(target);
     const breadth = isMonster ? breadthOf(by) : 0;
     const beside = x - side * (Math.max(REACH * on.scale.x, breadthOf(on)) + breadth);
@@ -105,12 +106,12 @@ export class Dashes {
     for (const dash of this.running.values()) if (dash.victim && dash.parent !== striker) dash.depth = depth;
   }
 
-  private recoil(joiner: JoinerInfo, far: number, ms: number): void {
+  private sway(joiner: JoinerInfo, { far, early, outMs, backMs }: typeof STEP, scale: number, ms: number): void {
     const { x, y } = this.battle.steps.seenOf(joiner);
-    tween(this.start(joiner, { x: x + far, y }, null))
-      .wait(ms)
-      .to({ share: 1 }, RECOIL.outMs, Ease.cubicOut)
-      .to({ share: 0 }, RECOIL.backMs, Ease.cubicInOut)
+    tween(this.start(joiner, { x: x + far * scale, y }, null))
+      .wait(ms - early)
+      .to({ share: 1 }, outMs, Ease.cubicOut)
+      .to({ share: 0 }, backMs, Ease.cubicInOut)
       .call(() => this.end(joiner));
   }
 
@@ -128,7 +129,9 @@ export class Dashes {
       set share(share: number) {
         this.way = share;
         steps.stray(joiner, from, to, share);
-        if (joiner.spine && victim) joiner.spine.zIndex = this.depth;
+        if (!joiner.spine || !victim) return;
+        joiner.spine.zIndex = this.depth;
+        joiner.spine.y -= 4 * share * (1 - share) * HEIGHT;
       },
     };
     this.running.set(joiner, dash);
@@ -143,7 +146,7 @@ export class Dashes {
   clear(): void {
     for (const dash of this.running.values()) stopTweens(dash);
     this.running.clear();
-    this.restUntil[BattlePos.LEFT] = this.restUntil[BattlePos.RIGHT] = 0;
+    this.busyUntil[BattlePos.LEFT] = this.busyUntil[BattlePos.RIGHT] = 0;
   }
 }
 
