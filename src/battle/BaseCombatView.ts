@@ -89,6 +89,8 @@ export abstract class BaseCombatView extends BaseSpriteView {
   _marchesOn = true;
   /** There is something to see along the way. */
   _enableWayside = false;
+  /** Where the field ends, below the middle of the screen and seen from the field. */
+  _fieldFoot = -12;
   /** Monsters throw themselves upon whom they strike. */
   _enableLunges = false;
   /** The server hears how many enemies have fallen. */

@@ -11,8 +11,6 @@ import { LangResService } from '#framework/LangResService';
 import { loadPicture } from '#ui/pictures';
 
 const INK = 0x14222a;
-/** Above the middle of the screen's height the deck of an exploration begins, seen from the field. */
-const DECK = 12;
 /** Dust hangs behind all who fight; what flies off them comes down before them. */
 const [DUST_DEPTH, SCRAPS_DEPTH] = [-1, 900_000];
 const LAYERS = ['gameObjcetLayer', 'gameBackEffectLayer', 'gameUILayer', 'gameEffectLayer'] as const;
@@ -75,7 +73,7 @@ export class Scenery {
     }
     landscape?.deepen(battle.outlook.ground);
     this.landscape = landscape && battle.gameObjcetLayer.addChildAt(landscape, 1);
-    if (battle._enableWayside) landscape?.lineWay(battle._battleSprite, stage.height / 2 - DECK);
+    if (battle._enableWayside) landscape?.lineWay(battle._battleSprite, stage.height / 2 + battle._fieldFoot);
   }
 
   /** On a higher screen, land and figures move down together. */

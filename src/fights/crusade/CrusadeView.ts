@@ -46,6 +46,8 @@ export class CrusadeView extends BossFightView {
   private readonly lord = new LordActing(this);
   private readonly daylight = new Daylight(this);
   override _enableLunges = true;
+  override _enableWayside = true;
+  override _fieldFoot = 88;
 
   override initUI(): void {
     super.initUI();

@@ -3,6 +3,7 @@ import { heightOf } from '#battle/effects/figurePoints';
 import { showImpact } from '#battle/effects/impact';
 import { showRing } from '#battle/effects/ring';
 import { BuffType } from '#consts/BuffType';
+import { DESIGN_WIDTH } from '#engine/Stage';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import type { ActRst } from '#model/ActRst';
@@ -18,6 +19,9 @@ const DUST = { count: 12, size: 2 };
 /** How large the wave is that its roar and its paws send over the ground. */
 const [ROAR, SLAM] = [4.2, 2.6];
 const STONES = { count: 9, size: 1.3 };
+/** When it lies down, and what that sets free. */
+const DOWN_MS = 560;
+const GOLD = { places: 5, each: 9, size: 1.5, height: 330 };
 const LEAVES = { count: 18, size: 1.1 };
 /** How far a slam throws, on the screen. */
 const THROWN = { back: 48, up: 34, turn: -0.34, ms: 90, staysMs: 120, returnMs: 380 };
@@ -106,6 +110,18 @@ export class BeastActing {
     this.roar(spine);
   }
 
+  /** Dust rises where it lies, and gold rains on both. */
+  private honour(beast: SpineSprite): void {
+    const { scenery, _battleSprite } = this.battle;
+    if (beast.parent !== _battleSprite) return;
+    showRing(_battleSprite, beast, ROAR);
+    scenery.dust?.throw('dust', DUST.count, beast, { size: DUST.size });
+    for (let i = 0; i < GOLD.places; i++) {
+      const at = { x: ((i + 0.5) * DESIGN_WIDTH) / GOLD.places, y: beast.y };
+      scenery.scraps?.throw('glints', GOLD.each, at, { size: GOLD.size, height: GOLD.height });
+    }
+  }
+
   /** Both paws come down: the ground shakes, and whoever is struck flies back. */
   private slam(beast: SpineSprite, struck: SpineSprite | null): void {
     if (!beast.ske) return;
@@ -143,10 +159,13 @@ export class BeastActing {
     if (!isStanding) {
       beast.rest = 'idle';
       beast.strike('Skill1', FALLS_MS.Skill1);
-    } else if (isFull) void beast.playAction('Dead', 1);
+      return;
+    }
+    if (isFull) void beast.playAction('Dead', 1);
     else {
       beast.rest = 'Bowed';
       void beast.playAction('Bow', 1, () => beast.settle());
     }
+    this.battle.time.after(DOWN_MS, () => this.honour(beast));
   }
 }
