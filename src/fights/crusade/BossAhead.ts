@@ -2,6 +2,7 @@ import { type ColorMatrix, ColorMatrixFilter, type Container } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { EntityType } from '#consts/EntityType';
 import { SpineType } from '#consts/SpineType';
+import { platform } from '#engine/platform';
 import { ticker } from '#engine/Ticker';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { LitEyes } from '#fights/crusade/LitEyes';
@@ -90,8 +91,17 @@ export class BossAhead {
   come(joiner: JoinerInfo | null): void {
     const { shadow, battle } = this;
     if (!shadow || !joiner?.spine) return;
+    const { _battleSprite, steps } = battle;
     this.figure = joiner.spine;
-    battle.steps.appear(joiner, { x: shadow.x - battle._battleSprite.x, y: shadow.y - battle._battleSprite.y });
+    steps.appear(joiner, { x: shadow.x - _battleSprite.x, y: shadow.y - _battleSprite.y });
+    const { hpBar } = joiner;
+    if (hpBar) {
+      hpBar.alpha = 0;
+      tween(hpBar).wait(CLEARS_MS).to({ alpha: 1 }, FADE_MS);
+    }
+    // It lies on him.
+    _battleSprite.addChild(shadow, this.eyes);
+    this.follow(platform.now());
   }
 
   /** He sets out, and the mist clears. */
@@ -170,9 +180,10 @@ export class BossAhead {
     const { shadow, figure, eyes } = this;
     if (!shadow) return;
     if (figure?.ske) {
-      const { _battleSprite } = this.battle;
-      shadow.position.set(figure.x + _battleSprite.x, figure.y + _battleSprite.y);
+      shadow.position.copyFrom(figure.position);
       shadow.scale.copyFrom(figure.scale);
+      shadow.zIndex = figure.zIndex + 0.1;
+      eyes.zIndex = figure.zIndex + 0.2;
     }
     eyes.follow(shadow, now);
   };

@@ -1,3 +1,4 @@
+import type { Container } from 'pixi.js';
 import { expect, test, vi } from 'vitest';
 import { BattlePos } from '#consts/BattlePos';
 import { ControllerConst } from '#consts/ControllerConst';
@@ -86,7 +87,8 @@ test.each([0, 1000, 2800])(
     list[1].itemId = '100007';
     trial.enter([list]);
     const { view } = App.ControllerManager.getController<CrusadeController>(ControllerConst.Crusade)!;
-    const hasShadow = () => view.gameObjcetLayer.children.some((child) => child instanceof SpineSprite);
+    const isShadow = (one: Container) => one instanceof SpineSprite && !!one.filters?.length;
+    const hasShadow = () => [view.gameObjcetLayer, view._battleSprite].some(({ children }) => children.some(isShadow));
     let wasSeen = false;
     const boss = () => view.ranks.of(BattlePos.RIGHT).find(({ itemId }) => itemId === '100007');
     while (!boss()?.spine?.ske) {
