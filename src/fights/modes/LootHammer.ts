@@ -1,5 +1,6 @@
 import type { Container, PointData } from 'pixi.js';
 import { SpineType } from '#consts/SpineType';
+import { rehearse } from '#engine/rehearse';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { APPROACH_MS } from '#fights/modes/LootMap';
 import { App } from '#framework/App';
@@ -33,8 +34,7 @@ export class LootHammer {
     layer.addChild(this.hammer);
     // What it covers can be tapped.
     this.hammer.eventMode = 'none';
-    // So that they come with the blow.
-    for (const effect of this.effects) void effect.createSpine();
+    for (const name of Object.keys(effects)) void prepare(name);
   }
 
   wait(x: number, y: number): void {
@@ -79,4 +79,10 @@ export class LootHammer {
     this.layer.addChild(effect);
     void effect.playAction(effects[name][0], 1, () => effect.reclaim());
   }
+}
+
+/** The graphics chip has its pictures before the blow. */
+async function prepare(name: string): Promise<void> {
+  const figure = new SpineSprite(SpineType.OTHER, name);
+  if (await figure.createSpine()) await rehearse(() => figure);
 }
