@@ -8,6 +8,8 @@ import { ways } from '#tools/film/ways';
 
 /** The game's frames between two pictures are at most this far apart. */
 const FRAME_MS = 34;
+/** The player looks around before he does something. */
+const LOOK_MS = 800;
 
 const { positionals, values } = parseArgs({
   allowPositionals: true,
@@ -33,16 +35,19 @@ const { page, player } = visitor;
 player.offlineBonus = undefined;
 await visitor.open();
 await visitor.see('panelHome.btnSetting');
-await ways[name](visitor);
+const act = await ways[name](visitor);
 
 const film = new Film(`.cache/film/${name}-${values.size}${slower ? '-slow' : ''}`);
 if (slower) {
   const stop = await record(page, film, slower, step);
-  await page.waitForTimeout(seconds * 1000);
+  await page.waitForTimeout(LOOK_MS);
+  await act?.();
+  await page.waitForTimeout(seconds * 1000 - LOOK_MS);
   await stop();
 } else {
   await hurry(page, 0);
   for (let time = 0; time < seconds * 1000; time += step) {
+    if (time >= LOOK_MS && time < LOOK_MS + step) await act?.();
     await pass(page, step, Math.ceil(step / FRAME_MS));
     await film.add(await page.screenshot());
   }

@@ -29,8 +29,11 @@ async function challenge(visitor: Visitor): Promise<void> {
   await visitor.tap('cmpChallengeItem.btnChallenge');
 }
 
+/** What the player does when he has looked around. */
+type Deed = () => Promise<void>;
+
 /** The veteran's ways from the map to what is to be filmed. */
-export const ways: Record<string, (visitor: Visitor) => Promise<void>> = {
+export const ways: Record<string, (visitor: Visitor) => Promise<void> | Promise<Deed>> = {
   waves: explore,
   duel: challenge,
 
@@ -50,7 +53,7 @@ export const ways: Record<string, (visitor: Visitor) => Promise<void>> = {
     await visitor.tap('cmpConfirmWin.btnExcute');
     const { x, y, width, height } = await visitor.see('panelGather.btnCheck');
     await visitor.page.mouse.move(x + width / 2, y + height / 2);
-    await visitor.page.mouse.down();
+    return () => visitor.page.mouse.down();
   },
 
   async crusade(visitor) {
@@ -77,6 +80,7 @@ export const ways: Record<string, (visitor: Visitor) => Promise<void>> = {
     // The window of the victory still fades, and takes all taps meanwhile.
     await page.waitForTimeout(500);
     // Only cities that can be robbed show their names.
-    await visitor.tap('panelSteal.cmpMap.title');
+    const { x, y, width, height } = await visitor.see('panelSteal.cmpMap.title');
+    return () => page.touchscreen.tap(x + width / 2, y + height / 2);
   },
 };

@@ -11,8 +11,8 @@ const FOOT = 26;
 const SMOKE = { puffs: 6, rise: 150, ms: 1700 };
 /** Where it burns, and how high. */
 const FIRES = [
-  [-26, 12, 0.9],
-  [8, 2, 1.2],
+  [-28, 16, 0.9],
+  [8, 12, 1.2],
   [34, 18, 0.8],
 ];
 const DUST = { aside: 90, ms: 600 };
@@ -50,7 +50,7 @@ export class StruckCity {
   guard({ x, y }: PointData): void {
     this.place(x, y);
     const dome = this.add('raidDome', 0, DOME_Y);
-    dome.setAnchor(0.5, 0.84);
+    dome.setAnchor(0.5, 0.85);
     dome.scale.set(1.12, 0.8);
     tween(dome, this)
       .to({ scaleX: 0.96, scaleY: 1.08 }, 90)

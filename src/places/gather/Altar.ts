@@ -30,8 +30,9 @@ const APPROACH = 0.1;
 const MOTES = 18;
 /** From how far they come, and how long it takes them. */
 const [REACH, WAY_MS] = [320, 800];
-/** Once the altar is bare they rise from it. */
+/** While nobody searches, and once the altar is bare, they rise from it. */
 const DRIFT = { rise: 300, aside: 150, ms: 3200, alpha: 0.6 };
+const SWAY = 0.03;
 const TEAR_MS = 620;
 
 const FIND = { gap: 100, rise: 190, over: 70 };
@@ -222,7 +223,8 @@ export class Altar {
     plant.x =
       HEART.x + way * (fromX * Math.cos(turn) - fromY * Math.sin(turn)) + 8 * tremble * Math.sin(now / 23 + index);
     plant.y = HEART.y + way * (fromX * Math.sin(turn) + fromY * Math.cos(turn));
-    plant.rotation = turn + 0.16 * tremble * Math.sin(now / 37 + 2 * index);
+    plant.rotation =
+      turn + SWAY * (1 - pull) * Math.sin(now / 600 + 2 * index) + 0.16 * tremble * Math.sin(now / 37 + 2 * index);
     plant.scale.set(1 - 0.8 * glow, (1 - 0.8 * glow) * (1 + 0.06 * pull * Math.sin(now / 90 + 2 * index)));
     plant.alpha = Math.min(1, 3 * (1 - glow));
   }
@@ -230,18 +232,19 @@ export class Altar {
   /** Each comes from a side of its own, again and again. */
   private placeMote(index: number, now: number): void {
     const mote = this.motes[index];
-    const isBare = this.glow === 1 && this.light < 1;
-    const age = (now / (isBare ? DRIFT.ms : WAY_MS) + index * 0.37) % 1;
+    const { light } = this;
+    const drift = this.glow === 1 && light < 1 ? 1 : 1 - 8 * light;
+    const age = (now / (drift > 0 ? DRIFT.ms : WAY_MS) + index * 0.37) % 1;
     const angle = index * 2.4 + 0.9 * age;
-    if (isBare) {
-      mote.position.set(HEART.x + DRIFT.aside * Math.cos(angle), 130 - DRIFT.rise * age);
-      mote.alpha = DRIFT.alpha * Math.sin(Math.PI * age);
+    if (drift > 0) {
+      mote.position.set(HEART.x + DRIFT.aside * Math.cos(4.1 * index + 0.9 * age), 130 - DRIFT.rise * age);
+      mote.alpha = drift * DRIFT.alpha * Math.sin(Math.PI * age);
       mote.scale.set(1.4);
       return;
     }
     const way = REACH * (1 - age ** 2);
     mote.position.set(HEART.x + way * Math.cos(angle), HEART.y - 0.8 * way * Math.sin(angle));
-    mote.alpha = Math.min(1, this.light) * Math.sin(Math.PI * age);
+    mote.alpha = Math.min(1, -drift) * Math.sin(Math.PI * age);
     mote.scale.set(2.4 - age);
   }
 }

@@ -2,7 +2,7 @@ import type { Sprite } from 'pixi.js';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { UIUtils } from '#display/UIUtils';
-import { stopTweens, tween } from '#engine/tween';
+import { Ease, stopTweens, tween } from '#engine/tween';
 import { BasePanel } from '#framework/BasePanel';
 import type { BonusItem } from '#model/BonusItem';
 import { readList } from '#model/readRecord';
@@ -18,6 +18,7 @@ type Phase = 'idle' | 'holding' | 'playing' | 'requesting' | 'done';
 const HOLD_MS = 1000;
 const CALM_MS = 300;
 const MOST_FINDS = 5;
+const INVITATION = { scale: 1.06, halfMs: 600 };
 
 /** The inside of a cave: holding the button searches it. */
 export class GatherView extends BasePanel {
@@ -82,7 +83,7 @@ export class GatherView extends BasePanel {
   private resetCheck(): void {
     this._phase = 'idle';
     const button = this._view.get('btnCheck');
-    this.showProgress(0);
+    this.invite();
     button.get('mcCheck').visible = false;
     this.allowSearch(true);
   }
@@ -97,7 +98,19 @@ export class GatherView extends BasePanel {
     stopTweens(bar);
     stopTweens(this.ring);
     bar.value = value;
+    bar.scale.set(1);
     this.ring.share = value / 100;
+  }
+
+  /** The ring waits for a finger. */
+  private invite(): void {
+    const bar = this._view.get('btnCheck').get('progCheck');
+    this.showProgress(0);
+    bar.origin.set(bar.width / 2, bar.height / 2);
+    tween(bar)
+      .to({ scale: INVITATION.scale }, INVITATION.halfMs, Ease.sineInOut)
+      .to({ scale: 1 }, INVITATION.halfMs, Ease.sineInOut)
+      .loop();
   }
 
   protected override fitBackground(cave: Sprite): void {
@@ -132,7 +145,7 @@ export class GatherView extends BasePanel {
 
   private cancelHold(): void {
     if (this._phase !== 'holding') return;
-    this.showProgress(0);
+    this.invite();
     this.altar.calm(CALM_MS);
     this._phase = 'idle';
   }

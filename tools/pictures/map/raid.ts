@@ -93,8 +93,11 @@ export const raid: Drawings = {
     height: 44,
     svg:
       halo(15, 28, 15, '#FF7A2A', 0.7) +
-      path('M15 2Q17 14 24 22Q30 34 20 41H10Q0 34 6 22Q10 20 10 12Q14 10 15 2Z', downward('#FFB648', '#FF6A2A')) +
-      path('M15 18Q17 26 20 30Q22 37 17 40H13Q8 37 10 31Q14 28 15 18Z', downward('#FFF3C4', '#FFD04A')),
+      path(
+        'M15 2Q17 14 24 22Q30 32 23 38Q15 45 7 38Q0 32 6 22Q10 20 10 12Q14 10 15 2Z',
+        downward('#FFB648', '#FF6A2A'),
+      ) +
+      path('M15 18Q17 26 20 30Q23 35 19 38Q15 42 11 38Q7 35 10 30Q14 28 15 18Z', downward('#FFF3C4', '#FFD04A')),
   }),
   /** Flies off a roof. */
   raidTile: () => ({
@@ -121,7 +124,7 @@ export const raid: Drawings = {
   /** The light of a shield over a whole city. */
   raidDome: () => ({
     width: 220,
-    height: 150,
+    height: 164,
     svg: place(
       place(path(dome, 'none', outline('#8FF5E0', 9)), { blur: 5, opacity: 0.8 }) +
         path(dome, radial(['#8FF5E0', 0, 0.08], ['#5FD8C4', 0.7, 0.26], ['#B8FFF0', 1, 0.7]), outline('#D9FFF6', 2.4)) +
@@ -133,7 +136,7 @@ export const raid: Drawings = {
             [-84, -52, -20].map((y) => stroke(`M-110 ${y}Q0 ${y + 34} 110 ${y}`, '#D9FFF6', 1.4, 0.45)).join(''),
         ) +
         stroke('M-74 -44Q-62 -86 -26 -100', '#FFFFFF', 6, 0.85),
-      { x: 110, y: 126 },
+      { x: 110, y: 140 },
     ),
   }),
 };
