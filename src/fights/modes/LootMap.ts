@@ -108,13 +108,14 @@ export class LootMap extends WorldMap {
 
   /** Brings the city near, to that point beside the map's own corner. Its name has been told by then. */
   approach(cityId: string, { x, y }: PointData): void {
+    const { map } = this;
     const place = this.placeOf(cityId);
     const { mark } = this.places.get(cityId)!;
     const end = { x: x - NEAREST * place.x, y: y - NEAREST * place.y, scale: NEAREST };
     for (const part of [...PLATE, 'imgSteal'] as const) mark.get(part).visible = false;
-    tween(this.map).to(end, APPROACH_MS, Ease.cubicInOut);
-    tween(mark).to({ scale: NEAR_SIZE }, APPROACH_MS, Ease.cubicInOut);
-    tween(mark.pivot, mark).to({ x: 0 }, APPROACH_MS);
+    tween(map).to(end, APPROACH_MS, Ease.cubicInOut);
+    tween(mark, map).to({ scale: NEAR_SIZE }, APPROACH_MS, Ease.cubicInOut);
+    tween(mark.pivot, map).to({ x: 0 }, APPROACH_MS);
   }
 
   /** Lightning shows the land for a moment. */

@@ -39,9 +39,10 @@ const FOCUS = { x: 0.54, y: 0.5 };
 /** What the city gives stands over it once its coins have fallen. */
 const GAIN = { above: 90, rise: 40, scale: 1.7, afterMs: 380, ms: 220, stayMs: 650 };
 const SWELL = { scale: 1.12, ms: 90 };
-/** How the loser's head shakes under the blow. */
+/** How the loser's head shakes under the blow, and its colour meanwhile. */
 const FLINCH = [8, -8, 6, -6, 0];
-const FLINCH_MS = 50;
+const FLINCH_MS = 70;
+const STRUCK = '#FF9A88';
 /** How long the player looks at the full purse, and at a shield that has held. */
 const [FULL_MS, HELD_MS] = [250, 900];
 
@@ -101,6 +102,7 @@ export abstract class LootView extends BasePanel {
     this.tell(this.invitation);
     this._view.get('cmpPurse').get('cmpHead').get('loadAvatar').src = `avatar${getEffectivePlayerHead(userInfo)}`;
     this.showPurse();
+    this._view.get('cmpPurse').scale.set(1);
     this._view.get('txtLoss').visible = false;
     this.city = new StruckCity(this._view.get('cmpMap'));
     this.hammer = new LootHammer(this.air);
@@ -178,11 +180,9 @@ export abstract class LootView extends BasePanel {
   private bringGold(from: PointData, gold: number, done: () => void): void {
     const purse = this._view.get('cmpPurse');
     const loss = this._view.get('txtLoss');
-    const head = this._view.get('cmpAvatar').get('cmpHead');
     App.SoundManager.playEffect('coin');
     this.addChild(this.gold);
-    const flinch = tween(head.pivot, this);
-    for (const x of FLINCH) flinch.to({ x }, FLINCH_MS);
+    this.hurtLoser();
     this.showGain(gold, from);
     purse.origin.set(purse.width, purse.height / 2);
     loss.origin.set(loss.width / 2, loss.height / 2);
@@ -196,6 +196,15 @@ export abstract class LootView extends BasePanel {
       if (share === 1) tween({}, this).wait(FULL_MS).call(done);
     };
     this.gold.burst(from, middleOf(purse.get('imgGold')), leave, arrive);
+  }
+
+  private hurtLoser(): void {
+    const head = this._view.get('cmpAvatar').get('cmpHead');
+    const face = head.get('loadAvatar');
+    face.color = STRUCK;
+    const flinch = tween(head.pivot, this);
+    for (const x of FLINCH) flinch.to({ x }, FLINCH_MS);
+    flinch.call(() => (face.color = 'white'));
   }
 
   private showGain(gold: number, { x, y }: PointData): void {
@@ -223,7 +232,8 @@ export abstract class LootView extends BasePanel {
     card.get('txtName').text = readText(name);
     card.get('txtLv').text = `${level}级`;
     card.get('txtTotal').text = shortNumber(total);
-    card.get('cmpHead').get('loadAvatar').src = `avatar${readText(itemId)}`;
+    card.get('cmpHead').pivot.x = 0;
+    Object.assign(card.get('cmpHead').get('loadAvatar'), { src: `avatar${readText(itemId)}`, color: 'white' });
     showLevel(card.get('progExp'), level, toNumber(exp));
   }
 }

@@ -80,6 +80,12 @@ export class GatherView extends BasePanel {
     this.altar.burst(readList(finds).slice(0, MOST_FINDS), done);
   }
 
+  protected override fitBackground(cave: Sprite): void {
+    super.fitBackground(cave);
+    this.cave = cave;
+    this.nearness = 1;
+  }
+
   private resetCheck(): void {
     this._phase = 'idle';
     const button = this._view.get('btnCheck');
@@ -111,12 +117,6 @@ export class GatherView extends BasePanel {
       .to({ scale: INVITATION.scale }, INVITATION.halfMs, Ease.sineInOut)
       .to({ scale: 1 }, INVITATION.halfMs, Ease.sineInOut)
       .loop();
-  }
-
-  protected override fitBackground(cave: Sprite): void {
-    super.fitBackground(cave);
-    this.cave = cave;
-    this.nearness = 1;
   }
 
   /** The cave and its altar grow around the altar's middle. */
