@@ -80,6 +80,22 @@ export const trialBeast: Build = {
       }),
       events: { OnSwipe: 0.42 },
     },
+    /** It draws in the air and spits fire. */
+    Breath: {
+      ...beats([0, 0.18, 0.36, 0.42, 0.75, 1], ['out', 'soft', 'in', 'soft', 'soft'], {
+        all: { x: [0, -18, -24, 18, 14, 0], stretch: [0, 0.04, 0.06, -0.04, -0.03, 0] },
+        body: [0, -4, -5, 3, 2, 0],
+        head: { turn: [0, -20, -26, 14, 12, 0], x: [0, -10, -14, 16, 14, 0] },
+        jaw: [0, 4, 4, 30, 26, 0],
+        mane: { turn: [0, -8, -12, 10, 6, 0], grow: [0, 0.1, 0.16, 0.06, 0.04, 0] },
+        tail: [0, 14, 18, -18, -12, 0],
+        whiskers: [0, 10, 14, -26, -20, 0],
+        frontLeg: [0, 4, 6, -5, -4, 0],
+        farFrontLeg: [0, 4, 6, -5, -4, 0],
+      }),
+      events: { OnBreath: 0.42 },
+      shows: { glare: [[0.06, 0.8]] },
+    },
     /** A heavy blow throws its head back, and it loses its footing. */
     Hit: {
       ...beats([0, 0.07, 0.22, 0.46, 0.85], ['out', 'soft', 'soft', 'soft'], {

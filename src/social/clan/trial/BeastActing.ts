@@ -9,12 +9,15 @@ import { App } from '#framework/App';
 import type { ActRst } from '#model/ActRst';
 import type { SpineSprite } from '#model/SpineSprite';
 
-/** One of so many blows comes down with both paws, the others are quick. */
-const SLAM_EVERY = 3;
+/** How it strikes, in turn: with both paws, with one, with fire. */
+const WAYS = ['Attack', 'Swipe', 'Breath'];
 /** Until a blow falls that has begun. */
 const FALLS_MS = { Attack: 400, Skill1: 600 };
 /** Of its height: where its paws come down, and where its mane is. */
 const [PAWS, MANE] = [0.36, 0.55];
+/** Of its height, seen from its feet. */
+const MOUTH = { before: 0.46, up: 0.44 };
+const FIRE = { gusts: 5, each: 4, gapMs: 50, size: 1.3 };
 const DUST = { count: 12, size: 2 };
 /** How large the wave is that its roar and its paws send over the ground. */
 const [ROAR, SLAM] = [4.2, 2.6];
@@ -68,10 +71,11 @@ export class BeastActing {
     const ms = spine?.ske?.skel.playing === 'Skill1' ? FALLS_MS.Skill1 : FALLS_MS.Attack;
     this.fallsAt = time.now + ms;
     if (!spine?.ske) return;
-    if (this.strikes++ % SLAM_EVERY) {
-      spine.strike('Swipe', ms);
-      return;
-    }
+    const way = WAYS[this.strikes++ % WAYS.length];
+    // It has raised its paws already.
+    if (way !== 'Attack') spine.strike(way, ms);
+    if (way === 'Breath') time.after(ms, () => this.breathe(spine));
+    if (way !== 'Attack') return;
     const isHit = target.acts.at(-1)?.rst?.buff !== BuffType.DODGE;
     time.after(ms, () => this.slam(spine, isHit ? target.spine : null));
   }
@@ -119,6 +123,18 @@ export class BeastActing {
     for (let i = 0; i < GOLD.places; i++) {
       const at = { x: ((i + 0.5) * DESIGN_WIDTH) / GOLD.places, y: beast.y };
       scenery.scraps?.throw('glints', GOLD.each, at, { size: GOLD.size, height: GOLD.height });
+    }
+  }
+
+  /** Fire comes out of its mouth, in gusts. */
+  private breathe(beast: SpineSprite): void {
+    const { scenery, time } = this.battle;
+    const height = heightOf(beast) * beast.scale.y;
+    const at = { x: beast.x - MOUTH.before * height, y: beast.y };
+    for (let i = 0; i < FIRE.gusts; i++) {
+      time.after(i * FIRE.gapMs, () => {
+        scenery.scraps?.throw('breath', FIRE.each, at, { side: -1, size: FIRE.size, height: MOUTH.up * height });
+      });
     }
   }
 

@@ -6,8 +6,8 @@ import { Ease, stopTweens, tween } from '#engine/tween';
 import type { UIComponent } from '#ui/UIComponent';
 
 /** Of the fight's time that is left: from when on the light changes. */
-const GOLD = 0.7;
-const DUSK = 0.4;
+const GOLD = 0.85;
+const DUSK = 0.55;
 /** In seconds. */
 const LAST = 10;
 const TURN_MS = 2500;

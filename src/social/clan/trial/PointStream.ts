@@ -28,7 +28,7 @@ const mote = new GraphicsContext()
 
 /** What a blow brings flies from the beast into the bar, which swells. */
 export class PointStream {
-  private layer: Container | null = null;
+  private readonly motes: Mote[] = [];
 
   constructor(private readonly bar: ComponentMap['trialBar']) {
     bar.origin.set(bar.width / 2, bar.height / 2);
@@ -36,15 +36,16 @@ export class PointStream {
 
   /** The point is one of the stage. */
   send(layer: Container, from: PointData, isHeavy: boolean): void {
-    this.layer = layer;
     const weight = isHeavy ? 'heavy' : 'light';
-    const start = layer.toLocal(from);
+    const [start, end] = [layer.toLocal(from), layer.toLocal(this.end)];
     for (let i = 0; i < COUNT[weight]; i++) {
-      const one = layer.addChild(new Mote(start, layer.toLocal(this.end)));
+      const one = this.motes.find(({ isFree }) => isFree) ?? this.create();
+      layer.addChild(one);
+      one.begin(start, end);
       tween(one, this)
         .wait(i * GAP_MS)
         .to({ way: 1 }, FLIGHT_MS, Ease.sineIn)
-        .call(() => one.destroy());
+        .call(() => one.rest());
     }
     tween(this.bar, this)
       .wait(FLIGHT_MS)
@@ -56,8 +57,13 @@ export class PointStream {
     stopTweens(this.bar);
     this.bar.scale.set(1);
     this.bar.get('imgLight').alpha = 0;
-    for (const child of [...(this.layer?.children ?? [])]) if (child instanceof Mote) child.destroy();
-    this.layer = null;
+    for (const one of this.motes.splice(0)) one.destroy();
+  }
+
+  private create(): Mote {
+    const one = new Mote();
+    this.motes.push(one);
+    return one;
   }
 
   private swell(weight: keyof typeof SWELL): void {
@@ -77,18 +83,27 @@ export class PointStream {
 
 /** A point of light on its way along a curve. */
 class Mote extends Graphics {
-  private readonly start: PointData;
-  private readonly over: PointData;
+  isFree = true;
+  private start: PointData = { x: 0, y: 0 };
+  private over = this.start;
+  private end = this.start;
   private share = 0;
 
-  constructor(
-    { x, y }: PointData,
-    private readonly end: PointData,
-  ) {
+  constructor() {
     super(mote);
+  }
+
+  begin({ x, y }: PointData, end: PointData): void {
     const any = () => chance() - 0.5;
     this.start = { x: x + SPREAD * any(), y: y + SPREAD * any() };
     this.over = { x: (x + end.x) / 2 + 2 * ASIDE * any(), y: (y + end.y) / 2 + ASIDE * any() };
+    this.end = end;
+    this.share = 0;
+    this.isFree = this.visible = false;
+  }
+
+  rest(): void {
+    this.isFree = true;
     this.visible = false;
   }
 
