@@ -39,13 +39,10 @@ export class UIScroll<Parts = any> extends UIComponent<Parts> {
     this.measure();
   }
 
-  /** To be called after a child has been moved or scaled from outside. */
-  measure(): void {
+  private measure(): void {
     const parts = this.content.children.filter((child) => child instanceof UINode);
-    const endX = ({ x, width, pivot, scale }: UINode) => x + (width - pivot.x) * scale.x;
-    const endY = ({ y, height, pivot, scale }: UINode) => y + (height - pivot.y) * scale.y;
-    this.scroll.contentWidth = Math.max(0, ...parts.map(endX));
-    this.scroll.contentHeight = Math.max(0, ...parts.map(endY));
+    this.scroll.contentWidth = Math.max(0, ...parts.map((part) => part.x - part.pivot.x + part.width));
+    this.scroll.contentHeight = Math.max(0, ...parts.map((part) => part.y - part.pivot.y + part.height));
     this.scroll.refresh();
   }
 }

@@ -4,8 +4,8 @@ import { Ease, stopTweens, tween } from '#engine/tween';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { UIImage } from '#ui/UIImage';
 
-/** How near the map may be when all cities in question are in sight, and how near the chosen one comes. */
-const [FARTHEST, NEAR, NEAREST] = [0.4, 1, 1.9];
+/** How near the map is at most while one chooses, and how near the chosen city comes. */
+const [NEAR, NEAREST] = [1, 1.9];
 export const APPROACH_MS = 450;
 /** From afar the cities in question look larger than all others, and the chosen one does so also when it is near. */
 const [FAR_SIZE, NEAR_SIZE] = [0.9, 1.35];
@@ -90,8 +90,7 @@ export class LootMap extends WorldMap {
     const places = cityIds.map((cityId) => this.placeOf(cityId));
     const [left, right] = ends(places.map(({ x }) => x));
     const [top, bottom] = ends(places.map(({ y }) => y));
-    const fit = Math.min(area.width / Math.max(1, right - left), area.height / Math.max(1, bottom - top));
-    const scale = Math.min(NEAR, Math.max(FARTHEST, fit));
+    const scale = Math.min(NEAR, area.width / (right - left), area.height / (bottom - top));
     stopTweens(map);
     map.scale.set(scale);
     map.position.set(
@@ -106,7 +105,7 @@ export class LootMap extends WorldMap {
     this.part(cityIds, FAR_SIZE / scale);
   }
 
-  /** Brings the city near, to that point beside the map's own corner. Its name has been told by then. */
+  /** Brings the city near, to that point of the screen. Its name has been told by then. */
   approach(cityId: string, { x, y }: PointData): void {
     const { map } = this;
     const place = this.placeOf(cityId);

@@ -117,11 +117,9 @@ export abstract class LootView extends BasePanel {
     this.map.light([city]);
     if (!this.map.has(city)) return;
     this.tell(`雷锤直取${this.owner}的${this.getGameObj(EntityType.CITY, city).name ?? '城池'}`);
-    const { scroll } = this._view;
-    const [x, y] = [FOCUS.x * stage.width, FOCUS.y * stage.height];
-    this._view.touchable = false;
-    this.hammer?.flyTo({ x, y });
-    this.map.approach(city, { x: scroll.x + x, y: scroll.y + y });
+    const focus = { x: FOCUS.x * stage.width, y: FOCUS.y * stage.height };
+    this.hammer?.flyTo(focus);
+    this.map.approach(city, focus);
   }
 
   showGold(city: string, gold: number): void {
@@ -162,18 +160,15 @@ export abstract class LootView extends BasePanel {
     App.ViewManager.open(this.endWin, this.endWin, isWon, city, rewards);
   }
 
-  /** All cities in question stand between the header and the hammer. */
+  /** All cities in question stand between the header and the hammer: nothing has to scroll. */
   private frame(cities: string[]): void {
-    const { _view } = this;
     const { aside, above, below } = FREE;
-    _view.touchable = true;
-    _view.scroll.moveTo(0, 0);
     const height = (1 - below) * stage.height - above;
     this.map.frame(
       cities.length ? cities : [GlobalCfg.PLAYER_CITY_ID],
       new Rectangle(aside, above, stage.width - 2 * aside, height),
     );
-    _view.measure();
+    Object.assign(this._view.scroll, { contentWidth: 0, contentHeight: 0 });
   }
 
   /** The purse swells with each coin, and what the loser has lost grows beside his head. */
