@@ -1,8 +1,12 @@
+import type { BattleController } from '#battle/BattleController';
 import { ControllerConst } from '#consts/ControllerConst';
+import { GlobalCfg } from '#consts/GlobalCfg';
 import { SpineType } from '#consts/SpineType';
 import { showRewards } from '#display/rewardList';
 import { shineTitle } from '#display/shineTitle';
 import { TimedButton } from '#display/TimedButton';
+import { after } from '#engine/timers';
+import { ResultScene } from '#fights/modes/ResultScene';
 import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
 import type { Handler } from '#framework/Messages';
@@ -16,6 +20,8 @@ import type { UIImage } from '#ui/UIImage';
 
 /** Above the middle of its place. */
 const FIGURE_RISE = 32;
+/** Behind the player's leader the sign of the result is so much larger. */
+const SIGN_SIZE = 1.6;
 
 /**
  * Base of the windows that end a fight. A mode names its two components, which extend `fightWon` and `fightLost`, and
@@ -23,13 +29,19 @@ const FIGURE_RISE = 32;
  */
 export abstract class FightEndWin extends BaseWin {
   private figure: SpineSprite | null = null;
+  private scene: ResultScene | null = null;
   private readonly wait = new TimedButton();
 
   override close(...args: unknown[]): void {
     this.stopCountdown();
     super.close(...args);
-    this.figure?.reclaim();
+    this.scene?.close();
+    const { figure } = this;
     this.figure = null;
+    // It fades with the window.
+    after(GlobalCfg.TWEEN_TIME, () => {
+      if (!figure?.destroyed) figure?.reclaim();
+    });
   }
 
   protected showWon<Name extends keyof ComponentMap>(name: Name, rewards?: BonusItem[] | null): ComponentMap[Name] {
@@ -76,13 +88,23 @@ export abstract class FightEndWin extends BaseWin {
     this.showFigure(figure, view.find<UIImage>(place)!);
     App.SoundManager.playBg(music, 1);
     this.showWin();
+    if (this.leader) {
+      this.scene ??= new ResultScene();
+      this.scene.open(view, this.leader, figure === 'victory', () => this.onShown());
+    }
     return view;
+  }
+
+  /** Whose fight it was; without one nothing covers what lies behind. */
+  protected get leader(): string | undefined {
+    return (this._controller as Partial<BattleController>).userInfo?.leader?.itemId;
   }
 
   private showFigure(name: string, place: UIImage): void {
     const x = place.x + place.width / 2;
     const y = place.y + place.height / 2 - FIGURE_RISE;
-    const figure = new SpineSprite(SpineType.OTHER, name, x, y);
+    const size = this.leader ? SIGN_SIZE : 1;
+    const figure = new SpineSprite(SpineType.OTHER, name, x, y, size, size);
     this.figure = figure;
     const parent = place.parent as UIComponent;
     parent.addChildAt(figure, parent.getChildIndex(place));

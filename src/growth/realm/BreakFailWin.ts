@@ -5,6 +5,11 @@ import type { Answer } from '#net/Answer';
 
 /** The storm was stronger: how many bolts the leader has outlived all the same. */
 export class BreakFailWin extends FightEndWin {
+  /** The storm still shows behind it. */
+  protected override get leader(): undefined {
+    return undefined;
+  }
+
   override open(key: number, answer: Answer = {}, callback?: () => void, owner?: unknown): void {
     super.open(key);
     const view = this.showLost('cmpBreakFail');

@@ -14,7 +14,17 @@ import { loadPicture, preparePictures } from '#ui/pictures';
 const PARTS = [
   ...['iconSortDefault', 'partnerCard101', 'btnpartner1', 'skillLv1', 'skillHalo', 'cityIcon000'],
   ...['valley1', 'valley2', 'valley3', 'valley4', 'townhall'],
-  ...['shopEave', 'shopFloor', 'clan_bg', 'clanHall', 'sheetTop', 'versusEdge', 'versusTeal', 'versusClash'],
+  ...[
+    'shopEave',
+    'shopFloor',
+    'clan_bg',
+    'clanHall',
+    'sheetTop',
+    'versusEdge',
+    'versusTeal',
+    'versusClash',
+    'resultGround',
+  ],
 ];
 
 /** To ask for one takes a while, too. */

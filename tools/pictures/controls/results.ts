@@ -1,3 +1,4 @@
+import { waves } from '#tools/pictures/controls/ornaments';
 import { gold, ink } from '#tools/pictures/drawing/colours';
 import { randomFrom } from '#tools/pictures/drawing/random';
 import {
@@ -59,6 +60,13 @@ const strokeOf = (colour: string, dark: string) => () => ({
 });
 
 export const results: Drawings = {
+  /** Fills the screen, in the colour of the side that has won. */
+  resultGround: () => {
+    const [width, height] = [640, 1600];
+    const light = radialFrom([0.5, 0.42, 0.66], '#FFFFFF', ['#A2A8AE', 0.45], '#2C3036');
+    const svg = rect(0, 0, width, height, 0, light) + place(waves(0, 0, 291, 728, 0.16), { scale: 2.2 });
+    return { width, height, svg, scale: 0.6 };
+  },
   resultRays: () => ({ width: 620, height: 620, svg: place(rays(), { x: 310, y: 310 }), scale: 1 }),
   strokeRed: strokeOf('#A32A20', '#7C1A14'),
   strokeInk: strokeOf('#1B2A34', '#101A22'),
