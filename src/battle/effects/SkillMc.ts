@@ -62,11 +62,14 @@ const BEFORE = { leading: 14, aside: 34 };
 const GIANT = { width: 800, one: 2, all: 1.15, allMs: 520, fadeMs: 220 };
 /** Of a clip, above its origin: what strikes the middle of a usual figure. */
 const CLIP_MIDDLE = 55;
-/** Where a giant is struck: one who goes on four legs and looks to the left. Shares of his height, seen from his feet. */
-const GIANT_PARTS = {
-  head: { x: -0.22, y: -0.7 },
-  chest: { x: -0.24, y: -0.36 },
-  back: { x: 0.08, y: -0.5 },
+/**
+ * Where a giant is struck: one who goes on four legs and looks to the left. Shares of his height, seen from the bone that
+ * moves the part, or from his feet.
+ */
+const GIANT_PARTS: Record<string, { bone?: string } & PointData> = {
+  head: { bone: 'head', x: -0.06, y: -0.15 },
+  chest: { bone: 'head', x: -0.08, y: 0.19 },
+  back: { bone: 'body', x: 0.02, y: -0.19 },
   /** Over which an area skill stands. */
   ground: { x: 0.16, y: -0.2 },
 };
@@ -305,15 +308,17 @@ export class SkillMc {
 const isGiant = ({ ske }: SpineSprite): boolean => ske !== null && ske.w > GIANT.width;
 
 /** Skills of one kind always strike the same part. */
-function struckPart(pos: EndMcPos | undefined, key: string): keyof typeof GIANT_PARTS {
+function struckPart(pos: EndMcPos | undefined, key: string): string {
   if (pos === EndMcPos.TOP) return 'head';
   return pos === EndMcPos.BOTTOM || Number(key) % 2 ? 'chest' : 'back';
 }
 
-function partOf(figure: SpineSprite, part: keyof typeof GIANT_PARTS): PointData {
-  const { x, y } = GIANT_PARTS[part];
+function partOf(figure: SpineSprite, part: string): PointData {
+  const { bone = '', x, y } = GIANT_PARTS[part];
+  const { skel } = figure.ske!;
   const height = heightOf(figure);
-  return { x: x * height, y: y * height };
+  const { x: along, y: up } = skel.bonePosition(bone) ?? { x: 0, y: 0 };
+  return { x: skel.x + along * skel.scale.x + x * height, y: skel.y - up * skel.scale.y + y * height };
 }
 
 const keyOf = ({ skill }: ActRst): string => String(skill?.itemId);

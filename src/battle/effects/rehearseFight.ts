@@ -12,7 +12,7 @@ import { UINode } from '#ui/UINode';
 
 const SIDE = 32;
 /** Of the numbers over fighters, and of those in the lists that one looks at meanwhile. */
-const LOOKS = ['hitValue', 'hurtValue', 'healValue', 'shieldValue', 'statusValue', 'cell', 'bar'];
+const LOOKS = ['hitValue', 'dealtValue', 'hurtValue', 'healValue', 'shieldValue', 'statusValue', 'cell', 'bar'];
 const CLIPS = ['explode', 'soul', 'soulGet'];
 
 let isKnown = false;

@@ -3,6 +3,8 @@ import { Ease, stopTweens, tween } from '#engine/tween';
 import { dealtText } from '#social/clan/trial/dealtText';
 import type { UIDigits } from '#ui/UIDigits';
 
+/** It looks like the bar that it fills, and is gold in the end. */
+const LOOKS = { growing: 'dealtValue', last: 'hitValue' };
 const SIZE = 3;
 const SWELL = { heavy: 1.28, light: 1.08 };
 const [UP_MS, DOWN_MS] = [70, 200];
@@ -37,6 +39,7 @@ export class DealtNumber {
   crown(total: number): void {
     const { digits, post } = this;
     this.total = total;
+    digits.look = LOOKS.last;
     digits.text = total ? dealtText(total) : '';
     stopTweens(digits);
     const scale = Math.min(LAST.size, (WIDEST * DESIGN_WIDTH) / Math.max(1, digits.textWidth));
@@ -47,6 +50,7 @@ export class DealtNumber {
     const { digits, post } = this;
     stopTweens(digits);
     this.total = 0;
+    digits.look = LOOKS.growing;
     digits.text = '';
     digits.position.copyFrom(post);
     digits.scale.set(SIZE);
