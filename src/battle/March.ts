@@ -29,7 +29,8 @@ export class March {
   halt(): void {
     const { battle } = this;
     battle.scenery.landscape?.pause();
-    for (const joiner of battle.ranks.of(BattlePos.LEFT)) joiner.idle();
+    // Who strikes already goes on to rest by himself.
+    for (const joiner of battle.ranks.of(BattlePos.LEFT)) if (!joiner.spine?.isStriking) joiner.idle();
   }
 
   cancel(): void {

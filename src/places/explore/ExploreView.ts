@@ -2,6 +2,7 @@ import { BaseCombatView } from '#battle/BaseCombatView';
 import { Daylight, type HourName } from '#battle/Daylight';
 import { paceOf } from '#battle/Entry';
 import { chance } from '#battle/effects/chance';
+import type { Moment } from '#battle/FightTime';
 import { BattlePos } from '#consts/BattlePos';
 import { ControllerConst } from '#consts/ControllerConst';
 import { EntityType } from '#consts/EntityType';
@@ -28,6 +29,9 @@ export interface ExploreOptions {
 }
 
 const REST_MS = 1000;
+const LAST_STEPS_MS = 600;
+/** A monster that has come to its post shows its teeth. */
+const THREAT_MS = 420;
 /** Beside the team they would be small. */
 const MONSTER_SIZE = 1.25;
 /** A layer takes a day, from its first round on. */
@@ -50,6 +54,7 @@ export class ExploreView extends BaseCombatView {
   private readonly daylight = new Daylight(this);
   private hasEntered = false;
   private isHeld = false;
+  private lastSteps: Moment | null = null;
 
   override initUI(): void {
     super.initUI();
@@ -60,7 +65,7 @@ export class ExploreView extends BaseCombatView {
     super.initData();
     this._enableProfessionSuppression = false;
     this._enableLunges = this._enableWayside = true;
-    Object.assign(this, { hasEntered: false, isHeld: false });
+    Object.assign(this, { hasEntered: false, isHeld: false, lastSteps: null });
   }
 
   override open(
@@ -109,7 +114,9 @@ export class ExploreView extends BaseCombatView {
 
   inited(): void {
     this.hasEntered = true;
-    this.scenery.landscape?.pause();
+    for (const joiner of this.ranks.of(BattlePos.LEFT)) joiner.run();
+    this._exploreBgMoving = true;
+    this.stopSoon();
     if (this.isHeld) this.pause();
     this.applyFunc(GameConst.EXPLORE_INITED);
   }
@@ -124,6 +131,11 @@ export class ExploreView extends BaseCombatView {
     if (!this._targets.get(joiner.id)) return;
     this.steps.lineUp(joiner);
     this.entry.walkToPost(joiner, paceOf(joiner) * (0.9 + 0.2 * platform.random()));
+  }
+
+  override rightPreBattle(joiner: JoinerInfo): void {
+    super.rightPreBattle(joiner);
+    if (joiner.spine && !joiner.spine.isStriking) joiner.spine.strike('Attack', THREAT_MS);
   }
 
   override getMonsterSize(): number {
@@ -158,21 +170,30 @@ export class ExploreView extends BaseCombatView {
   }
 
   override leftStopMove(): void {
+    this.time.cancel(this.lastSteps);
+    this.lastSteps = null;
     this._exploreBgMoving = false;
     super.leftStopMove();
   }
 
   override refreshRight(): void {
-    this.leftStopMove();
+    this.stopSoon();
     if (this._rightRefreshed) return;
     this._rightRefreshed = true;
     this.applyFunc(GameConst.BATTLE_GET_MONSTERS);
+  }
+
+  /** The team goes on until the next ones come into sight. */
+  private stopSoon(): void {
+    this.time.cancel(this.lastSteps);
+    this.lastSteps = this.time.after(LAST_STEPS_MS, () => this.leftStopMove());
   }
 
   /** The field never stays empty: the team still comes to its posts. */
   pause(): void {
     this.isHeld = true;
     if (!this.hasEntered) return;
+    if (this.lastSteps) this.leftStopMove();
     this.pauseBattleCore();
     this.scenery.landscape?.pause();
   }
