@@ -64,15 +64,15 @@ export class BeastActing {
     });
   }
 
-  /** It has raised its paws. */
-  strike({ actor, target }: ActRst): void {
+  /** It has raised its paws, and perhaps they come down already. */
+  strike({ actor, target }: ActRst, isDown: boolean): void {
     const { time } = this.battle;
     const { spine } = actor;
-    const ms = spine?.ske?.skel.playing === 'Skill1' ? FALLS_MS.Skill1 : FALLS_MS.Attack;
+    const swingMs = spine?.ske?.skel.playing === 'Skill1' ? FALLS_MS.Skill1 : FALLS_MS.Attack;
+    const ms = isDown ? 0 : swingMs;
     this.fallsAt = time.now + ms;
     if (!spine?.ske) return;
-    const way = WAYS[this.strikes++ % WAYS.length];
-    // It has raised its paws already.
+    const way = isDown ? 'Attack' : WAYS[this.strikes++ % WAYS.length];
     if (way !== 'Attack') spine.strike(way, ms);
     if (way === 'Breath') time.after(ms, () => this.breathe(spine));
     if (way !== 'Attack') return;

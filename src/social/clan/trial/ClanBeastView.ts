@@ -163,7 +163,7 @@ export class ClanBeastView extends BossFightView {
     const before = this.getRecordedLeaderDamage();
     super.touched(hit);
     const damage = this.getRecordedLeaderDamage() - before;
-    if (hit.actor.pos === BattlePos.RIGHT) this.acting.strike(hit);
+    if (hit.actor.pos === BattlePos.RIGHT) this.acting.strike(hit, !this.rules.pace);
     if (damage > 0) this.time.after(this.rules.pace ? SWING_MS : 0, () => this.showDealt(hit, damage));
     this.refreshPoints();
   }
