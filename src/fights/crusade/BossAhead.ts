@@ -36,6 +36,8 @@ const LEAST_WAY_MS = 500;
 const SIGN_MS = 500;
 /** The mist leaves him. */
 const CLEARS_MS = 750;
+/** Later from the first one: the team still runs in. */
+const LINGERS_MS = 550;
 
 /** The next boss before he stands there: his name, how far he still is, and his shadow in the mist. */
 export class BossAhead {
@@ -45,6 +47,8 @@ export class BossAhead {
   /** He has come, and his shadow still lies on him. */
   private figure: SpineSprite | null = null;
   private shown = 0;
+  /** So long the mist stays on him. */
+  private lingersMs = 0;
 
   constructor(
     private readonly battle: BaseCombatView,
@@ -87,6 +91,12 @@ export class BossAhead {
     void this.loom(readText(itemId), ms);
   }
 
+  /** The first one stands in the mist already when the team comes. */
+  async lurk({ itemId }: CharRecord): Promise<void> {
+    this.lingersMs = LINGERS_MS;
+    await this.loom(readText(itemId), 0);
+  }
+
   /** He waits where his shadow is. */
   come(joiner: JoinerInfo | null): void {
     const { shadow, battle } = this;
@@ -97,7 +107,9 @@ export class BossAhead {
     const { hpBar } = joiner;
     if (hpBar) {
       hpBar.alpha = 0;
-      tween(hpBar).wait(CLEARS_MS).to({ alpha: 1 }, FADE_MS);
+      tween(hpBar)
+        .wait(this.lingersMs + CLEARS_MS)
+        .to({ alpha: 1 }, FADE_MS);
     }
     // It lies on him.
     _battleSprite.addChild(shadow, this.eyes);
@@ -108,9 +120,11 @@ export class BossAhead {
   stepOut(): void {
     const { shadow } = this;
     if (!shadow || !this.figure) return;
-    this.hideSign(SIGN_MS);
+    // Until the first one is there, his name can be read.
+    if (!this.lingersMs) this.hideSign(SIGN_MS);
     void shadow.playAction('walk');
     tween(shadow, this)
+      .wait(this.lingersMs)
       .to({ alpha: 0 }, CLEARS_MS, Ease.sineIn)
       .call(() => this.clear());
   }
@@ -137,6 +151,7 @@ export class BossAhead {
     this.eyes.removeFromParent();
     this.shadow?.destroy();
     this.shadow = this.figure = null;
+    this.lingersMs = 0;
   }
 
   get distance(): number {
@@ -155,16 +170,18 @@ export class BossAhead {
     if (!(await shadow.createSpine()) || this.shadow !== shadow) return;
     // He may have loaded late.
     const wayMs = (ms * this.distance) / FURTHEST;
-    if (wayMs < LEAST_WAY_MS) {
+    if (ms && wayMs < LEAST_WAY_MS) {
       this.clear();
       return;
     }
     const { gameObjcetLayer, _battleSprite, outlook } = this.battle;
     const size = outlook.sizeAt(OUT.y - _battleSprite.y);
     shadow.filters = [this.mist];
-    Object.assign(shadow, { alpha: 0, x: FAR.x, y: FAR.y }).scale.set(FAR.size * size);
+    const [from, fromSize] = ms ? [FAR, FAR.size * size] : [OUT, size];
+    Object.assign(shadow, { alpha: ms ? 0 : 1, x: from.x, y: from.y }).scale.set(fromSize);
     this.show(gameObjcetLayer, shadow, gameObjcetLayer.getChildIndex(_battleSprite));
     void shadow.playAction('walk');
+    if (!ms) return;
     tween(shadow, this).to({ alpha: 1 }, FADE_MS);
     tween(shadow, this).to({ ...OUT, scale: size }, wayMs, Ease.sineIn);
   }

@@ -93,7 +93,8 @@ test.each([0, 1000, 2800])(
     const boss = () => view.ranks.of(BattlePos.RIGHT).find(({ itemId }) => itemId === '100007');
     while (!boss()?.spine?.ske) {
       await trial.pass(100);
-      wasSeen ||= hasShadow();
+      // The first one has his own.
+      wasSeen ||= hasShadow() && !view.ranks.count(BattlePos.RIGHT);
     }
     loading.mockRestore();
     await trial.pass(200);

@@ -86,7 +86,7 @@ export class CrusadeView extends BossFightView {
   /** The others wait for their turn. */
   override async createRight([boss]: CharRecord[]): Promise<void> {
     if (!boss) return;
-    await this.rightSide.enterBoss(boss);
+    await Promise.all([this.rightSide.enterBoss(boss), this.stages.stage === 1 && this.ahead.lurk(boss)]);
     this.ahead.come(this.ranks.of(BattlePos.RIGHT)[0] ?? null);
   }
 
