@@ -1,6 +1,7 @@
 import type { PointData } from 'pixi.js';
 import { Lunge } from '#common/Lunge';
 import { pictureMemory } from '#engine/pictureMemory';
+import { after, cancelTimer, type TimerId } from '#engine/timers';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import type { SpineSprite } from '#model/SpineSprite';
@@ -14,10 +15,10 @@ const [COME_MS, FOLLOW_MS, PART_MS] = [230, 640, 460];
 /** Who stands on a half is still so much of that way outside when both meet, and comes to rest slowly. */
 const BEHIND = 0.2;
 /** How far the left one and the right one lean into it. */
-const LEAN = [0.08, -0.16];
+const LEAN = [0.08, -0.1];
 const SIGN = { afterMs: 330, fallMs: 190, height: 3.4 };
-/** They draw back, and then their weapons meet on the sign. */
-const BLOW = { backMs: 270, back: -0.08, lungeMs: 130, stillMs: 600 };
+/** They draw back, and then their weapons meet on the sign, a moment before each would be at the end of its swing. */
+const BLOW = { early: 25, backMs: 270, back: -0.08, lungeMs: 130, stillMs: 600 };
 
 /** Two halves of the screen crash together, who stands on them strike at the sign between, and both are torn apart. */
 export class Clash {
@@ -25,6 +26,7 @@ export class Clash {
   private readonly sign: ComponentMap['versusSign'];
   private readonly light: UIImage;
   private isParting = false;
+  private stillness: TimerId = 0;
 
   constructor(private readonly view: ComponentMap['panelBossInit']) {
     this.halves = [
@@ -78,19 +80,27 @@ export class Clash {
   }
 
   strike(figures: (SpineSprite | null)[]): void {
-    const { backMs, back, lungeMs, stillMs } = BLOW;
+    const { early, backMs, back, lungeMs, stillMs } = BLOW;
     const { view, sign } = this;
     const middle: PointData = { x: view.width / 2, y: view.height / 2 };
     // From now on the weapons are in front of it.
     view.addChildAt(sign, view.getChildIndex(this.light) + 1);
     for (const [i, figure] of figures.entries()) {
       if (!figure?.ske) continue;
-      figure.strike('Attack', backMs + lungeMs);
+      figure.strike('Attack', backMs + lungeMs + early);
       tween(new Lunge(figure, middle, LEAN[i]), this)
         .to({ reach: back }, backMs, Ease.sineOut)
         .to({ reach: 1 }, lungeMs, Ease.cubicIn)
-        .call(() => figure.ske?.skel.hold(stillMs));
+        // The weapon has moved on since the last look at it.
+        .to({ reach: 1 }, stillMs);
     }
+    // Frames may be far apart, a swing is short: all of them see the same moment of it.
+    this.stillness = after(backMs + lungeMs, () => {
+      for (const figure of figures) {
+        figure?.ske?.skel.catchUp();
+        figure?.ske?.skel.hold(stillMs);
+      }
+    });
     tween(view, this)
       .wait(backMs + lungeMs)
       .call(() => this.jolt(2.1, 500));
@@ -128,6 +138,7 @@ export class Clash {
   stop(): void {
     this.isParting = false;
     this.view.touchable = true;
+    cancelTimer(this.stillness);
     for (const part of [this, this.view, this.sign, this.light, ...this.halves.flat()]) stopTweens(part);
   }
 

@@ -4,8 +4,8 @@ import type { SpineSprite } from '#model/SpineSprite';
 
 /** Blades and staves meet at this share of their length. */
 const CONTACT = 0.72;
-/** With a long weapon one strikes from so far inside the screen, and through the target. */
-const MARGIN = 130;
+/** Nobody goes further to the side: a long weapon strikes through the target, and all faces stay in sight. */
+const ASIDE = 70;
 /** Where a monster strikes, as shares of its size. */
 const FRONT = { x: 0.14, y: 0.42 };
 
@@ -33,7 +33,7 @@ export class Lunge {
     const { figure, start, target } = this;
     figure.rotation = this.startTurn + this.lean * share;
     const contact = contactOf(figure);
-    const x = Math.max(MARGIN, Math.min(2 * target.x - MARGIN, target.x - contact.x));
+    const x = Math.max(start.x - ASIDE, Math.min(start.x + ASIDE, target.x - contact.x));
     figure.position.set(start.x + (x - start.x) * share, start.y + (target.y - contact.y - start.y) * share);
   }
 }
@@ -56,7 +56,9 @@ function weaponOf(skel: Skeleton): PointData | null {
   return { x: hand.x + (tip.x - hand.x) * CONTACT, y: hand.y + (tip.y - hand.y) * CONTACT };
 }
 
-/** Monsters look to the left. */
-function frontOf({ data: { box } }: Skeleton): PointData {
-  return { x: box.x + box.width * FRONT.x, y: box.height * FRONT.y };
+/** Monsters look to the left, and throw themselves forward. */
+function frontOf(skel: Skeleton): PointData {
+  const { box } = skel.data;
+  const body = skel.bonePosition('all') ?? { x: 0, y: 0 };
+  return { x: body.x + box.x + box.width * FRONT.x, y: body.y + box.height * FRONT.y };
 }

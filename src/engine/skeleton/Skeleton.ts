@@ -71,6 +71,11 @@ export class Skeleton extends Container {
     this.held = { until: platform.now() + ms, pace };
   }
 
+  /** Is at once where it should be at this very moment, between two frames. */
+  catchUp(): void {
+    this.step(platform.now());
+  }
+
   /** Ends every animation without a call; the figure stands as at rest. */
   stop(): void {
     this.state.stop();
