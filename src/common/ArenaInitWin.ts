@@ -48,6 +48,8 @@ const LONE_SIZE = 1.5;
 const FLOOR = 24;
 /** They lean towards each other. */
 const LEAN = 0.05;
+/** What a monster lacks to this height, it stands higher by a share of. */
+const [TALL, RISE] = [460, 0.5];
 /** On a higher screen figures are larger, up to so much. */
 const MOST_ROOM = 1.2;
 /** How much larger than in a fight one sees them here. */
@@ -344,7 +346,10 @@ async function stepIn(figure: SpineSprite | null, portrait: UIImage): Promise<vo
     if (picture && figure.parent && !figure.visible) portrait.src = figure.spineId;
   });
   if (!(await figure.createSpine())) return;
-  figure.ske!.skel.isAloft = true;
+  const { skel, type, h } = figure.ske!;
+  skel.isAloft = true;
+  // Else the sign would cover the face of a low one.
+  if (type === SpineType.MONSTER) figure.y -= Math.max(0, TALL - h) * RISE * skel.scale.y * figure.scale.y;
   portrait.src = '';
   figure.visible = true;
 }
