@@ -62,6 +62,11 @@ export class BossView extends BossFightView {
     ]);
   }
 
+  override close(...args: unknown[]): void {
+    this.hour.clear();
+    super.close(...args);
+  }
+
   /** The day of a layer ends with him. */
   override createBg(): void {
     this.hour.turn('storm', 0);

@@ -18,7 +18,9 @@ const LEAP = { afterMs: 160, ms: 240, eachMs: 90 };
 const READ_MS = 1500;
 const FLIGHT = { ms: 460, size: 0.3 };
 const OUT_MS = 300;
-const GAP = 14;
+/** From one to the next, where they have room, and what the ends of the ribbon take. */
+const CELL = 86;
+const EDGE = 50;
 
 /** Where each kind is counted, if that shows. */
 const counters: Record<string, string> = {
@@ -53,8 +55,8 @@ export class Spoils {
     const middle = band.y + band.height / 2;
     banner.alpha = 0;
     tween(banner, this).to({ alpha: 1 }, IN_MS);
+    const pitch = Math.min(CELL, (band.width - 2 * EDGE) / cells.length);
     for (const [i, cell] of cells.entries()) {
-      const pitch = cell.width + GAP;
       cell.position.set(banner.width / 2 + (i - (cells.length - 1) / 2) * pitch, middle);
       cell.scale.set(0);
       tween(cell, this)
