@@ -40,7 +40,7 @@ export function character(look: Look): Rig {
     ...regalia(look),
     ...parts.flatMap((part) => [
       hold(part),
-      ...(part.name === 'head' && hasOpenEyes(look) ? [shutEyes(look, neck)] : []),
+      ...(part.name === 'head' && hasOpenEyes(look) ? [defiant(look, neck), shutEyes(look, neck)] : []),
     ]),
     ...inFront,
   ];
@@ -84,6 +84,13 @@ const hold = (part: BoxedPart): Piece => ({ ...part, holder: holders[part.name] 
 const shadow: Piece = { ...piece('shadow', 'stand', groundShadow(52)), sharpness: 0.5 };
 
 const hasOpenEyes = ({ eyes, marks }: Look): boolean => eyes in openEyes && !marks.includes('blindfold');
+
+/** From the brows to the chin. */
+export const FACE: Point = [-50, 1];
+
+/** How somebody looks who strikes, or defies the sky. */
+const defiant = (look: Look, neck: Point): Piece =>
+  otherFace('defiant', neck, { ...look, eyes: 'fierce', brows: 'fierce', mouth: 'roar' }, false, FACE);
 
 /** Covers the open eyes. */
 const shutEyes = (look: Look, neck: Point): Piece => otherFace('shutEyes', neck, look, true, [-40, -12]);

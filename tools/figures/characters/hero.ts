@@ -1,5 +1,5 @@
 import { act } from '#tools/figures/characters/acting';
-import { otherFace } from '#tools/figures/characters/character';
+import { FACE, otherFace } from '#tools/figures/characters/character';
 import { stanceOf } from '#tools/figures/characters/stance';
 import { piece } from '#tools/figures/rig/piece';
 import type { Motion, Piece, Rig } from '#tools/figures/rig/Rig';
@@ -7,7 +7,6 @@ import { darken } from '#tools/pictures/drawing/colours';
 import { clipped, path, stroke } from '#tools/pictures/drawing/svg';
 import type { Look } from '#tools/pictures/figures/look';
 import { cloth, lined } from '#tools/pictures/figures/paint';
-import type { Point } from '#tools/pictures/figures/parts';
 
 // What only the player's own figure does: it sits in practice, and stands up to the storm.
 
@@ -27,16 +26,15 @@ function lap({ robe, second, trim }: Look): Piece {
   return piece('lap', 'all', svg, true);
 }
 
-/** From the brows to the chin. */
-const FACE: Point = [-50, 1];
-
-/** How he looks when he laughs, and when he defies the sky. */
-function faces(look: Look): Piece[] {
-  const { neck } = stanceOf(look);
-  const laughing: Look = { ...look, eyes: 'laughing', brows: 'raised', mouth: 'laugh' };
-  const defiant: Look = { ...look, eyes: 'fierce', brows: 'fierce', mouth: 'roar' };
-  return [otherFace('laughing', neck, laughing, false, FACE), otherFace('defiant', neck, defiant, false, FACE)];
-}
+/** How he looks when he laughs. */
+const laughing = (look: Look): Piece =>
+  otherFace(
+    'laughing',
+    stanceOf(look).neck,
+    { ...look, eyes: 'laughing', brows: 'raised', mouth: 'laugh' },
+    false,
+    FACE,
+  );
 
 /** Goes round and round, also for what comes a little later than the rest. */
 function rounds({ seconds, pose }: Pick<Motion, 'seconds' | 'pose'>): Pick<Motion, 'seconds' | 'pose' | 'loops'> {
@@ -157,7 +155,7 @@ export function hero(look: Look, rig: Rig): Rig {
   const before = (name: string) => rig.pieces.findIndex((one) => one.name === name);
   const pieces = rig.pieces
     .toSpliced(before('frontArm'), 0, lap(look))
-    .toSpliced(before('shutEyes'), 0, ...faces(look));
+    .toSpliced(before('shutEyes'), 0, laughing(look));
   const { Cute, Joy, ...others } = rig.motions;
   const laughs = (motion: Motion): Motion => ({ ...motion, shows: { laughing: [[0, motion.seconds]] } });
   return { ...rig, pieces, motions: { ...others, Cute: laughs(Cute), Joy: laughs(Joy), ...motionsOf(look) } };

@@ -10,11 +10,14 @@ import type { Fight } from '#tools/pictures/figures/weapons/Weapon';
 
 const fights: Record<Fight, Strikes> = { ...melee, ...ranged, ...sounds, ...magic };
 
+/** Whoever strikes shows his teeth until the blow has landed. Who plays shuts his eyes. */
+const wrath = (hit: number): NonNullable<Motion['shows']> => ({ defiant: [[hit * 0.3, hit + 0.2]] });
+
 /** How somebody attacks. The hit lands with the event. */
 export function fightsOf(stance: Stance): Record<'Attack' | 'Skill1', Motion> {
   const motion = (event: string, { hit, shows, ...sheet }: Strike): Motion => ({
     ...act(stance, sheet),
-    shows,
+    shows: shows && 'shutEyes' in shows ? shows : { ...wrath(hit), ...shows },
     events: { [event]: hit },
   });
   const { attack, skill } = fights[stance.weapon.fight];
