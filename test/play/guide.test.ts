@@ -63,3 +63,15 @@ test('a tax that was lost with the connection is shown once more, since without 
   await hurry(visitor.page, 10);
   await visitor.followGuide(() => player.player.tutorial === JobStatus.FINISH, 90_000);
 }, 100_000);
+
+test('from a city that can’t rise the guide leads to the new one', async () => {
+  const player = await arrive('step31', LEARNER);
+  capture(player, 'city030');
+  await visitor.open();
+  await visitor.see('panelHome');
+  await visitor.tap('panelHome.cmpMap.city000');
+  await visitor.tap('cmpExploreCity.btnCity');
+  await visitor.see('panelCity');
+  await hurry(visitor.page, 10);
+  await visitor.followGuide(() => player.player.tutorial === JobStatus.FINISH, 90_000);
+}, 100_000);

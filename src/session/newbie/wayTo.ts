@@ -2,6 +2,7 @@ import { ControllerConst } from '#consts/ControllerConst';
 import { ViewConst } from '#consts/ViewConst';
 import { App } from '#framework/App';
 import type { CityController } from '#places/city/CityController';
+import type { ExploreCityWin } from '#places/home/ExploreCityWin';
 import { controlsOf, isShown } from '#session/newbie/controls';
 import { formerStepOf, shownStepOf, stepOf } from '#session/newbie/guideSteps';
 import type { UIComponent } from '#ui/UIComponent';
@@ -20,6 +21,8 @@ const entries: Record<number, string> = {
 };
 /** What leads home from screens without them. */
 const exits = ['cmpBottomEntry.btnClose', 'btnBackHome'];
+/** The one that the player takes with the guide. */
+const NEW_CITY = 'city030';
 
 /** What a player who is elsewhere can tap to come nearer to where the step begins; none where he only has to wait. */
 export function wayTo(key: string): UINode | undefined {
@@ -33,22 +36,32 @@ export function wayTo(key: string): UINode | undefined {
   for (let one = key; one; one = formerStepOf(one)) {
     const { root = 0, leads, flash } = stepOf(one)!;
     if (isOpen(root)) {
+      if (root === City && isElsewhere()) return findOnPanel(...exits);
       const deed = root === City && !canRise() ? stepOf(formerStepOf(one))!.flash : flash;
       return leads ? controlsOf(root, deed).find(isShown) : undefined;
     }
     if (entries[root]) return findOnPanel(entries[root], ...exits);
     // A city that is his already.
-    if ((root === City || root === AssaultEnd) && isOpen(HomeExploreCity)) {
+    if ((root === City || root === AssaultEnd) && popup()?.shows(NEW_CITY)) {
       return controlsOf(HomeExploreCity, [{ name: 'btnCity' }])[0];
     }
   }
   return undefined;
 }
 
+const shownCity = () => App.ControllerManager.getController<CityController>(ControllerConst.City)!.city;
+const popup = () => App.ViewManager.getShown<ExploreCityWin>(HomeExploreCity);
+
 /** The tax that makes a new city rise may have been lost with the connection. */
 function canRise(): boolean {
-  const { lv, isLvUp } = App.ControllerManager.getController<CityController>(ControllerConst.City)!.city;
+  const { lv, isLvUp } = shownCity();
   return isLvUp || lv > 1;
+}
+
+/** In a city that has nothing to offer for a long time. */
+function isElsewhere(): boolean {
+  const { cityId, lv, isLvUp } = shownCity();
+  return cityId !== NEW_CITY && lv > 1 && !isLvUp;
 }
 
 const isOpen = (root = 0) => App.ViewManager.isShow(root);
