@@ -87,6 +87,8 @@ export abstract class BaseCombatView extends BaseSpriteView {
   _autoUnstuckOnStall = true;
   /** After a win the team goes on to the next wave. Else whoever has fallen lies where he is until the end. */
   _marchesOn = true;
+  /** Where he who has led his side to a victory is seen then, unless it marches on. */
+  readonly heroPost: Cell = { x: 5, y: 3.3 };
   /** There is something to see along the way. */
   _enableWayside = false;
   /** Where the field ends, below the middle of the screen and seen from the field. */

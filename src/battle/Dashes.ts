@@ -115,6 +115,16 @@ export class Dashes {
       .call(() => this.end(joiner));
   }
 
+  /** All turn back at once, wherever they are. */
+  callBack(): void {
+    for (const [joiner, dash] of this.running) {
+      stopTweens(dash);
+      tween(dash)
+        .to({ share: 0 }, BACK_MS, Ease.cubicInOut)
+        .call(() => this.end(joiner));
+    }
+  }
+
   private start(joiner: JoinerInfo, to: PointData, victim: JoinerInfo | null): Dash {
     const { steps } = this.battle;
     const from = steps.seenOf(joiner);

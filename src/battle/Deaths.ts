@@ -5,6 +5,7 @@ import { EffeUtils } from '#battle/effects/EffeUtils';
 import { figurePoints, heightOf } from '#battle/effects/figurePoints';
 import { showFlash } from '#battle/effects/flash';
 import { remainsOf } from '#battle/effects/Scraps';
+import { isLord } from '#battle/LordActing';
 import { isAlive } from '#battle/Ranks';
 import { BattlePos } from '#consts/BattlePos';
 import { CharType } from '#consts/CharType';
@@ -29,6 +30,8 @@ const LENGTH = 0.6;
 const THROWN = { back: 46, up: 34, upMs: 130, downMs: 190 };
 /** Of that height. */
 const LYING = 0.6;
+/** Whoever towered over all leaves the ground in front of him to those who have beaten him. */
+const LORD_LIES_BACK = 60;
 /** Who lies there is no longer part of the fight. */
 const FADED = 0xd2d0dc;
 /** While others fight on, nobody lies in their way for longer. */
@@ -81,7 +84,7 @@ export class Deaths {
     const { battle } = this;
     const { spine } = dead;
     if (!spine?.parent) return;
-    if (dead.charType === CharType.MONSTER) this.burst(spine, killer);
+    if (dead.charType === CharType.MONSTER) this.burst(dead, spine, killer);
     dead.setSpine(null);
     EffeUtils.clearBuffEffe(spine);
     this.fallen.add(spine);
@@ -104,7 +107,8 @@ export class Deaths {
     const post = this.battle.steps.seenOf(dead);
     const { x } = post;
     // Lying, he needs room below him, too.
-    const y = post.y - (dead.charType === CharType.MONSTER ? 0 : THROWN.up * size * LYING);
+    const further = dead.charType === CharType.MONSTER ? 0 : THROWN.up * LYING;
+    const y = post.y - size * (isLord(dead) ? LORD_LIES_BACK : further);
     const back = (dead.pos === BattlePos.LEFT ? -1 : 1) * THROWN.back * size;
     const to = Math.max(edge, Math.min(DESIGN_WIDTH - edge, x + back));
     tween(spine, this).to({ x: to }, THROWN.upMs + THROWN.downMs, Ease.sineOut);
@@ -120,13 +124,15 @@ export class Deaths {
   }
 
   /** What it was made of flies on in the direction of the blow. */
-  private burst(figure: SpineSprite, { pos }: JoinerInfo): void {
+  private burst(dead: JoinerInfo, figure: SpineSprite, { pos }: JoinerInfo): void {
     const { scenery, ranks, _joiners } = this.battle;
     const tall = heightOf(figure) * figure.scale.y;
     const isLast = !ranks.hasAlive(BattlePos.RIGHT);
     if (isLast) for (const { spine } of _joiners.values()) spine?.ske?.skel.hold(LAST_FALL.ms, LAST_FALL.pace);
     const [kind, light] = remainsOf(figure.spineId);
     showFlash(figure, light);
+    // Nothing covers how he falls.
+    if (isLord(dead)) return;
     scenery.scraps?.throw(kind, isLast ? PIECES.last : PIECES.each, figure, {
       side: pos === BattlePos.LEFT ? 1 : -1,
       size: Math.sqrt(tall / USUAL_HEIGHT),

@@ -7,24 +7,27 @@ import { BattlePos } from '#consts/BattlePos';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import type { JoinerInfo } from '#model/JoinerInfo';
+import { McObject } from '#model/McObject';
 import type { SpineSprite } from '#model/SpineSprite';
 import { pictureNow } from '#ui/pictures';
 
 const SLOW_MS = 600;
 const SLOW_PACE = 0.25;
 const CHEER_MS = 1200;
-/** Whoever has died of it falls a little faster. */
-const FALL_PACE = 0.5;
+/** Whoever has died of it falls slowly at first, and lies there before the winners cheer. */
+const FALL = { ms: 300, pace: 0.5 };
+/** Where nothing follows on this field, it is quiet for a moment then. */
+const QUIET_MS = 200;
 const HOP = 12;
 const HOP_MS = 200;
 const RAYS_SCALE = 1.5;
 const RISE_MS = 400;
-/** How dark the land gets behind the gold. */
-const DUSK = 0.5;
+/** How dark the land gets behind the gold, and how warm. */
+const DUSK = { dark: 0.5, tint: 0x4a2410 };
 const RAYS_TURN_MS = 60_000;
 
-/** Where the hero of the day stands, and how he gets there. */
-const HERO = { column: 5, row: 3.3, size: 1.12, up: 90, upMs: 170, downMs: 150 };
+/** How the hero of the day gets to his place. */
+const HERO = { size: 1.22, up: 90, upMs: 170, downMs: 150 };
 const DUST = 1.4;
 const FOREMOST = 10_000;
 const GLOOM = { dark: 0.62, tint: 0x5b6480, ms: 380, zoom: 1.07 };
@@ -43,18 +46,25 @@ export class Finale {
   constructor(private readonly battle: BaseCombatView) {}
 
   play(isWon: boolean): void {
-    const { time, ranks, deaths } = this.battle;
+    const { time, ranks, deaths, dashes, _battleSprite, _marchesOn } = this.battle;
     if (this.isSkipped || this.endsAt > time.now) return;
-    this.endsAt = time.now + SLOW_MS + CHEER_MS;
+    const cheersAfter = SLOW_MS + (_marchesOn ? 0 : QUIET_MS);
+    this.endsAt = time.now + cheersAfter + CHEER_MS;
     const side = isWon ? BattlePos.LEFT : BattlePos.RIGHT;
     for (const { spine } of this.battle._joiners.values()) spine?.ske?.skel.hold(SLOW_MS, SLOW_PACE);
-    for (const figure of deaths.fallen) figure.ske?.skel.hold(SLOW_MS, FALL_PACE);
-    time.after(SLOW_MS, () => {
+    // Neither those on their way nor what is left of former blows cover whoever falls.
+    dashes.callBack();
+    McObject.fadeAll(_battleSprite);
+    for (const figure of deaths.fallen) {
+      McObject.fadeAll(figure);
+      figure.ske?.skel.hold(FALL.ms, FALL.pace);
+    }
+    time.after(cheersAfter, () => {
       const alive = ranks.aliveOf(side);
       const winners = alive.flatMap(({ spine }) => (spine?.ske ? spine : []));
       for (const winner of winners) EffeUtils.clearBuffEffe(winner);
       if (isWon) this.lights.push(...this.battle.celebrate());
-      if (this.battle._marchesOn) {
+      if (_marchesOn) {
         for (const winner of winners) this.cheer(winner);
         if (isWon) this.shine(winners);
       } else this.close(alive, winners, isWon);
@@ -63,7 +73,7 @@ export class Finale {
 
   /** Nothing follows on this field: one of them has it to himself, or all is dark. */
   private close(alive: JoinerInfo[], winners: SpineSprite[], isWon: boolean): void {
-    for (const { hpBar } of alive) if (hpBar) tween(hpBar).to({ alpha: 0 }, RISE_MS);
+    for (const { hpBar } of alive) if (hpBar) tween(hpBar).to({ alpha: 0 }, HOP_MS);
     const leader = alive.find((one) => one.leader === 1)?.spine;
     const hero = isWon ? (leader?.ske ? leader : winners[0]) : null;
     for (const winner of winners) if (winner !== hero) this.cheer(winner);
@@ -75,8 +85,8 @@ export class Finale {
 
   /** The hero of the day lands in the middle of the field, before all others. */
   private leapForth(hero: SpineSprite): void {
-    const { outlook, scenery } = this.battle;
-    const { x, y } = outlook.pointOf(HERO.column, HERO.row);
+    const { outlook, scenery, heroPost } = this.battle;
+    const { x, y } = outlook.pointOf(heroPost.x, heroPost.y);
     const scale = HERO.size * outlook.sizeAt(y);
     hero.zIndex = y + FOREMOST;
     this.moving.push(hero);
@@ -184,7 +194,7 @@ export class Finale {
     this.battle._battleSprite.addChild(rays);
     this.lights.push(rays);
     this.moving.push(rays);
-    tween(this.addDusk()).to({ alpha: DUSK }, RISE_MS);
+    tween(Object.assign(this.addDusk(), { tint: DUSK.tint })).to({ alpha: DUSK.dark }, RISE_MS);
     tween(rays).to({ alpha: 1, scale: RAYS_SCALE }, RISE_MS, Ease.cubicOut);
     tween(rays).to({ angle: 360 }, RAYS_TURN_MS).loop();
   }

@@ -1,5 +1,4 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
-import { heightOf } from '#battle/effects/figurePoints';
 import { showRing } from '#battle/effects/ring';
 import type { Moment } from '#battle/FightTime';
 import { BattlePos } from '#consts/BattlePos';
@@ -14,8 +13,10 @@ const ROAR_MS = 450;
 /** He flinches from blows, but not all the time. */
 const FLINCH_REST_MS = 800;
 /** When he has fallen, the ground hears it so long after the blow. */
-const FALL_MS = 620;
-const EMBERS = { roar: 8, death: 34 };
+const FALL_MS = 520;
+/** How large the wave in the ground is, how much dust flies up on each side, how large it is and how far apart. */
+const TREMOR = { ring: 1.3, dust: 3, size: 1.1, apart: 18 };
+const QUAKE = { ring: 2, dust: 7, size: 1.5, apart: 62 };
 
 /** Whoever towers over the team has weight. */
 export class LordActing {
@@ -46,7 +47,7 @@ export class LordActing {
     if (!isLord(joiner) || this.last === joiner) return;
     this.last = joiner;
     joiner.spine?.strike('Skill1', ROAR_MS);
-    this.battle.time.after(ROAR_MS, () => joiner.spine && this.quake(joiner.spine, EMBERS.roar));
+    this.battle.time.after(ROAR_MS, () => joiner.spine && this.quake(joiner.spine, QUAKE));
   }
 
   /** A blow of his, or one that strikes him. */
@@ -57,7 +58,7 @@ export class LordActing {
 
   /** The figure is still there when the record has lost it. */
   fall(joiner: JoinerInfo, figure: SpineSprite | null): void {
-    if (isLord(joiner) && figure) this.battle.time.after(FALL_MS, () => this.quake(figure, EMBERS.death));
+    if (isLord(joiner) && figure) this.battle.time.after(FALL_MS, () => this.quake(figure, QUAKE));
   }
 
   private flinch(figure: SpineSprite | null): void {
@@ -68,14 +69,15 @@ export class LordActing {
   }
 
   /** The ground shakes where the figure stands. */
-  private quake(figure: SpineSprite, embers = 0): void {
+  private quake(figure: SpineSprite, { ring, dust, size, apart } = TREMOR): void {
     const { scenery, gameObjcetLayer, _battleSprite } = this.battle;
     if (figure.parent !== _battleSprite) return;
-    const size = figure.scale.y;
-    App.ShockUtils.shock(App.ShockUtils.MAP, embers ? gameObjcetLayer : scenery.landscape?.shaken, 2);
-    showRing(_battleSprite, figure, size * (embers ? 2.4 : 1.3));
-    scenery.dust?.throw('dust', embers ? 14 : 6, figure, { size: size * (embers ? 1.9 : 1.1) });
-    if (embers) scenery.scraps?.throw('glints', embers, figure, { size, height: (heightOf(figure) * size) / 3 });
+    const { x, y, scale } = figure;
+    App.ShockUtils.shock(App.ShockUtils.MAP, ring > TREMOR.ring ? gameObjcetLayer : scenery.landscape?.shaken, 2);
+    showRing(_battleSprite, figure, scale.y * ring);
+    for (const side of [-1, 1]) {
+      scenery.dust?.throw('dust', dust, { x: x + side * apart * scale.y, y }, { side, size: scale.y * size });
+    }
   }
 }
 

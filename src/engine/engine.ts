@@ -4,6 +4,7 @@ import { CanvasTextPipe, CanvasTextSystem, type Container, extensions, Filter, P
 import { browserPlatform } from '#engine/browserPlatform';
 import { chores } from '#engine/chores';
 import { FrameLoop } from '#engine/FrameLoop';
+import { photographWith } from '#engine/photograph';
 import { pictureMemory } from '#engine/pictureMemory';
 import { pictureUpload } from '#engine/pictureUpload';
 import { usePlatform } from '#engine/platform';
@@ -93,6 +94,7 @@ export async function startEngine(options: EngineOptions): Promise<void> {
 
   const upload = pictureUpload(renderer);
   rehearseWith(renderer);
+  photographWith(renderer);
   const { context } = renderer;
   const draw = () => {
     // The phone may have taken the graphics chip away for a while.

@@ -39,6 +39,11 @@ export class McObject {
     for (const child of [...parent.children]) McObject.uses.get(child)?.giveBack();
   }
 
+  /** Lets every clip fade that the parent holds. */
+  static fadeAll(parent: Container): void {
+    for (const child of [...parent.children]) McObject.uses.get(child)?.reclaim();
+  }
+
   /** Gives none when the files can't be used. */
   static async init(type: string, key: string): Promise<McObject | null> {
     const pooled = McObject.cacheDict.get(key)?.pop();

@@ -51,6 +51,10 @@ test.each([false, true])(
     await fight(weak);
     expect(trial.toHub.mock.calls).toEqual([again]);
     expect([trial.userInfo.gold, trial.userInfo.lottery]).toEqual([400, 5]);
+    // He sees it when he has come there.
+    expect(spoils()).toBeUndefined();
+    App.SceneManager.clear();
+    playFrames(trial.machine, 800);
     expect(spoils()!.get('txtTitle').text).toBe('已进入下一层');
     expect(brought()).toEqual(['300', '5']);
     // Neither it nor the light stays, whatever comes.

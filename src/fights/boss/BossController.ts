@@ -6,7 +6,6 @@ import { ViewConst } from '#consts/ViewConst';
 import { platform } from '#engine/platform';
 import { BossEndWin } from '#fights/boss/BossEndWin';
 import { BossView } from '#fights/boss/BossView';
-import { breakDay } from '#fights/boss/breakDay';
 import { Spoils } from '#fights/boss/Spoils';
 import { ModeController } from '#fights/modes/ModeController';
 import { App } from '#framework/App';
@@ -86,8 +85,7 @@ export class BossController extends ModeController {
     else {
       // The guide goes on as after the window that this victory leaves out.
       tellGuide(NewbieStepType.WINDOW, BossPass, 'bossEnd');
-      breakDay();
-      new Spoils(this.view.getGameMsg(code), readList<BonusItem>(bonus)).show();
+      this.view.spoils = new Spoils(this.view.getGameMsg(code), readList<BonusItem>(bonus));
       this.leaveTo(GameConst.DISPATCH_TO_EXPLORE, this._city, true);
     }
   }

@@ -9,8 +9,8 @@ import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { shineTitle } from '#display/shineTitle';
 import { stage } from '#engine/Stage';
-import { Ease, tween } from '#engine/tween';
-import { DAWN, daylight } from '#fights/boss/breakDay';
+import { breakDay } from '#fights/boss/breakDay';
+import type { Spoils } from '#fights/boss/Spoils';
 import { App } from '#framework/App';
 import type { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
@@ -27,10 +27,10 @@ const SIZES = { lord: 1.75, others: 1.1 };
 const POST: Cell = { x: 8.25, y: 4 };
 /** By so many columns the team makes room for him. */
 const ROOM = 0.55;
+/** Before his team, beside whom it has beaten. */
+const HERO: Cell = { x: 4.9, y: 1.6 };
 /** As a share of the screen's height. */
-const TITLE = 0.17;
-/** The light of the victory is brightest when the cheering ends. If nobody goes on then, it fades. */
-const GLOW = { afterMs: 800, ms: 400, outMs: 700 };
+const TITLE = 0.12;
 const GOLDEN_MS = 500;
 const BAR = { y: 116, width: 430, height: 22 };
 
@@ -39,11 +39,15 @@ export class BossView extends BossFightView {
   override readonly outlook = Outlook.BEFORE_LORD;
   override _enableLunges = true;
   override _marchesOn = false;
+  override readonly heroPost = HERO;
+  /** What the layer has brought. The player sees it when he has come to the next one. */
+  spoils: Spoils | null = null;
   private readonly lord = new LordActing(this);
   private readonly hour = new Daylight(this);
 
   override initData(): void {
     super.initData();
+    this.spoils = null;
     this.lord.clear();
     this.hour.clear();
     // The word of the victory is there with it.
@@ -63,6 +67,8 @@ export class BossView extends BossFightView {
   }
 
   override close(...args: unknown[]): void {
+    const { spoils } = this;
+    if (spoils) breakDay(() => spoils.show());
     this.hour.clear();
     super.close(...args);
   }
@@ -132,11 +138,6 @@ export class BossView extends BossFightView {
     this.gameEffectLayer.addChild(title);
     shineTitle(title, title);
     App.SoundManager.playEffect('sound_success');
-    const light = this.gameEffectLayer.addChild(daylight(0));
-    tween(light)
-      .wait(GLOW.afterMs)
-      .to({ alpha: DAWN }, GLOW.ms, Ease.sineIn)
-      .to({ alpha: 0 }, GLOW.outMs, Ease.sineOut);
-    return [title, light];
+    return [title];
   }
 }

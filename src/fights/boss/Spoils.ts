@@ -11,10 +11,10 @@ import { createComponent } from '#ui/screens';
 import type { UIComponent } from '#ui/UIComponent';
 
 /** There it leaves the team free, which already runs on. */
-const OVER_HEADS = 0.17;
-const IN_MS = 260;
+const OVER_HEADS = 0.155;
+const IN_MS = 160;
 /** Its things leap out one after another, can be read for a while, and are counted one after another. */
-const LEAP = { afterMs: 160, ms: 240, eachMs: 90 };
+const LEAP = { afterMs: 0, ms: 240, eachMs: 70 };
 const READ_MS = 1500;
 const FLIGHT = { ms: 460, size: 0.3 };
 const OUT_MS = 300;

@@ -1,44 +1,43 @@
-import { Sprite, Texture } from 'pixi.js';
+import 'pixi.js/graphics';
+import { Container, Graphics, Sprite } from 'pixi.js';
+import { photograph } from '#engine/photograph';
 import { pictureMemory } from '#engine/pictureMemory';
 import { stage } from '#engine/Stage';
-import { after, cancelTimer, every } from '#engine/timers';
 import { Ease, tween } from '#engine/tween';
-import { App } from '#framework/App';
 
-const LIGHT = 0xfff4d2;
-/** So bright the light of the victory is by then. It is full before the next scene can be there. */
-export const DAWN = 0.75;
-const RISE_MS = 160;
-const STAYS_MS = 120;
-const FADE_MS = 800;
-const LOOK_MS = 30;
-/** If nobody goes on, it gives the field back. */
-const PATIENCE_MS = 1500;
+const SWEEP_MS = 560;
+/** The edge of the light leans forward by such a share of the screen's height. */
+const LEAN = 0.3;
+/** Along that edge, each over the ones before: from where to where it reaches, and how strong it is. */
+const STRIPES = [
+  { from: -190, to: 36, color: 0xffe9a8, alpha: 0.3 },
+  { from: -110, to: 24, color: 0xffe9a8, alpha: 0.45 },
+  { from: -48, to: 14, color: 0xfff3cc, alpha: 0.8 },
+  { from: -16, to: 8, color: 0xffffff, alpha: 1 },
+];
 
-/** Covers all that shows, as far as its opacity goes. */
-export function daylight(alpha: number): Sprite {
-  const light = new Sprite({ texture: Texture.WHITE, tint: LIGHT, alpha, eventMode: 'none', label: 'daylight' });
-  light.setSize(stage.width, stage.height);
-  return light;
-}
-
-/** The gold light of a victory opens until nothing else is seen, and fades over the scene that comes then. */
-export function breakDay(): void {
-  const light = stage.addChild(daylight(DAWN));
-  tween(light).to({ alpha: 1 }, RISE_MS, Ease.sineOut);
-  const hasLeft = App.SceneManager.watchVisit();
-  let isFading = false;
-  const fade = () => {
-    if (isFading) return;
-    isFading = true;
-    cancelTimer(looking);
-    pictureMemory.whenSeen(() =>
-      tween(light)
-        .wait(STAYS_MS)
-        .to({ alpha: 0 }, FADE_MS, Ease.sineInOut)
-        .call(() => light.destroy()),
-    );
-  };
-  const looking = every(LOOK_MS, () => hasLeft() && fade());
-  after(PATIENCE_MS, fade);
+/** The light of the next day sweeps what shows now off the screen, and leaves behind it what has come below. */
+export function breakDay(onEnd: () => void): void {
+  const texture = photograph();
+  const dawn = stage.addChild(new Container({ label: 'daylight', eventMode: 'none' }));
+  const edge = dawn.addChild(new Container());
+  const lean = LEAN * stage.height;
+  const slanted = (from: number, to: number) => [from + lean, 0, to + lean, 0, to, stage.height, from, stage.height];
+  if (texture) {
+    const left = edge.addChild(new Graphics().poly(slanted(0, stage.width + 2 * lean)).fill(0xffffff));
+    dawn.addChildAt(new Sprite({ texture, mask: left }), 0);
+  }
+  for (const { from, to, color, alpha } of STRIPES) {
+    edge.addChild(new Graphics().poly(slanted(from, to)).fill({ color, alpha }));
+  }
+  edge.x = -lean - STRIPES[0].to;
+  pictureMemory.whenSeen(() => {
+    tween(edge)
+      .to({ x: stage.width - STRIPES[0].from }, SWEEP_MS, Ease.sineInOut)
+      .call(() => {
+        dawn.destroy({ children: true });
+        texture?.destroy(true);
+        onEnd();
+      });
+  });
 }
