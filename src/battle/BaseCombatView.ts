@@ -8,6 +8,7 @@ import type { BattleHud, TaskRecord } from '#battle/BattleHud';
 import { BattlePause } from '#battle/BattlePause';
 import { Dashes } from '#battle/Dashes';
 import { Deaths } from '#battle/Deaths';
+import { EffectOrder } from '#battle/EffectOrder';
 import { Entry } from '#battle/Entry';
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { rehearseFight } from '#battle/effects/rehearseFight';
@@ -144,6 +145,7 @@ export abstract class BaseCombatView extends BaseSpriteView {
   readonly sources = new AttackSources(this);
   readonly actions = new ActionLoop(this);
   readonly strikes = new Strikes(this);
+  readonly effectOrder: EffectOrder = new EffectOrder(this);
   readonly dashes = new Dashes(this);
   readonly targeting = new Targeting(this);
   readonly hits = new Hits(this);

@@ -18,15 +18,11 @@ const hours = {
 } satisfies Record<string, Hour>;
 export type HourName = keyof typeof hours;
 
-const FLASH_MS = 300;
-const BOLT = 0xe6d4f4;
-
 /** Lets the hour change over the field. */
 export class Daylight {
   private from: Hour = hours.day;
   private to: Hour = hours.day;
   private share = 1;
-  private bolt = 0;
 
   constructor(private readonly battle: BaseCombatView) {}
 
@@ -44,29 +40,11 @@ export class Daylight {
     this.passed = this.share;
   }
 
-  /** Lightning: for a moment the sky is bright. */
-  flash(): void {
-    this.lightning = 1;
-    tween(this)
-      .to({ lightning: 0.3 }, FLASH_MS / 3)
-      .to({ lightning: 0.8 }, FLASH_MS / 6)
-      .to({ lightning: 0 }, FLASH_MS);
-  }
-
   /** Before the next fight. */
   clear(): void {
     stopTweens(this);
     this.from = this.to = hours.day;
     this.share = 1;
-    this.bolt = 0;
-  }
-
-  get lightning(): number {
-    return this.bolt;
-  }
-  set lightning(share: number) {
-    this.bolt = share;
-    this.renew();
   }
 
   get passed(): number {
@@ -76,7 +54,7 @@ export class Daylight {
     this.share = share;
     const { scenery, _battleSprite } = this.battle;
     const { sky, land, figures } = this.now;
-    scenery.landscape?.light(between(sky, BOLT, this.bolt), land);
+    scenery.landscape?.light(sky, land);
     if (_battleSprite) _battleSprite.tint = figures;
   }
 

@@ -139,15 +139,19 @@ export class Finale {
     this.isSkipped = true;
   }
 
+  /** Until the end has been seen. */
+  get left(): number {
+    return Math.max(0, this.endsAt - this.battle.time.now);
+  }
+
   /** Runs when the end has been seen, unless the battle is left before. */
   afterwards(run: () => void): void {
-    const { time } = this.battle;
-    const left = this.endsAt - time.now;
+    const { left } = this;
     const goOn = () => {
       this.rest();
       run();
     };
-    if (left > 0) time.after(left, goOn);
+    if (left > 0) this.battle.time.after(left, goOn);
     else goOn();
   }
 

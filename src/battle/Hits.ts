@@ -22,8 +22,8 @@ const HEALS_ACTOR: string[] = [BuffType.CURE, BuffType.BLOOD];
 export class Hits {
   /** Damage that the player's leader has dealt in this fight. */
   _exp = 0;
-  /** Until what a blow does is seen. */
-  private delay = 0;
+  /** Until what the blow that is resolved now does is seen. */
+  delay = 0;
 
   constructor(private readonly battle: BaseCombatView) {}
 
@@ -64,7 +64,7 @@ export class Hits {
     if (target.status !== JoinerStatus.DEAD) target.acts.push(felt);
     const kills = wasAlive && pendingHp(target) === 0;
     // Whoever falls or is healed does so at once.
-    if (this.delay && rst.atk && !kills) battle.time.after(this.delay, () => this.show(felt, kills));
+    if (this.delay && rst.atk && !kills) battle.time.after(this.delay, () => battle._isEnd || this.show(felt, kills));
     else this.show(felt, kills);
     battle.skillActEnd(actor, skill.itemId, skill.quality);
   }

@@ -23,7 +23,6 @@ interface Swing {
 const ATTACK: Swing = { animation: 'Attack', ms: 400 };
 const SKILL: Swing = { animation: 'Skill1', ms: 600 };
 const LONGEST_MS = 1200;
-const LEAD_MS = 750;
 /** A clip strikes its target so long after its beginning. */
 const CLIP_STRIKES_MS = 170;
 
@@ -32,8 +31,6 @@ const CLIP_STRIKES_MS = 170;
  * and nothing changes when they are missing.
  */
 export class Strikes {
-  private lead = { rank: 0, until: Number.NEGATIVE_INFINITY };
-
   constructor(private readonly battle: BaseCombatView) {}
 
   performLeft(joiner: JoinerInfo, action: BattleAction): void {
@@ -84,7 +81,8 @@ export class Strikes {
     actor.spine?.strike(swing.animation, swing.ms);
     battle.dashes.begin(hit, swing.ms, entry?.range === Range.ALL);
     if (actor === battle._leader && skill) battle.skillBar.showUse(skill);
-    if (landsAtOnce) battle.hits.resolveBefore(swing.ms, () => this.land(hit, entry));
+    if (landsAtOnce)
+      battle.hits.resolveBefore(swing.ms + this.flightMs(hit, entry, swing), () => this.land(hit, entry));
     if (!flies(hit, entry)) battle.time.after(swing.ms - CLIP_STRIKES_MS, () => this.showClip(hit, entry));
     battle.time.after(swing.ms, () => {
       // Whoever falls while he draws back his arm strikes nobody.
@@ -92,7 +90,7 @@ export class Strikes {
         this.finish(actor, skill as BattleAction);
         return;
       }
-      const flight = Math.min(this.flightMs(hit, entry), LONGEST_MS - swing.ms);
+      const flight = this.flightMs(hit, entry, swing);
       if (flies(hit, entry)) this.showClip(hit, entry, flight);
       if (landsAtOnce) return;
       if (flight) battle.time.after(flight, () => this.land(hit, entry));
@@ -117,9 +115,10 @@ export class Strikes {
   /** It strikes when the blow lands. */
   private showClip(hit: ActRst, entry: SkillEntry | null, flightMs = 0): void {
     if (!entry || !hit.actor.spine?.ske || !isAlive(hit.actor)) return;
-    const strikesAfter = CLIP_STRIKES_MS;
-    const isAside = !this.takesLead(hit.actor, entry);
-    const clip = new SkillMc({ flightMs, strikesAfter, isAside });
+    const role = this.battle.effectOrder.roleOf(hit, rankOf(hit.actor, entry));
+    if (role === 'leftOut') return;
+    const isAside = role === 'aside';
+    const clip = new SkillMc({ flightMs, strikesAfter: CLIP_STRIKES_MS, isAside });
     if (entry.range === Range.ALL) {
       const reached = this.reached(hit.actor, entry);
       clip.playAll(hit, entry.type ?? '', reached, this.battle._battleSprite);
@@ -127,22 +126,13 @@ export class Strikes {
     } else clip.playPoint(hit);
   }
 
-  /** The strongest effect of a moment is shown in full: what the leader has learned goes before areas, and they before the rest. */
-  private takesLead(actor: JoinerInfo, entry: SkillEntry): boolean {
-    const { now } = this.battle.time;
-    const rank = swingOf(actor, entry) === SKILL ? 2 : entry.range === Range.ALL ? 1 : 0;
-    if (now < this.lead.until && rank <= this.lead.rank) return false;
-    this.lead = { rank, until: now + LEAD_MS };
-    return true;
-  }
-
   /** What flies takes a millisecond for a pixel. */
-  private flightMs(hit: ActRst, entry: SkillEntry | null): number {
+  private flightMs(hit: ActRst, entry: SkillEntry | null, swing: Swing): number {
     if (!flies(hit, entry)) return 0;
     const { actor, target } = hit;
     const { steps } = this.battle;
     const [from, to] = [steps.pointOf(actor), steps.pointOf(target)];
-    return Math.ceil(Math.hypot(to.x - from.x, to.y - from.y));
+    return Math.min(Math.ceil(Math.hypot(to.x - from.x, to.y - from.y)), LONGEST_MS - swing.ms);
   }
 
   private finish(joiner: JoinerInfo, { itemId, quality }: BattleAction): void {
@@ -159,4 +149,10 @@ function swingOf({ type, pos, leader }: JoinerInfo, entry: SkillEntry | null): S
   if (!entry) return ATTACK;
   const isLearned = pos === BattlePos.LEFT && leader === 1 && entry.id !== SkillUtils.getDefaultUtils(type);
   return isLearned || toNumber(entry.lv) > 1 ? SKILL : ATTACK;
+}
+
+/** What the leader has learned goes before areas, and they before the rest. */
+function rankOf(actor: JoinerInfo, entry: SkillEntry): number {
+  if (swingOf(actor, entry) === SKILL) return 2;
+  return entry.range === Range.ALL ? 1 : 0;
 }

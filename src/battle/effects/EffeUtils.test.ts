@@ -1,4 +1,4 @@
-import { type ColorMatrixFilter, Container, Texture } from 'pixi.js';
+import { Container, Texture } from 'pixi.js';
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { BodyText } from '#battle/effects/BodyText';
 import { EffeUtils } from '#battle/effects/EffeUtils';
@@ -167,15 +167,15 @@ test('a heavy blow throws its target back, white for a moment, and leaves it as 
   expect([skel.x, skel.y, skel.rotation, skel.filters?.length, figure.children.length]).toEqual([0, 0, 0, 0, 1]);
 });
 
-test('a blow turns somebody huge only a little paler', async () => {
-  const strengths: number[] = [];
+test('a blow doesn’t light up somebody huge', async () => {
+  const lights: number[] = [];
   for (const size of [1, 3]) {
     const figure = await addFigure(500);
     figure.scale.set(size);
     showImpact(figure, null, 'heavy', 0.2);
-    strengths.push((figure.ske!.skel.filters as unknown as ColorMatrixFilter[])[0].alpha);
+    lights.push(figure.ske!.skel.filters?.length ?? 0);
   }
-  expect(strengths).toEqual([1, expect.toSatisfy((strength) => strength < 0.5)]);
+  expect(lights).toEqual([1, 0]);
 });
 
 test('a figure that leaves the field in the midst of a blow stands upright wherever it shows next', async () => {

@@ -58,8 +58,8 @@ const ASIDE = { one: 0.5, all: 0.7, alpha: 0.7 };
 const FLYING = { leading: 0.3, aside: 0.2 };
 /** So far before its target, towards whoever strikes, an effect stands: the further, the less there is to see of it. */
 const BEFORE = { leading: 14, aside: 34 };
-/** On wider figures all is larger. What an area skill shows there would hide them for too long. */
-const GIANT = { width: 800, one: 2, all: 1.15, allMs: 520, fadeMs: 220 };
+/** On wider figures all is larger, and would hide them for too long. */
+const GIANT = { width: 800, one: 2, all: 0.95, ms: 520, fadeMs: 200 };
 /** Of a clip, above its origin: what strikes the middle of a usual figure. */
 const CLIP_MIDDLE = 55;
 /**
@@ -67,11 +67,11 @@ const CLIP_MIDDLE = 55;
  * moves the part, or from his feet.
  */
 const GIANT_PARTS: Record<string, { bone?: string } & PointData> = {
-  head: { bone: 'head', x: -0.06, y: -0.15 },
+  head: { bone: 'head', x: -0.06, y: -0.34 },
   chest: { bone: 'head', x: -0.08, y: 0.19 },
   back: { bone: 'body', x: 0.02, y: -0.19 },
-  /** Over which an area skill stands. */
-  ground: { x: 0.16, y: -0.2 },
+  /** Over which an area skill stands: away from his face. */
+  ground: { x: 0.25, y: -0.08 },
 };
 /** Pixels a ms. */
 const SPEED = 1;
@@ -243,8 +243,9 @@ export class SkillMc {
     const usual = pos === EndMcPos.BOTTOM ? 0 : pos === EndMcPos.TOP ? -height : part.y;
     const y = isHuge ? part.y + CLIP_MIDDLE * size : usual;
     const x = part.x - towards * before;
-    await BaseMc.playByTimes(clipType(hit), keyOf(hit), x, y, towards * size, size, 1, spine);
+    const clip = await BaseMc.playByTimes(clipType(hit), keyOf(hit), x, y, towards * size, size, 1, spine);
     this.lower(spine, keyOf(hit), [spine]);
+    if (isHuge) endSoon(clip);
   }
 
   /** The effect that leads is as large as those whom it strikes are drawn. */
@@ -276,10 +277,7 @@ export class SkillMc {
     const size = scale * (giant ? GIANT.all : this.nearness(figures[0])) * (this.show.isAside ? ASIDE.all : 1);
     const clip = await BaseMc.playByTimes(clipType(hit), keyOf(hit), x, y, size, size, 1, parent);
     this.lower(parent, keyOf(hit), figures);
-    if (!giant || !clip) return;
-    tween(clip.mc)
-      .wait(GIANT.allMs)
-      .call(() => clip.reclaim(GIANT.fadeMs));
+    if (giant) endSoon(clip);
   }
 
   private async allDef(hit: ActRst, { scale = 1 }: SkillLook, parent: Container): Promise<void> {
@@ -303,6 +301,13 @@ export class SkillMc {
     if (giant) clip.zIndex = giant === parent ? 1 : giant.zIndex + 0.5;
     else pinToBottom(parent, clip);
   }
+}
+
+function endSoon(clip: McObject | null): void {
+  if (!clip) return;
+  tween(clip.mc)
+    .wait(GIANT.ms)
+    .call(() => clip.reclaim(GIANT.fadeMs));
 }
 
 const isGiant = ({ ske }: SpineSprite): boolean => ske !== null && ske.w > GIANT.width;

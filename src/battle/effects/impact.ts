@@ -30,10 +30,9 @@ const BURST_SCALE = 0.6;
 /** Smaller bodies get a smaller one. */
 const BURST_HEIGHT = 150;
 const BURST_MS = 150;
-/** On the screen. Whoever is taller would light it up, and only turns paler. */
+/** On the screen. Whoever is taller would light it up. */
 const HUGE = 400;
-const PALER = 0.3;
-/** So does whoever is struck less hard. */
+/** Whoever is struck less hard only turns paler. */
 const PALE = 0.6;
 // biome-ignore format: a row a colour
 const whitening: ColorMatrix = [
@@ -69,7 +68,8 @@ export function showImpact(struck: SpineSprite, striker: SpineSprite | null, wei
     void burst(struck);
   }
   if (isTweening(skel)) return;
-  if (flashMs) whiten({ parent: struck, skel, share, isHeavy: weight === 'heavy' }, flashMs);
+  if (flashMs && heightOf(struck) * struck.scale.y < HUGE)
+    whiten({ parent: struck, skel, share, isHeavy: weight === 'heavy' }, flashMs);
   const away = struck.x < (striker && striker !== struck ? striker.x : DESIGN_WIDTH / 2) ? -1 : 1;
   const size = struck.scale.y;
   const toEdge = away < 0 ? struck.x : DESIGN_WIDTH - struck.x;
@@ -97,7 +97,7 @@ function whiten(next: Light, ms: number): void {
   if (light && light.share > next.share) return;
   darken();
   whiteFilter ??= Object.assign(new ColorMatrixFilter(), { matrix: whitening, padding: REACH });
-  whiteFilter.alpha = heightOf(next.parent) * next.parent.scale.y > HUGE ? PALER : next.isHeavy ? 1 : PALE;
+  whiteFilter.alpha = next.isHeavy ? 1 : PALE;
   next.skel.filters = [whiteFilter];
   light = next;
   tween(next).wait(ms).call(darken);

@@ -8,16 +8,18 @@ import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import type { ActRst } from '#model/ActRst';
 import type { SpineSprite } from '#model/SpineSprite';
+import { showFireJet } from '#social/clan/trial/FireJet';
 
 /** How it strikes, in turn: with both paws, with one, with fire. */
 const WAYS = ['Attack', 'Swipe', 'Breath'];
-/** Until a blow falls that has begun. */
-const FALLS_MS = { Attack: 400, Skill1: 600 };
-/** Of its height: where its paws come down, and where its mane is. */
-const [PAWS, MANE] = [0.36, 0.55];
-/** Of its height, seen from its feet. */
-const MOUTH = { before: 0.46, up: 0.44 };
-const FIRE = { gusts: 5, each: 4, gapMs: 50, size: 1.3 };
+/** Until it has drawn in the air for its roar. */
+const ROARS_MS = 600;
+/** Of its height, before its feet: where its paws come down. */
+const PAWS = 0.36;
+/** Of its height, below the bone that moves its whiskers. */
+const MOUTH = 0.06;
+/** Of the height of whoever it reaches: his robe catches fire, never his face. */
+const BURNS = { up: 0.26, sparks: 9, size: 2.4 };
 const DUST = { count: 12, size: 2 };
 /** How large the wave is that its roar and its paws send over the ground. */
 const [ROAR, SLAM] = [4.2, 2.6];
@@ -25,9 +27,8 @@ const STONES = { count: 9, size: 1.3 };
 /** When it lies down, and what that sets free. */
 const DOWN_MS = 560;
 const GOLD = { places: 5, each: 9, size: 1.5, height: 330 };
-const LEAVES = { count: 18, size: 1.1 };
 /** How far a slam throws, on the screen. */
-const THROWN = { back: 48, up: 34, turn: -0.34, ms: 90, staysMs: 120, returnMs: 380 };
+const THROWN = { back: 24, up: 16, turn: -0.1, ms: 90, staysMs: 140, returnMs: 360 };
 /** So far a heavy blow drives it back. */
 const DRIVEN = { back: 40, ms: 70, staysMs: 170, returnMs: 620 };
 
@@ -55,8 +56,8 @@ export class BeastActing {
   roar(spine: SpineSprite | null): void {
     if (!spine?.ske) return;
     const { time, scenery, _battleSprite } = this.battle;
-    spine.strike('Skill1', FALLS_MS.Skill1);
-    time.after(FALLS_MS.Skill1, () => {
+    spine.strike('Skill1', ROARS_MS);
+    time.after(ROARS_MS, () => {
       if (spine.parent !== _battleSprite) return;
       showRing(_battleSprite, spine, ROAR);
       scenery.dust?.throw('dust', DUST.count, spine, { size: DUST.size });
@@ -64,45 +65,48 @@ export class BeastActing {
     });
   }
 
-  /** It has raised its paws, and perhaps they come down already. */
-  strike({ actor, target }: ActRst, isDown: boolean): void {
+  /** It has raised its paws, and they come down after the time. */
+  strike({ actor, target }: ActRst, ms: number): void {
     const { time } = this.battle;
     const { spine } = actor;
-    const swingMs = spine?.ske?.skel.playing === 'Skill1' ? FALLS_MS.Skill1 : FALLS_MS.Attack;
-    const ms = isDown ? 0 : swingMs;
     this.fallsAt = time.now + ms;
     if (!spine?.ske) return;
-    const way = isDown ? 'Attack' : WAYS[this.strikes++ % WAYS.length];
+    const struck = target.acts.at(-1)?.rst?.buff === BuffType.DODGE ? null : target.spine;
+    const way = this.chooseWay(ms, struck);
     if (way !== 'Attack') spine.strike(way, ms);
-    if (way === 'Breath') time.after(ms, () => this.breathe(spine));
-    if (way !== 'Attack') return;
-    const isHit = target.acts.at(-1)?.rst?.buff !== BuffType.DODGE;
-    time.after(ms, () => this.slam(spine, isHit ? target.spine : null));
+    time.after(ms, () => {
+      if (this.battle._isEnd) return;
+      if (way === 'Attack') this.slam(spine, struck);
+      else if (way === 'Breath' && struck) this.breathe(spine, struck);
+    });
   }
 
-  /** What has reached it. Gives whether the blow is a heavy one. */
-  suffer(hit: ActRst, damage: number): boolean {
+  /** There is no fire that doesn't burn, and no time for another way once its paws come down. */
+  private chooseWay(ms: number, struck: SpineSprite | null): string {
+    if (!ms) return 'Attack';
+    const way = WAYS[this.strikes++ % WAYS.length];
+    return way === 'Breath' && !struck ? 'Swipe' : way;
+  }
+
+  /** What has reached it, with an effect that is seen. Gives whether the blow is a heavy one. */
+  suffer(hit: ActRst, damage: number, isSeen: boolean): boolean {
     const { time, spotlight, scenery } = this.battle;
     const { actor, target } = hit;
     const { spine } = target;
     const { usual } = this;
     this.usual += (damage - usual) / (usual ? MEMORY : 1);
     if (!spine?.ske) return false;
-    const isFree = time.now >= Math.max(this.restsUntil, this.fallsAt);
+    const isFree = isSeen && time.now >= Math.max(this.restsUntil, this.fallsAt);
     const waited = (time.now - this.restsUntil) / 1000;
     const heavy = usual * Math.max(HEAVY.least, HEAVY.most - HEAVY.perSecond * waited);
     if (!isFree || damage < heavy || !spotlight?.show(hit)) {
-      showImpact(spine, actor.spine, damage < usual ? 'scratch' : 'felt', 0);
+      showImpact(spine, actor.spine, isSeen ? 'felt' : 'scratch', 0);
       return false;
     }
     this.restsUntil = time.now + REST_MS;
     showImpact(spine, actor.spine, 'heavy', 1);
     spine.strike('Hit', 0);
     this.drive(spine, DRIVEN.back, 0, 0, DRIVEN);
-    const size = spine.scale.y;
-    const height = heightOf(spine) * size;
-    const mane = { x: spine.x - (MANE * height) / 3, y: spine.y };
-    scenery.scraps?.throw('mane', LEAVES.count, mane, { size: LEAVES.size, height: MANE * height });
     scenery.dust?.throw('dust', DUST.count / 2, spine, { side: 1, size: DUST.size });
     return true;
   }
@@ -110,7 +114,7 @@ export class BeastActing {
   /** Its anger grows. In the end it can hardly wait. */
   grow(spine: SpineSprite | null, isRaging: boolean): void {
     if (spine && isRaging) spine.rest = 'Rage';
-    this.fallsAt = this.battle.time.now + FALLS_MS.Skill1;
+    this.fallsAt = this.battle.time.now + ROARS_MS;
     this.roar(spine);
   }
 
@@ -126,16 +130,21 @@ export class BeastActing {
     }
   }
 
-  /** Fire comes out of its mouth, in gusts. */
-  private breathe(beast: SpineSprite): void {
-    const { scenery, time } = this.battle;
-    const height = heightOf(beast) * beast.scale.y;
-    const at = { x: beast.x - MOUTH.before * height, y: beast.y };
-    for (let i = 0; i < FIRE.gusts; i++) {
-      time.after(i * FIRE.gapMs, () => {
-        scenery.scraps?.throw('breath', FIRE.each, at, { side: -1, size: FIRE.size, height: MOUTH.up * height });
-      });
-    }
+  /** Fire shoots out of its mouth, behind whoever it reaches, so that he is still to be seen. */
+  private breathe(beast: SpineSprite, struck: SpineSprite): void {
+    const { parent, ske } = beast;
+    if (!parent || !ske || !struck.ske) return;
+    const { skel } = ske;
+    skel.catchUp();
+    const { x, y } = skel.bonePosition('whiskers') ?? { x: 0, y: 0 };
+    const size = beast.scale.y;
+    const mouth = {
+      x: beast.x + (skel.x + x * skel.scale.x) * size,
+      y: beast.y + (skel.y - y * skel.scale.y + MOUTH * heightOf(beast)) * size,
+    };
+    const feet = { x: struck.x, y: struck.y - BURNS.up * heightOf(struck) * struck.scale.y };
+    showFireJet(parent, mouth, feet, struck.zIndex - 0.001);
+    this.battle.scenery.scraps?.throw('embers', BURNS.sparks, struck, { size: BURNS.size });
   }
 
   /** Both paws come down: the ground shakes, and whoever is struck flies back. */
@@ -174,7 +183,7 @@ export class BeastActing {
     if (!beast?.ske) return;
     if (!isStanding) {
       beast.rest = 'idle';
-      beast.strike('Skill1', FALLS_MS.Skill1);
+      beast.strike('Skill1', ROARS_MS);
       return;
     }
     if (isFull) void beast.playAction('Dead', 1);

@@ -6,6 +6,8 @@ import { ValColor } from '#consts/ValColor';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { DESIGN_WIDTH } from '#engine/Stage';
 import { LayerManager } from '#framework/LayerManager';
+import { ActRst } from '#model/ActRst';
+import type { SkillInfo } from '#model/SkillInfo';
 import { UserInfo } from '#model/UserInfo';
 import { ClanBeastView } from '#social/clan/trial/ClanBeastView';
 import { readRules, toPace } from '#social/clan/trial/fightRules';
@@ -91,18 +93,34 @@ test('the beast strikes but isn’t hurt; the fight ends with its time, and what
   expect([view.standing, told.length, goBack.mock.calls.length]).toEqual([standing, 2, 1]);
 });
 
-test('all that the beast would have lost is seen, from the first blow to the last, and gone before the next fight', async () => {
+test('all that the beast would have lost is seen in the end, and gone before the next fight', async () => {
   await open(usual);
   const text = () => (view.getRootUI() as ComponentMap['panelTeam']).get('txtDealt').text;
   view.beginFight();
-  while (!view.getRecordedLeaderDamage()) machine.advance(100);
-  const dealt = view.getRecordedLeaderDamage();
-  machine.advance(500);
-  expect(text()).toBe(String(dealt));
-  machine.advance(25_000);
+  machine.advance(15_000);
+  expect([view.getRecordedLeaderDamage() > 0, text()]).toEqual([true, '']);
+  machine.advance(10_000);
   expect(text()).toBe(`${Math.floor(view.standing.damage / 1e4)}万`);
   view.initData();
   expect(text()).toBe('');
+});
+
+test('on the beast one effect is seen at a time, and a plain one only when it is calm', async () => {
+  await open(usual);
+  const target = view.ranks.of(BattlePos.RIGHT)[0];
+  const blow = (rank: number) => {
+    const hit = new ActRst(view._leader!, target, { itemId: '301001' } as SkillInfo);
+    return [view.effectOrder.roleOf(hit, rank), view.effectOrder.shows(hit)];
+  };
+  const [seen, leftOut] = [
+    ['leads', true],
+    ['leftOut', false],
+  ];
+  expect([blow(2), blow(2)]).toEqual([seen, leftOut]);
+  machine.advance(900);
+  expect([blow(0), blow(2), blow(2)]).toEqual([leftOut, seen, leftOut]);
+  machine.advance(1500);
+  expect(blow(0)).toEqual(seen);
 });
 
 test.each([

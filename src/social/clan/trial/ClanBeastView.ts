@@ -1,14 +1,17 @@
 import { BossFightView } from '#battle/BossFightView';
 import { heightOf } from '#battle/effects/figurePoints';
+import { passThroughDark } from '#battle/effects/passThroughDark';
 import { Outlook } from '#battle/Outlook';
 import { isAlive } from '#battle/Ranks';
 import { BattlePos } from '#consts/BattlePos';
 import { GameConst } from '#consts/GameConst';
 import { GlobalCfg } from '#consts/GlobalCfg';
 import { shortNumber } from '#display/texts';
+import { tween } from '#engine/tween';
 import type { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
+import { McObject } from '#model/McObject';
 import { readText } from '#model/readRecord';
 import type { SpineSprite } from '#model/SpineSprite';
 import type { UserInfo } from '#model/UserInfo';
@@ -20,20 +23,22 @@ import { createBeast, createFighter } from '#social/clan/trial/combatants';
 import { DealtNumber } from '#social/clan/trial/DealtNumber';
 import { type FightRules, readRules, toPace } from '#social/clan/trial/fightRules';
 import { LastHours } from '#social/clan/trial/LastHours';
+import { OneByOne } from '#social/clan/trial/OneByOne';
 import { PointStream } from '#social/clan/trial/PointStream';
 import type { AttemptRecord } from '#social/clan/trial/records';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 
 const USUAL_GAP_MS = 100;
-/** At a pace of the server's a blow counts when the arm is raised; it is seen when it falls. */
-const SWING_MS = 500;
 /** The leader stands before the beast, so that it never hides him. */
 const SEEN: Record<BattlePos, Cell> = {
-  [BattlePos.LEFT]: { x: 2, y: 3 },
+  [BattlePos.LEFT]: { x: 3.15, y: 3 },
   [BattlePos.RIGHT]: { x: 7.1, y: 4 },
 };
 /** Of the beast's height, where it loses what flies into the bar. */
-const HEART = 0.5;
+const MANE = 0.8;
+const FADE_MS = 160;
+/** It gets dark so long before the player is back in his clan. */
+const DARK_MS = 200;
 /** It has seen the last blow before it shows what it thinks of it. */
 const END_MS = 300;
 
@@ -50,6 +55,7 @@ export class ClanBeastView extends BossFightView {
   protected override readonly panel = 'panelTeam';
   override readonly outlook = Outlook.CLOSE;
   override readonly spotlight = new BeastLight(this);
+  override readonly effectOrder = new OneByOne(this);
   override _enablePowerSuppression = false;
   override _enableEnemyHpBars = false;
   override _timeUpNoAutoLose = true;
@@ -92,7 +98,7 @@ export class ClanBeastView extends BossFightView {
   }
 
   private clearLook(): void {
-    for (const part of [this.dealt, this.blow, this.stream, this.hours, this.acting]) part.clear();
+    for (const part of [this.dealt, this.blow, this.stream, this.hours, this.acting, this.effectOrder]) part.clear();
   }
 
   override open(player: UserInfo, attempt: AttemptRecord): void {
@@ -163,8 +169,10 @@ export class ClanBeastView extends BossFightView {
     const before = this.getRecordedLeaderDamage();
     super.touched(hit);
     const damage = this.getRecordedLeaderDamage() - before;
-    if (hit.actor.pos === BattlePos.RIGHT) this.acting.strike(hit, !this.rules.pace);
-    if (damage > 0) this.time.after(this.rules.pace ? SWING_MS : 0, () => this.showDealt(hit, damage));
+    // At a pace of the server's a blow counts before it is seen.
+    const { delay } = this.hits;
+    if (hit.actor.pos === BattlePos.RIGHT) this.acting.strike(hit, delay);
+    if (damage > 0) this.time.after(delay, () => this.showDealt(hit, damage));
     this.refreshPoints();
   }
 
@@ -172,11 +180,11 @@ export class ClanBeastView extends BossFightView {
   private showDealt(hit: ActRst, damage: number): void {
     if (this.last) return;
     const { spine } = hit.target;
-    const isHeavy = this.acting.suffer(hit, damage);
-    this.dealt.add(damage, isHeavy);
-    if (!spine?.ske) return;
-    this.blow.add(spine, damage, isHeavy);
-    this.stream.send(this.gameEffectLayer, spine.toGlobal({ x: 0, y: -HEART * heightOf(spine) }), isHeavy);
+    const isSeen = this.effectOrder.shows(hit);
+    const isHeavy = this.acting.suffer(hit, damage, isSeen);
+    if (!spine?.ske || !isSeen) return;
+    this.blow.show(spine, damage, isHeavy);
+    this.stream.send(this._battleSprite, spine.toGlobal({ x: 0, y: -MANE * heightOf(spine) }), isHeavy);
   }
 
   private get beast(): SpineSprite | null {
@@ -249,12 +257,29 @@ export class ClanBeastView extends BossFightView {
     this.resetData4Fail();
     const isStanding = this.last.leaderHp > 0;
     this.finale.play(isStanding);
+    this.clearField(isStanding);
     this.hours.rest();
-    this.dealt.crown(this.last.damage);
+    this.dealt.show(this.last.damage);
     this.time.after(END_MS, () => {
       this.acting.end(this.beast, { isStanding, isFull: this.points >= this.rules.maxPoints });
     });
     this.applyFunc(GameConst.CLAN_BEAST_BATTLE_FINISH, this.last.damage);
+  }
+
+  /** Nothing of the fight competes with its end. */
+  private clearField(isStanding: boolean): void {
+    const { beast, _leader } = this;
+    this.blow.fade();
+    if (beast) McObject.fadeAll(beast);
+    if (isStanding && _leader?.hpBar) tween(_leader.hpBar).to({ alpha: 0 }, FADE_MS);
+  }
+
+  /** Leads on when the end has been seen. */
+  leaveTo(goOn: () => void): void {
+    const { finale, time } = this;
+    const ms = Math.min(DARK_MS, finale.left);
+    time.after(finale.left - ms, () => passThroughDark(ms));
+    finale.afterwards(goOn);
   }
 
   /** As the fight stands, or as it has ended. */

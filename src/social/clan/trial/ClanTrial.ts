@@ -168,7 +168,7 @@ export class ClanTrial {
   private goBack({ isHere }: TrialAttempt): void {
     if (this.clan.isHere) this.tellNews();
     else if (isHere) {
-      this.view.finale.afterwards(() => this.clan.applyFunc(GameConst.CLAN_ENTRY, this.clan.userInfo));
+      this.view.leaveTo(() => this.clan.applyFunc(GameConst.CLAN_ENTRY, this.clan.userInfo));
     }
   }
 

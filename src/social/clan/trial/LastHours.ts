@@ -11,7 +11,6 @@ const DUSK = 0.55;
 /** In seconds. */
 const LAST = 10;
 const TURN_MS = 2500;
-const BOLT_EVERY = 3;
 /** A second. */
 const EMBERS = { dusk: 2, storm: 5 };
 /** Where the ground ends. */
@@ -40,7 +39,6 @@ export class LastHours {
     if (begins) this.daylight.turn(hour, TURN_MS);
     if (hour in EMBERS) this.raiseEmbers(EMBERS[hour as keyof typeof EMBERS]);
     if (hour === 'storm') this.beat();
-    if (hour === 'storm' && left % BOLT_EVERY === 0) this.daylight.flash();
     return begins ? hour : null;
   }
 

@@ -8,8 +8,10 @@ const FLIGHT_MS = 430;
 /** One after another. */
 const GAP_MS = 28;
 /** How far apart they leave, and how far aside they fly. */
-const [SPREAD, ASIDE] = [90, 150];
-const COUNT = { heavy: 12, light: 3 };
+const [SPREAD, ASIDE] = [70, 110];
+const COUNT = { heavy: 8, light: 3 };
+/** Before all figures, but no number is hidden. */
+const DEPTH = 950_000;
 /** The bar with each arrival. */
 const SWELL = { heavy: 1.09, light: 1.025 };
 const LIGHT = { heavy: 0.85, light: 0.3 };
@@ -34,13 +36,12 @@ export class PointStream {
     bar.origin.set(bar.width / 2, bar.height / 2);
   }
 
-  /** The point is one of the stage. */
-  send(layer: Container, from: PointData, isHeavy: boolean): void {
+  /** Over the field. The point is one of the stage. */
+  send(field: Container, from: PointData, isHeavy: boolean): void {
     const weight = isHeavy ? 'heavy' : 'light';
-    const [start, end] = [layer.toLocal(from), layer.toLocal(this.end)];
+    const [start, end] = [field.toLocal(from), field.toLocal(this.end)];
     for (let i = 0; i < COUNT[weight]; i++) {
-      const one = this.motes.find(({ isFree }) => isFree) ?? this.create();
-      layer.addChild(one);
+      const one = this.motes.find(({ isFree }) => isFree) ?? this.create(field);
       one.begin(start, end);
       tween(one, this)
         .wait(i * GAP_MS)
@@ -60,8 +61,8 @@ export class PointStream {
     for (const one of this.motes.splice(0)) one.destroy();
   }
 
-  private create(): Mote {
-    const one = new Mote();
+  private create(field: Container): Mote {
+    const one = field.addChild(new Mote());
     this.motes.push(one);
     return one;
   }
@@ -90,7 +91,7 @@ class Mote extends Graphics {
   private share = 0;
 
   constructor() {
-    super(mote);
+    super({ context: mote, zIndex: DEPTH });
   }
 
   begin({ x, y }: PointData, end: PointData): void {
