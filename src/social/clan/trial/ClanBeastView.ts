@@ -36,6 +36,7 @@ const SEEN: Record<BattlePos, Cell> = {
 };
 /** Of the beast's height, where it loses what flies into the bar. */
 const MANE = 0.8;
+/** The last of the fight is soon gone. */
 const FADE_MS = 160;
 /** It gets dark so long before the player is back in his clan. */
 const DARK_MS = 200;
