@@ -86,7 +86,7 @@ export abstract class BaseCombatView extends BaseSpriteView {
   _enableProfessionSuppression = true;
   _enablePowerSuppression = true;
   _autoUnstuckOnStall = true;
-  /** After a win the team goes on to the next wave. Else whoever has fallen lies where he is until the end. */
+  /** After a win the team goes on to the next wave. */
   _marchesOn = true;
   /** Where he who has led his side to a victory is seen then, unless it marches on. */
   readonly heroPost: Cell = { x: 5, y: 3.3 };

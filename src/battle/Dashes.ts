@@ -1,4 +1,4 @@
-import type { PointData } from 'pixi.js';
+import type { Container, PointData } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { showDust } from '#battle/effects/dust';
 import { showImpact } from '#battle/effects/impact';
@@ -28,9 +28,6 @@ const MIDDLE = { column: 5, row: 3.6 };
 const RECOIL = { far: -9, early: 0, outMs: 60, backMs: 190 };
 const STEP = { far: 24, early: 110, outMs: 90, backMs: 230 };
 
-/** Of all who stand on the field. */
-const IN_FRONT = 10_000;
-
 /** On the way to a victim, or thrown back by one's own shot. */
 interface Dash {
   /** So whatever holds the figure still holds this too. */
@@ -38,17 +35,15 @@ interface Dash {
   share: number;
   /** To whom he is on his way; none for a recoil. */
   victim: JoinerInfo | null;
-  /** Where he stands among the others on his way. */
-  depth: number;
 }
 
 /**
- * Whoever fights hand to hand leaps to his victim for the blow and is back at once, one of each side at a time. Others
- * recoil. All that is only seen: for the fight everybody stays at his post.
+ * Whoever fights hand to hand leaps to his victim for the blow and is back at once, one at a time on the whole field.
+ * Others recoil. All that is only seen: for the fight everybody stays at his post.
  */
 export class Dashes {
   private readonly running = new Map<JoinerInfo, Dash>();
-  private readonly busyUntil = { [BattlePos.LEFT]: 0, [BattlePos.RIGHT]: 0 };
+  private busyUntil = 0;
 
   constructor(private readonly battle: BaseCombatView) {}
 
@@ -62,11 +57,11 @@ export class Dashes {
     const side = actor.pos === BattlePos.LEFT ? 1 : -1;
     const { now } = battle.time;
     const isNear = actor.type === JoinerType.WARRIOR;
-    if (!isNear || now < this.busyUntil[actor.pos] || this.isOut(target) || this.isAwaited(actor)) {
+    if (!isNear || now < this.busyUntil || battle.spotlight?.depth) {
       this.sway(actor, isNear ? STEP : RECOIL, side * by.scale.x, ms);
       return;
     }
-    this.busyUntil[actor.pos] = now + ms + STAYS_MS + BACK_MS;
+    this.busyUntil = now + ms + STAYS_MS + BACK_MS;
     const { x, y } = battle.steps.seenOf(target);
     const breadth = isMonster ? breadthOf(by) : 0;
     const beside = x - side * (Math.max(REACH * on.scale.x, breadthOf(on)) + breadth);
@@ -91,19 +86,10 @@ export class Dashes {
       .call(() => this.end(actor));
   }
 
-  /** Nobody leaps to where his victim has just been. */
-  private isOut(joiner: JoinerInfo): boolean {
-    return Boolean(this.running.get(joiner)?.victim);
-  }
-
-  private isAwaited(joiner: JoinerInfo): boolean {
-    for (const { victim } of this.running.values()) if (victim === joiner) return true;
+  /** Whether the figure has left its post for a blow. */
+  isOut(figure: Container): boolean {
+    for (const { parent, victim } of this.running.values()) if (victim && parent === figure) return true;
     return false;
-  }
-
-  /** Nobody who is out covers a blow that has the light to itself. */
-  stepBehind(depth: number, striker: SpineSprite): void {
-    for (const dash of this.running.values()) if (dash.victim && dash.parent !== striker) dash.depth = depth;
   }
 
   private sway(joiner: JoinerInfo, { far, early, outMs, backMs }: typeof STEP, scale: number, ms: number): void {
@@ -131,7 +117,6 @@ export class Dashes {
     const dash = {
       parent: joiner.spine,
       victim,
-      depth: IN_FRONT,
       way: 0,
       get share(): number {
         return this.way;
@@ -140,24 +125,34 @@ export class Dashes {
         this.way = share;
         steps.stray(joiner, from, to, share);
         if (!joiner.spine || !victim) return;
-        joiner.spine.zIndex = this.depth;
+        joiner.spine.zIndex = joiner.spine.y;
         joiner.spine.y -= 4 * share * (1 - share) * HEIGHT;
       },
     };
     this.running.set(joiner, dash);
+    if (victim) showBar(joiner, false);
     return dash;
   }
 
   private end(joiner: JoinerInfo): void {
     this.running.delete(joiner);
+    showBar(joiner, true);
     this.battle.steps.show(joiner);
   }
 
   clear(): void {
-    for (const dash of this.running.values()) stopTweens(dash);
+    for (const [joiner, dash] of this.running) {
+      stopTweens(dash);
+      showBar(joiner, true);
+    }
     this.running.clear();
-    this.busyUntil[BattlePos.LEFT] = this.busyUntil[BattlePos.RIGHT] = 0;
+    this.busyUntil = 0;
   }
+}
+
+/** On the way it would run over those of others. */
+function showBar({ hpBar }: JoinerInfo, isShown: boolean): void {
+  if (hpBar) hpBar.visible = isShown;
 }
 
 function breadthOf({ ske, scale }: SpineSprite): number {

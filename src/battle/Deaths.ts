@@ -4,6 +4,7 @@ import { showDust } from '#battle/effects/dust';
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { figurePoints, heightOf } from '#battle/effects/figurePoints';
 import { showFlash } from '#battle/effects/flash';
+import { plantWeapon } from '#battle/effects/plantWeapon';
 import { remainsOf } from '#battle/effects/Scraps';
 import { isLord } from '#battle/LordActing';
 import { isAlive } from '#battle/Ranks';
@@ -34,9 +35,11 @@ const LYING = 0.6;
 const LORD_LIES_BACK = 60;
 /** Who lies there is no longer part of the fight. */
 const FADED = 0xd2d0dc;
-/** While others fight on, nobody lies in their way for longer. */
-const LIES_MS = 1000;
+/** While others fight on, nobody lies in their way for longer. A monster has more to leave. */
+const LIES_MS = { monster: 1000, person: 620 };
 const FADE_MS = 250;
+/** What becomes of a person: he gets so dark and small, and light rises from where he lay. */
+const DISSOLVED = { tint: 0x2b3350, size: 0.7, ms: 340, wisps: 8 };
 const PIECES = { each: 15, last: 26 };
 /** The last one of a wave falls slowly. */
 const LAST_FALL = { ms: 260, pace: 0.35 };
@@ -89,11 +92,14 @@ export class Deaths {
     EffeUtils.clearBuffEffe(spine);
     this.fallen.add(spine);
     this.throwBack(dead, spine);
-    if (!battle._marchesOn) return;
+    const isMonster = dead.charType === CharType.MONSTER;
+    const post = battle.steps.seenOf(dead);
     tween(spine, this)
-      .wait(LIES_MS)
+      .wait(isMonster ? LIES_MS.monster : LIES_MS.person)
       .call(() => {
-        if (!battle._isEnd) this.clearAway(spine);
+        if (battle._isEnd) return;
+        if (isMonster) this.clearAway(spine);
+        else this.dissolve(spine, post);
       });
   }
 
@@ -138,6 +144,22 @@ export class Deaths {
       size: Math.sqrt(tall / USUAL_HEIGHT),
       height: tall / 2,
     });
+  }
+
+  /** Only his weapon stays, at his post. */
+  private dissolve(figure: SpineSprite, post: PointData): void {
+    const { scenery } = this.battle;
+    const size = figure.scale.y;
+    if (figure.ske) figure.ske.skel.tint = DISSOLVED.tint;
+    scenery.scraps?.throw('wisps', DISSOLVED.wisps, figure, { size: DISSOLVED.size * size });
+    tween(figure, this)
+      .to({ alpha: 0, scale: size * DISSOLVED.size }, DISSOLVED.ms, Ease.sineIn)
+      .call(() => {
+        figure.scale.set(size);
+        figure.position.copyFrom(post);
+        figure.zIndex = post.y;
+        if (!plantWeapon(figure)) this.remove(figure);
+      });
   }
 
   private clearAway(figure: SpineSprite, pace = 0): void {

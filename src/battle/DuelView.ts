@@ -7,7 +7,10 @@ import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import type { UserInfo } from '#model/UserInfo';
 import type { Cell } from '#rules/formation';
+import type { UIProgressBar } from '#ui/UIProgressBar';
 
+/** Each has room for a longer one. */
+const BAR_LENGTH = 1.35;
 /** However long the opponents are on their way, they are seen to storm in. */
 const CHARGE_MS = 900;
 
@@ -46,6 +49,11 @@ export abstract class DuelView extends BaseArenaView {
 
   override getSeenCell(joiner: JoinerInfo): Cell {
     return duelRanks(joiner);
+  }
+
+  override showHpBar(joiner: JoinerInfo, bar: UIProgressBar): void {
+    bar.scale.x *= BAR_LENGTH;
+    super.showHpBar(joiner, bar);
   }
 
   override rightMove(joiner: JoinerInfo): void {

@@ -10,8 +10,9 @@ interface Distance {
   /** How large figures are drawn in the middle row, and how much larger in the next one. */
   size: number;
   growth: number;
-  /** How deep the ground is. */
+  /** How deep the ground is, and by how much it begins higher. */
   ground: number;
+  rise?: number;
 }
 
 /** So much higher than the design's, a screen shows all as on a much higher one. */
@@ -49,8 +50,8 @@ export class Outlook {
   );
   /** On two teams that stand over the whole depth of the ground. */
   static readonly WIDE = new Outlook(
-    { y: 505, row: 180, size: 1.64, growth: 0.2, ground: 2 },
-    { y: 590, row: 262, size: 1.8, growth: 0.2, ground: 2.7 },
+    { y: 474, row: 214, size: 1.66, growth: 0.2, ground: 2.34, rise: 84 },
+    { y: 528, row: 326, size: 1.98, growth: 0.22, ground: 3.2, rise: 150 },
     70,
   );
   /** Before somebody huge. */
@@ -69,6 +70,10 @@ export class Outlook {
 
   get ground(): number {
     return this.measure('ground');
+  }
+
+  get rise(): number {
+    return this.measure('rise');
   }
 
   pointOf(column: number, row: number): PointData {
@@ -92,6 +97,7 @@ export class Outlook {
   /** A higher screen has more room below: there the rows in front stand lower, and small figures are larger. */
   private measure(part: keyof Distance): number {
     const share = Math.max(0, Math.min(1, (stage.height - DESIGN_HEIGHT) / MUCH_HIGHER));
-    return this.usual[part] + share * (this.onHighScreens[part] - this.usual[part]);
+    const usual = this.usual[part] ?? 0;
+    return usual + share * ((this.onHighScreens[part] ?? 0) - usual);
   }
 }

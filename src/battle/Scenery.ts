@@ -71,7 +71,7 @@ export class Scenery {
       landscape?.destroy({ children: true });
       return;
     }
-    landscape?.deepen(battle.outlook.ground);
+    landscape?.deepen(battle.outlook.ground, battle.outlook.rise);
     this.landscape = landscape && battle.gameObjcetLayer.addChildAt(landscape, 1);
     if (battle._enableWayside) landscape?.lineWay(battle._battleSprite, stage.height / 2 + battle._fieldFoot);
   }

@@ -22,6 +22,8 @@ const IN_MS = 50;
 const BLOW = { dark: 0.5, zoom: 0.05, ms: 130, outMs: 260 };
 const CAST = { dark: 0.5, zoom: 0.03, ms: 520, outMs: 320 };
 const LAST_BLOW = { dark: 0.62, zoom: 0.13, ms: 420, outMs: 480 };
+/** Of what the land loses of its light: one still sees what the others do. */
+const BYSTANDERS = 0.55;
 /** Of the height at which somebody stands, where one looks at him. */
 const CHEST = 90;
 
@@ -114,7 +116,6 @@ export class Spotlight {
     this.loss = loss;
     // It may still be dark from the last one: nothing flickers.
     stopTweens(this);
-    this.battle.dashes.stepBehind(struck.zIndex - 0.5, striker);
     this.striker = striker;
     this.strength = strength;
     App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 2);
@@ -129,9 +130,10 @@ export class Spotlight {
     return this.strength.zoom + room / 2;
   }
 
-  /** The two, with the blow's clip, its number, and what flies off them. */
+  /** The two, with the blow's clip, its number, and what flies off them; and whoever is on his way between all. */
   private isLit(object: Container): boolean {
-    return object === this.striker || this.lit.has(object.label) || object instanceof Scraps;
+    if (object === this.striker || this.lit.has(object.label) || object instanceof Scraps) return true;
+    return this.battle.dashes.isOut(object);
   }
 
   /** 0 as ever, 1 at its height. */
@@ -143,8 +145,8 @@ export class Spotlight {
     const { _battleSprite, gameObjcetLayer, scenery } = this.battle;
     const { dark } = this.strength;
     if (!share) BodyText.light();
-    const tint = shadeOf(dark * share);
-    if (scenery.landscape) scenery.landscape.tint = tint;
+    if (scenery.landscape) scenery.landscape.tint = shadeOf(dark * share);
+    const tint = shadeOf(BYSTANDERS * dark * share);
     // Also what has come meanwhile.
     if (_battleSprite) for (const child of _battleSprite.children) child.tint = this.isLit(child) ? 0xffffff : tint;
     gameObjcetLayer?.scale.set(1 + this.zoom * share);

@@ -5,11 +5,14 @@ import type { Cell } from '#rules/formation';
 import { PosUtils } from '#rules/PosUtils';
 
 const COLUMNS = DESIGN_WIDTH / PosUtils.GRID_SIZE;
-const LEADER: Cell = { x: 3.55, y: 3.68 };
+const LEADER: Cell = { x: 3.15, y: 3.74 };
 /** By the row in which they fight. */
-const PARTNERS: Record<number, Cell> = { 3: { x: 1.75, y: 3 }, 4: { x: 1.25, y: 4.34 }, 5: { x: 3.2, y: 5 } };
+const PARTNERS: Record<number, Cell> = { 3: { x: 1.6, y: 3 }, 4: { x: 1.25, y: 4.4 }, 5: { x: 3.1, y: 5 } };
 
-/** Where the player sees a team in a duel: in two files, each with a row to himself, so that nobody covers another. */
+/**
+ * Where the player sees a team in a duel: in two files, each with a row to himself, so that nobody covers another. The
+ * middle of the field is free.
+ */
 export function duelRanks({ leader, pos, xPos, yPos }: JoinerInfo): Cell {
   const cell = leader === 1 ? LEADER : PARTNERS[yPos];
   if (!cell) return { x: xPos, y: yPos };

@@ -1,6 +1,6 @@
 import { BattlePos } from '#consts/BattlePos';
 import type { SpineType } from '#consts/SpineType';
-import { Ease, stopTweens, tween } from '#engine/tween';
+import { Ease, isTweening, stopTweens, tween } from '#engine/tween';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { SpineSprite } from '#model/SpineSprite';
 import { createComponent } from '#ui/screens';
@@ -11,6 +11,9 @@ const BAR_RUNS_OUT_MS = 150;
 const BROKEN = { angle: 24, drop: 40, ms: 240 };
 const LOSS_STAYS_MS = 150;
 const LOSS_RUNS_OUT_MS = 220;
+/** Whoever has less of his life left is about to fall. */
+const NEED_SHARE = 0.25;
+const PULSE = { alpha: 0.25, ms: 230 };
 /** Of the trough around the bar. */
 const RIM = 3;
 /** Brings the bone's height, which the figure's scale doesn't change, down to that of a character as battles show it. */
@@ -42,9 +45,11 @@ export class JoinerDisplay {
   }
 
   /** What a blow has taken stays white for a moment and then runs out. */
-  showLoss(bar: UIProgressBar, from: number, to: number): void {
-    const lost = bar.find('imgLost');
-    if (!lost) return;
+  showLoss(joiner: JoinerInfo, from: number): void {
+    showNeed(joiner);
+    const { hpBar: bar, hp: to } = joiner;
+    const lost = bar?.find('imgLost');
+    if (!bar || !lost) return;
     const widthOf = (hp: number) => ((bar.width - 2 * RIM) * hp) / bar.max;
     const width = Math.max(lost.width, widthOf(from));
     stopTweens(lost);
@@ -61,6 +66,22 @@ export class JoinerDisplay {
       .wait(BAR_RUNS_OUT_MS)
       .to({ angle: BROKEN.angle, y: hpBar.y + BROKEN.drop, alpha: 0 }, BROKEN.ms, Ease.sineIn);
   }
+}
+
+/** Whoever is about to fall bends and breathes hard, and his bar pulses. */
+function showNeed({ spine, hpBar, hp, maxHp }: JoinerInfo): void {
+  const isInNeed = hp > 0 && hp < NEED_SHARE * maxHp;
+  const bar = hpBar?.find('bar');
+  if (bar && isInNeed !== isTweening(bar)) {
+    stopTweens(bar);
+    bar.alpha = 1;
+    if (isInNeed) tween(bar).to({ alpha: PULSE.alpha }, PULSE.ms).to({ alpha: 1 }, PULSE.ms).loop();
+  }
+  const skel = spine?.ske?.skel;
+  const rest = isInNeed ? 'Weary' : 'idle';
+  if (!spine || !skel?.findAnimation('Weary') || spine.rest === rest) return;
+  spine.rest = rest;
+  if (skel.playing === 'Idle' || skel.playing === 'Weary') spine.settle();
 }
 
 function hpBarY({ spine, charType }: JoinerInfo): number {

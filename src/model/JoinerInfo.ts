@@ -278,7 +278,7 @@ export class JoinerInfo extends Character {
     const from = this.hp;
     this.hp = Math.max(0, Math.min(to, this.maxHp));
     if (!this.hpBar) return;
-    JoinerInfo.display?.showLoss(this.hpBar, from, this.hp);
+    JoinerInfo.display?.showLoss(this, from);
     WindowEffects.playNum4Prog(this.hpBar, from, this.hp, 0.1);
   }
 

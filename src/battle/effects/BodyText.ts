@@ -18,7 +18,9 @@ interface Box extends PointData {
 const SWELL_MS = 60;
 const [SMALL, SWELL] = [0.85, 1.15];
 const SHRINK_MS = 110;
-const FADE_MS = 140;
+const FADE_MS = 160;
+/** So far it rises meanwhile. */
+const LEAVES = 34;
 /** All but the one that counts most of its kind. */
 const MINOR = { size: 0.7, alpha: 0.85 };
 const DARK_ALPHA = 0.3;
@@ -170,22 +172,20 @@ export class BodyText {
       .call(() => this.fade());
   }
 
-  /** It goes along with whoever is thrown back, or falls. */
+  /** It goes along with whoever is thrown back, or falls, but not with whoever leaps away. */
   private follow(): void {
     const { view, figure, field, post, box, width, level } = this;
     const skel = figure.ske?.skel;
     if (!box || !skel || view.destroyed) return;
     // In each frame: plain values leave no garbage.
-    let x = skel.x + skel.rotation * level * heightOf(figure);
-    let y = 0;
+    let x = box.x + (skel.x + skel.rotation * level * heightOf(figure)) * figure.scale.x;
+    let { y } = box;
     if (figure.isDead) {
       const trunk = trunkOf(skel);
       this.death ??= trunk;
-      x += (trunk.x - this.death.x) * skel.scale.x;
-      y -= (trunk.y - this.death.y) * skel.scale.y;
+      x += figure.x - post.x + (trunk.x - this.death.x) * skel.scale.x * figure.scale.x;
+      y += figure.y - post.y - (trunk.y - this.death.y) * skel.scale.y * figure.scale.y;
     }
-    x = box.x + figure.x - post.x + x * figure.scale.x;
-    y = box.y + figure.y - post.y + y * figure.scale.y;
     view.position.set(within(x, width, field), y);
   }
 
@@ -195,7 +195,7 @@ export class BodyText {
     if (!BodyText.shown.length) ticker.remove(BodyText.followAll);
     stopTweens(view);
     tween(view)
-      .to({ alpha: 0 }, FADE_MS)
+      .to({ alpha: 0, y: view.y - LEAVES }, FADE_MS, Ease.sineIn)
       .call(() => view.destroy({ children: true }));
     onEnd?.();
   }

@@ -58,16 +58,17 @@ const readNumbers = () =>
     });
 const numbers = () => readNumbers().map(({ text }) => text);
 
-test('all that somebody loses within a second is one number, which leaves nothing', async () => {
+test('a short burst of blows is one number, and what follows has its own', async () => {
   const figure = await addFigure(300);
   EffeUtils.showVal(figure, 480_000, ValColor.YELLOW, 0.3);
   for (const more of [60_000, 7000]) {
-    playFrames(machine, 400);
+    playFrames(machine, 180);
     EffeUtils.showVal(figure, more, ValColor.YELLOW, 0.01);
   }
   expect(numbers()).toEqual(['54万']);
-  playFrames(machine, 400);
+  playFrames(machine, 180);
   EffeUtils.showVal(figure, 9000, ValColor.YELLOW, 0.1);
+  playFrames(machine, 180);
   expect(numbers()).toEqual(['9000']);
   playFrames(machine, 900);
   expect(field.children).toEqual([figure]);
@@ -129,7 +130,7 @@ test('of many numbers the two heaviest of each side are seen, and heals only whe
   expect(numbers().sort()).toEqual(['21', '30', '31', '40', '50']);
 });
 
-test('the heaviest number is the largest, or that of whoever stands in the light, and goes where he goes', async () => {
+test('the heaviest number is the largest, or that of whoever stands in the light, and stays when he leaps away', async () => {
   const figures = [await addFigure(150), await addFigure(450)];
   for (const [i, figure] of figures.entries()) EffeUtils.showVal(figure, 55, ValColor.YELLOW, 0.3 + i / 10);
   const sizes = () => {
@@ -142,7 +143,7 @@ test('the heaviest number is the largest, or that of whoever stands in the light
   const [{ x }] = readNumbers();
   figures[0].x += 40;
   expect(sizes()).toBe(1);
-  expect(readNumbers()[0].x).toBeCloseTo(x + 40);
+  expect(readNumbers()[0].x).toBeCloseTo(x);
   BodyText.light();
 });
 

@@ -90,8 +90,9 @@ export class Landscape extends Container {
     return this.strips[GROUND];
   }
 
-  /** Draws the ground so many times deeper. What stands in the distance stays as it is. */
-  deepen(times: number): void {
+  /** Draws the ground so many times deeper, and all so much higher. What stands in the distance stays as it is. */
+  deepen(times: number, rise: number): void {
+    this.y = -rise;
     const [ground, front] = this.strips.slice(GROUND);
     ground.scale.set(1 + (times - 1) * BROADENING, times);
     ground.y = HORIZON * (1 - times);

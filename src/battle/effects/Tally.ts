@@ -7,8 +7,8 @@ import { createComponent } from '#ui/screens';
 
 /** Of a life: less than this waits for more. */
 export const FELT_SHARE = 0.05;
-/** What follows within this time is added, for at most so long. */
-const [STAYS_MS, COUNTS_MS] = [340, 1000];
+/** What follows within this time is added, and then stands for so long: the next blow has a number of its own. */
+const [COUNTS_MS, STAYS_MS] = [400, 450];
 /** From here on numbers are short. */
 const MANY = 100_000;
 const TEN_THOUSAND = 10_000;
@@ -31,7 +31,7 @@ const looks = {
 
 const tallies = new WeakMap<SpineSprite, Map<ValColor, Tally>>();
 
-/** What one fighter loses, or gains, in a short time: a single number that grows, and not one for each blow. */
+/** What one fighter loses, or gains, by a blow or a short burst of them. */
 export class Tally {
   private value = 0;
   private share = 0;
@@ -67,13 +67,14 @@ export class Tally {
     Object.assign(this.text, { weight: rank, kind: this.color });
     this.text.write(textOf(this.value), size + growth * weight, STAYS_MS, () => {
       this.text = null;
-      if (this.since !== null) this.close();
+      this.close();
     });
   }
 
   private close(): void {
     this.value = this.share = 0;
     this.since = null;
+    this.text?.fade();
   }
 }
 

@@ -50,6 +50,15 @@ export class Skeleton extends Container {
     this.show();
   }
 
+  /** The slot of which alone something is left; none while the figure is whole. */
+  get remains(): string | null {
+    return this.drawing.only;
+  }
+  set remains(slot: string | null) {
+    this.drawing.only = slot;
+    this.show();
+  }
+
   findAnimation(name: string): Animation | null {
     return this.data.animations.get(name) ?? null;
   }

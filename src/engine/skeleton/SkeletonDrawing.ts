@@ -13,6 +13,8 @@ let vertices = new Float32Array(256);
 export class SkeletonDrawing extends Container<TriangleMesh> {
   /** Leaves out what lies on the ground around the feet. */
   isAloft = false;
+  /** The only slot that is drawn; without one, all are. */
+  only: string | null = null;
   private fading: AlphaFilter | null = null;
 
   constructor(
@@ -34,6 +36,7 @@ export class SkeletonDrawing extends Container<TriangleMesh> {
       const slot = drawOrder[i];
       const name = attachments[slot];
       if (name === null || (this.isAloft && ON_GROUND.includes(slots[slot].name))) continue;
+      if (this.only && this.only !== slots[slot].name) continue;
       const attachment = skin?.[slot]?.get(name) ?? defaultSkin?.[slot]?.get(name);
       if (!attachment) continue;
       const { color } = attachment;

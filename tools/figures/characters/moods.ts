@@ -96,6 +96,23 @@ export const moods = (stance: Stance): Record<string, Motion> => {
       }),
       shows: { shutEyes: [[0, 1.5]], stars: [[0, 1.5]] },
     },
+    // Bent and out of breath, he barely holds his weapon.
+    Weary: {
+      ...cycle(0.9, {
+        all: { turn: wave(0.6, 0, 1, 4), stretch: wave(0.015, 0.1, 1, -0.04) },
+        backLeg: { turn: 13 },
+        frontLeg: { turn: -15 },
+        hips: { y: wave(1.6, 0, 1, 8) },
+        chest: { turn: wave(2.6, 0.1, 1, 19), stretch: wave(0.03, 0.2) },
+        head: { turn: wave(3.4, 0, 1, 11), y: wave(1.2, 0.1, 1, 2) },
+        backArm: { turn: wave(3 * free, 0, 1, -16 * free) },
+        backHand: { turn: wave(3 * free, -0.1, 1, -12 * free) },
+        frontArm: { turn: wave(2.5, 0, 1, 4 * free) },
+        weapon: { turn: wave(-3, 0, 1, 12 * free) },
+        floating: { y: wave(4, 0.2, 1, 14) },
+      }),
+      shows: { shutEyes: [[0, 0.62]] },
+    },
     // The knees give way, he falls on his back, and lies limp and flat on the ground.
     Dead: {
       ...act(stance, {

@@ -37,11 +37,13 @@ const fill = (colours: string[], height: number): Drawing =>
 
 export const bars: Drawings = {
   barTrough: () => trough(28),
+  barTroughM: () => trough(17),
   barTroughS: () => trough(12),
   ...Object.fromEntries(
     Object.entries(fills).flatMap(([kind, colours]) => [
       [`bar${kind}`, () => fill(colours, 22)],
       [`bar${kind}S`, () => fill(colours, 6)],
+      ...(kind === 'Hp' || kind === 'Enemy' ? [[`bar${kind}M`, () => fill(colours, 11)] as const] : []),
     ]),
   ),
   sliderTrack: () => ({
