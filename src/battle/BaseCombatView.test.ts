@@ -177,7 +177,7 @@ test('while a heavy blow is felt only the two whom it concerns stand in the ligh
   for (let left = 2000; left && !isSeen(); left--) playFrames(machine, FRAME_MS);
   const litOf = (some: typeof children) => some.filter(({ tint }) => tint === 0xffffff).map(({ label }) => label);
   // Whoever is on his way between all is never a mere shadow.
-  const atPost = children.filter((child) => child instanceof SpineSprite && !duel.dashes.isOut(child));
+  const atPost = children.filter((child) => child instanceof SpineSprite && !child.isOut);
   const figures = litOf(atPost);
   const lit = [...new Set(litOf(numbers()))];
   expect([isSeen(), figures.length, lit.length]).toEqual([true, 2, 1]);

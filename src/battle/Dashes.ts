@@ -1,4 +1,4 @@
-import type { Container, PointData } from 'pixi.js';
+import type { PointData } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { showDust } from '#battle/effects/dust';
 import { showImpact } from '#battle/effects/impact';
@@ -86,12 +86,6 @@ export class Dashes {
       .call(() => this.end(actor));
   }
 
-  /** Whether the figure has left its post for a blow. */
-  isOut(figure: Container): boolean {
-    for (const { parent, victim } of this.running.values()) if (victim && parent === figure) return true;
-    return false;
-  }
-
   private sway(joiner: JoinerInfo, { far, early, outMs, backMs }: typeof STEP, scale: number, ms: number): void {
     const { x, y } = this.battle.steps.seenOf(joiner);
     tween(this.start(joiner, { x: x + far * scale, y }, null))
@@ -130,29 +124,30 @@ export class Dashes {
       },
     };
     this.running.set(joiner, dash);
-    if (victim) showBar(joiner, false);
+    if (victim) setOut(joiner, true);
     return dash;
   }
 
   private end(joiner: JoinerInfo): void {
     this.running.delete(joiner);
-    showBar(joiner, true);
+    setOut(joiner, false);
     this.battle.steps.show(joiner);
   }
 
   clear(): void {
     for (const [joiner, dash] of this.running) {
       stopTweens(dash);
-      showBar(joiner, true);
+      setOut(joiner, false);
     }
     this.running.clear();
     this.busyUntil = 0;
   }
 }
 
-/** On the way it would run over those of others. */
-function showBar({ hpBar }: JoinerInfo, isShown: boolean): void {
-  if (hpBar) hpBar.visible = isShown;
+/** On the way his bar would run over those of others. */
+function setOut({ spine, hpBar }: JoinerInfo, isOut: boolean): void {
+  if (spine) spine.isOut = isOut;
+  if (hpBar) hpBar.visible = !isOut;
 }
 
 function breadthOf({ ske, scale }: SpineSprite): number {

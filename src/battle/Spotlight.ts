@@ -133,7 +133,7 @@ export class Spotlight {
   /** The two, with the blow's clip, its number, and what flies off them; and whoever is on his way between all. */
   private isLit(object: Container): boolean {
     if (object === this.striker || this.lit.has(object.label) || object instanceof Scraps) return true;
-    return this.battle.dashes.isOut(object);
+    return (object as SpineSprite).isOut;
   }
 
   /** 0 as ever, 1 at its height. */

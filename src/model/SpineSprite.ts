@@ -19,6 +19,8 @@ export class SpineSprite extends Container {
   data: unknown = null;
   /** Higher ones are dressed more richly, when it is known before the figure is loaded. */
   quality = 0;
+  /** Seen elsewhere than where it belongs, for the time of a blow. */
+  isOut = false;
   /** What it does while it has nothing else to do. */
   rest = 'idle';
   private _ske: SpineObject | null = null;

@@ -69,6 +69,7 @@ export class BodyText {
   private endsAt = 0;
   /** Where the figure stood. */
   private readonly post: PointData;
+  private readonly wasOut: boolean;
   /** Where its trunk was when it died. */
   private death: PointData | null = null;
   private onEnd: (() => void) | undefined;
@@ -87,6 +88,7 @@ export class BodyText {
     this.field.addChild(view);
     pinToTop(this.field, view);
     this.post = { x: figure.x, y: figure.y };
+    this.wasOut = figure.isOut;
     BodyText.shown = [...BodyText.shown, this];
     ticker.add(BodyText.followAll);
   }
@@ -172,7 +174,7 @@ export class BodyText {
       .call(() => this.fade());
   }
 
-  /** It goes along with whoever is thrown back, or falls, but not with whoever leaps away. */
+  /** It goes along with whoever is thrown back, falls, or is on his way home, but not with whoever leaps away. */
   private follow(): void {
     const { view, figure, field, post, box, width, level } = this;
     const skel = figure.ske?.skel;
@@ -180,11 +182,15 @@ export class BodyText {
     // In each frame: plain values leave no garbage.
     let x = box.x + (skel.x + skel.rotation * level * heightOf(figure)) * figure.scale.x;
     let { y } = box;
+    if (figure.isDead || this.wasOut) {
+      x += figure.x - post.x;
+      y += figure.y - post.y;
+    }
     if (figure.isDead) {
       const trunk = trunkOf(skel);
       this.death ??= trunk;
-      x += figure.x - post.x + (trunk.x - this.death.x) * skel.scale.x * figure.scale.x;
-      y += figure.y - post.y - (trunk.y - this.death.y) * skel.scale.y * figure.scale.y;
+      x += (trunk.x - this.death.x) * skel.scale.x * figure.scale.x;
+      y -= (trunk.y - this.death.y) * skel.scale.y * figure.scale.y;
     }
     view.position.set(within(x, width, field), y);
   }
