@@ -1,4 +1,4 @@
-import { type Container, Sprite } from 'pixi.js';
+import { type Container, type PointData, Sprite } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { showDust } from '#battle/effects/dust';
 import { EffeUtils } from '#battle/effects/EffeUtils';
@@ -23,11 +23,11 @@ const HOP_MS = 200;
 const RAYS_SCALE = 1.5;
 const RISE_MS = 400;
 /** How dark the land gets behind the gold, and how warm. */
-const DUSK = { dark: 0.5, tint: 0x4a2410 };
+const DUSK = { dark: 0.45, tint: 0x8a4a14 };
 const RAYS_TURN_MS = 60_000;
 
 /** How the hero of the day gets to his place. */
-const HERO = { size: 1.22, up: 90, upMs: 170, downMs: 150 };
+const HERO = { size: 1.2, up: 36, upMs: 170, downMs: 150 };
 const DUST = 1.4;
 const FOREMOST = 10_000;
 const GLOOM = { dark: 0.62, tint: 0x5b6480, ms: 380, zoom: 1.07 };
@@ -77,14 +77,12 @@ export class Finale {
     const leader = alive.find((one) => one.leader === 1)?.spine;
     const hero = isWon ? (leader?.ske ? leader : winners[0]) : null;
     for (const winner of winners) if (winner !== hero) this.cheer(winner);
-    if (hero) {
-      this.leapForth(hero);
-      this.shine([hero]);
-    } else this.mourn(winners);
+    if (hero) this.shine([this.leapForth(hero)]);
+    else this.mourn(winners);
   }
 
-  /** The hero of the day lands in the middle of the field, before all others. */
-  private leapForth(hero: SpineSprite): void {
+  /** The hero of the day lands before all others. Gives the place. */
+  private leapForth(hero: SpineSprite): PointData {
     const { outlook, scenery, heroPost } = this.battle;
     const { x, y } = outlook.pointOf(heroPost.x, heroPost.y);
     const scale = HERO.size * outlook.sizeAt(y);
@@ -100,6 +98,7 @@ export class Finale {
         App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 2);
         this.cheer(hero);
       });
+    return { x, y };
   }
 
   /** The winners stand in the dark. What light there is falls on those who have lost. */
@@ -189,7 +188,7 @@ export class Finale {
   }
 
   /** It gets dark, with gold light behind the winners. */
-  private shine(winners: SpineSprite[]): void {
+  private shine(winners: PointData[]): void {
     const texture = pictureNow('resultRays');
     if (!texture || !winners.length) return;
     const middle = (values: number[]) => (Math.min(...values) + Math.max(...values)) / 2;

@@ -28,7 +28,7 @@ const POST: Cell = { x: 8.25, y: 4 };
 /** By so many columns the team makes room for him. */
 const ROOM = 0.55;
 /** Before his team, beside whom it has beaten. */
-const HERO: Cell = { x: 4.9, y: 1.6 };
+const HERO: Cell = { x: 5.3, y: 1.6 };
 /** As a share of the screen's height. */
 const TITLE = 0.12;
 const GOLDEN_MS = 500;
