@@ -3,30 +3,28 @@ import { SpineType } from '#consts/SpineType';
 import { rehearse } from '#engine/rehearse';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { APPROACH_MS } from '#fights/modes/LootMap';
+import { HOLD_MS, PRESS_MS } from '#fights/modes/StruckCity';
 import { App } from '#framework/App';
 import { SpineSprite } from '#model/SpineSprite';
 
 const SIZE = 1.3;
-/** How far from the end of its handle the blow falls. */
-const REACH = { x: 103 * SIZE, y: -18 * SIZE };
-const FALL_MS = 440;
-/** Where a shield stops it, as seen from the city. */
-const STOP = { x: -70, y: -110 };
-
-/** What plays at a city with the blow: figures with their motions and scales. */
-const effects = {
-  lightning: ['Lightning', 1.8],
-  gold: ['Gold', 0.4],
-  shield: ['Hit', 1],
-} as const;
-type Effect = keyof typeof effects;
+/** Where its head is, as seen from the end of its handle: when it strikes, and when it is swung back. */
+const REACH = { x: 106 * SIZE, y: -30 * SIZE };
+const BACK = { x: -120 * SIZE, y: -68 * SIZE };
+/** How high over the middle of the city the head meets the roof. */
+const ROOF = 108;
+/** How far it then falls through it. */
+const FALL = 96;
+/** Lightning charges it while it is swung back. */
+const CHARGE_MS = 240;
+/** Where a shield stops it, as seen from the roof. */
+const STOP = { x: -70, y: -6, ms: 600 };
 
 /** Waits over the map, flies to a city and strikes it. */
 export class LootHammer {
   private readonly hammer = new SpineSprite(SpineType.OTHER, 'hammer');
-  private readonly effects = Object.entries(effects).map(
-    ([name, [, scale]]) => new SpineSprite(SpineType.OTHER, name, 0, 0, scale, scale),
-  );
+  private readonly lightning = new SpineSprite(SpineType.OTHER, 'lightning', 0, 0, 1.3, 1.3);
+  private readonly shield = new SpineSprite(SpineType.OTHER, 'shield');
   private place: PointData = { x: 0, y: 0 };
   private arrival = Promise.resolve();
 
@@ -34,7 +32,7 @@ export class LootHammer {
     layer.addChild(this.hammer);
     // What it covers can be tapped.
     this.hammer.eventMode = 'none';
-    for (const name of Object.keys(effects)) void prepare(name);
+    for (const { spineId } of [this.lightning, this.shield]) void prepare(spineId);
   }
 
   wait(x: number, y: number): void {
@@ -45,39 +43,49 @@ export class LootHammer {
 
   flyTo(place: PointData): void {
     this.place = place;
-    const end = { x: place.x - REACH.x, y: place.y - REACH.y };
+    const end = { x: place.x - REACH.x, y: place.y - REACH.y - ROOF };
+    // It comes from the side, so that the city stays in sight.
+    tween(this.hammer).to({ x: end.x }, APPROACH_MS, Ease.cubicOut);
     this.arrival = new Promise((resolve) => {
-      tween(this.hammer).to(end, APPROACH_MS, Ease.cubicInOut).call(resolve);
+      tween(this.hammer).to({ y: end.y }, APPROACH_MS, Ease.cubicInOut).call(resolve);
     });
   }
 
-  /** With the blow the effects play at the city. The hammer sticks there, unless a shield throws it back. */
-  strike(names: Effect[], onBlow: () => void): void {
+  /** It goes through the roof and sticks there, unless a shield throws it back. */
+  strike(isStopped: boolean, onLightning: () => void, onBlow: () => void): void {
     const { hammer } = this;
-    const isStopped = names.includes('shield');
     const hit = App.SceneManager.whileHere(() => {
       onBlow();
-      for (const name of names) this.play(name);
+      if (isStopped) this.play(this.shield, 'Hit', this.place);
+      else
+        tween(hammer)
+          .wait(HOLD_MS)
+          .to({ y: hammer.y + FALL }, PRESS_MS, Ease.cubicIn);
       this.layer.addChild(hammer);
       void hammer.playAction(isStopped ? 'Bounce' : 'Back', 1, () => hammer.reclaim());
     });
-    const fall = App.SceneManager.whileHere(() => {
-      if (isStopped) tween(hammer).to({ x: hammer.x + STOP.x, y: hammer.y + STOP.y }, FALL_MS, Ease.sineInOut);
+    const swing = App.SceneManager.whileHere(() => {
+      if (isStopped) tween(hammer).to({ x: hammer.x + STOP.x, y: hammer.y + STOP.y }, STOP.ms, Ease.sineInOut);
+      tween(hammer)
+        .wait(CHARGE_MS)
+        .call(() => {
+          onLightning();
+          this.play(this.lightning, 'Lightning', { x: hammer.x + BACK.x, y: hammer.y + BACK.y });
+        });
       void hammer.playAction('Strike', 1, hit);
     });
-    void this.arrival.then(fall);
+    void this.arrival.then(swing);
   }
 
   clear(): void {
     stopTweens(this.hammer);
-    for (const figure of [this.hammer, ...this.effects]) figure.reclaim();
+    for (const figure of [this.hammer, this.lightning, this.shield]) figure.reclaim();
   }
 
-  private play(name: Effect): void {
-    const effect = this.effects.find(({ spineId }) => spineId === name)!;
-    effect.position.copyFrom(this.place);
-    this.layer.addChild(effect);
-    void effect.playAction(effects[name][0], 1, () => effect.reclaim());
+  private play(effect: SpineSprite, motion: string, place: PointData): void {
+    effect.position.copyFrom(place);
+    this.layer.addChildAt(effect, 0);
+    void effect.playAction(motion, 1, () => effect.reclaim());
   }
 }
 

@@ -1,14 +1,16 @@
 import type { PointData, Rectangle } from 'pixi.js';
 import { WorldMap } from '#cities/WorldMap';
-import { Ease, stopTweens, tween } from '#engine/tween';
+import { GlobalCfg } from '#consts/GlobalCfg';
+import { Ease, type EaseFunction, stopTweens, tween } from '#engine/tween';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { UIImage } from '#ui/UIImage';
+import type { UINode } from '#ui/UINode';
 
 /** How near the map is at most while one chooses, and how near the chosen city comes. */
-const [NEAR, NEAREST] = [1, 1.9];
-export const APPROACH_MS = 450;
+const [NEAR, NEAREST] = [1, 1.5];
+export const APPROACH_MS = 750;
 /** From afar the cities in question look larger than all others, and the chosen one does so also when it is near. */
-const [FAR_SIZE, NEAR_SIZE] = [0.9, 1.35];
+const [FAR_SIZE, NEAR_SIZE] = [0.9, 1.7];
 /** So far apart nothing of two cities touches. */
 const ROOM = { x: 150, y: 120 };
 /** Lamps and signs rise and fall together. */
@@ -17,6 +19,12 @@ const SIGN_RISE = 12;
 const FLASH = { alpha: 0.4, ms: 260 };
 /** The night falls, then one city after another lights its lamps. */
 const [DUSK_MS, LAMP_MS] = [450, 130];
+
+/** What the night makes of a hall's colours, as the shade does for the land. */
+const NIGHT = [0.22, 0.31, 0.55];
+const ASLEEP_MS = 320;
+/** After the blow the towns around light their lamps, the nearest ones first, and none behind the header. */
+const ALARM = { reach: 420, below: 240, msAway: 2, ms: 160 };
 
 const PLATE = ['loadTitleBg', 'icon', 'title'] as const;
 
@@ -57,6 +65,8 @@ export class LootMap extends WorldMap {
     shade.alpha = 1;
     map.addChild(shade);
     for (const [cityId, { mark, ground }] of this.places) {
+      for (const part of mark.children) part.alpha = 1;
+      mark.get('imgHall').color = 'white';
       const isLit = cityIds.includes(cityId);
       mark.get('imgAtk').visible = false;
       mark.touchable = ground.touchable = isLit && isChoice;
@@ -105,16 +115,47 @@ export class LootMap extends WorldMap {
     this.part(cityIds, FAR_SIZE / scale);
   }
 
-  /** Brings the city near, to that point of the screen. Its name has been told by then. */
+  /** The others fall asleep, and nothing more can be chosen. */
+  choose(cityId: string): void {
+    for (const [other, { mark, ground }] of this.places) {
+      mark.touchable = ground.touchable = false;
+      if (!mark.get('imgSteal').visible) continue;
+      const parts = [...PLATE, 'imgSteal'] as const;
+      for (const part of other === cityId ? parts.map((name) => mark.get(name)) : mark.children) {
+        if (part === mark.get('imgHall')) continue;
+        stopTweens(part);
+        tween(part, this).to({ alpha: 0 }, ASLEEP_MS);
+      }
+      if (other !== cityId) tween(darkened(mark.get('imgHall')), this).to({ night: 1 }, ASLEEP_MS);
+    }
+  }
+
+  /** Brings the city near, to that point of the screen. */
   approach(cityId: string, { x, y }: PointData): void {
     const { map } = this;
     const place = this.placeOf(cityId);
     const { mark } = this.places.get(cityId)!;
     const end = { x: x - NEAREST * place.x, y: y - NEAREST * place.y, scale: NEAREST };
-    for (const part of [...PLATE, 'imgSteal'] as const) mark.get(part).visible = false;
-    tween(map).to(end, APPROACH_MS, Ease.cubicInOut);
-    tween(mark, map).to({ scale: NEAR_SIZE }, APPROACH_MS, Ease.cubicInOut);
-    tween(mark.pivot, map).to({ x: 0 }, APPROACH_MS);
+    const ease = evenly(NEAREST / map.scale.x);
+    tween(map).to(end, APPROACH_MS, ease);
+    tween(mark, map).to({ scale: NEAR_SIZE }, APPROACH_MS, ease);
+    tween(mark.pivot, map).to({ x: 0 }, APPROACH_MS, ease);
+  }
+
+  alarm(cityId: string): void {
+    const from = this.placeOf(cityId);
+    for (const other of this.places.keys()) {
+      const { x, y } = this.placeOf(other);
+      const away = Math.hypot(x - from.x, y - from.y);
+      const isHidden = this.map.toGlobal({ x, y }).y < ALARM.below;
+      if (other === cityId || other === GlobalCfg.PLAYER_CITY_ID || away > ALARM.reach || isHidden) continue;
+      const lamps = this.addLight('raidWindows', this.map);
+      lamps.position.set(x, y);
+      lamps.alpha = 0;
+      tween(lamps, this)
+        .wait(ALARM.msAway * away)
+        .to({ alpha: 0.9 }, ALARM.ms);
+    }
   }
 
   /** Lightning shows the land for a moment. */
@@ -164,12 +205,28 @@ export class LootMap extends WorldMap {
       .loop();
   }
 
-  private addLight(src: string, mark: Mark, index: number): UIImage {
+  private addLight(src: string, parent: UINode, index = parent.children.length): UIImage {
     const light = Object.assign(new UIImage(), { src, touchable: false });
     light.setAnchor(0.5);
     this.lights.push(light);
-    return mark.addChildAt(light, index);
+    return parent.addChildAt(light, index);
   }
 }
 
 const ends = (values: number[]): [least: number, most: number] => [Math.min(...values), Math.max(...values)];
+
+/** What grows by so much looks as if one came nearer at an even pace. */
+const evenly =
+  (growth: number): EaseFunction =>
+  (share) =>
+    (growth ** Ease.sineInOut(share) - 1) / (growth - 1);
+
+/** The hall, for a tween of how far the night has taken its colours. */
+const darkened = (hall: UIImage) => ({
+  get night() {
+    return 0;
+  },
+  set night(share: number) {
+    hall.color = NIGHT.map((part) => 1 - share * (1 - part));
+  },
+});

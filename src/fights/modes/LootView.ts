@@ -36,8 +36,8 @@ const HAMMER_HEIGHT = 0.9;
 const FREE = { aside: 90, above: 280, below: 0.36 };
 /** Where the chosen city comes to, as shares of the screen. */
 const FOCUS = { x: 0.54, y: 0.5 };
-/** What the city gives stands over it once its coins have fallen. */
-const GAIN = { above: 90, rise: 40, scale: 1.7, afterMs: 380, ms: 220, stayMs: 650 };
+/** What the city gives stands below it, where no coin flies, once its coins have fallen. */
+const GAIN = { below: 190, scale: 1.7, afterMs: 420, ms: 220, stayMs: 1000 };
 const SWELL = { scale: 1.12, ms: 90 };
 /** How the loser's head shakes under the blow, and its colour meanwhile. */
 const FLINCH = [8, -8, 6, -6, 0];
@@ -103,7 +103,7 @@ export abstract class LootView extends BasePanel {
     this._view.get('cmpPurse').get('cmpHead').get('loadAvatar').src = `avatar${getEffectivePlayerHead(userInfo)}`;
     this.showPurse();
     this._view.get('cmpPurse').scale.set(1);
-    this._view.get('txtLoss').visible = false;
+    this._view.get('cmpLoss').visible = false;
     this.city = new StruckCity(this._view.get('cmpMap'));
     this.hammer = new LootHammer(this.air);
     this.hammer.wait(stage.width / 2, Math.ceil(stage.height * HAMMER_HEIGHT));
@@ -114,7 +114,7 @@ export abstract class LootView extends BasePanel {
 
   /** The hammer flies to the city, which alone is still awake and comes near, and waits there for the answer. */
   aim(city: string): void {
-    this.map.light([city]);
+    this.map.choose(city);
     if (!this.map.has(city)) return;
     this.tell(`雷锤直取${this.owner}的${this.getGameObj(EntityType.CITY, city).name ?? '城池'}`);
     const focus = { x: FOCUS.x * stage.width, y: FOCUS.y * stage.height };
@@ -126,16 +126,17 @@ export abstract class LootView extends BasePanel {
     const end = () => this.showEnd(city, true, [{ itemId: PropId.GOLD, val: gold }]);
     if (!this.map.has(city)) end();
     else {
-      this.hammer?.strike(['gold', 'lightning'], () => {
+      this.strike(false, () => {
         const hall = this.map.hallOf(city);
         const place = middleOf(hall);
-        this.map.douse();
-        this.map.flash();
-        this.city?.ruin(hall, this.map.placeOf(city));
-        App.ShockUtils.shock(App.ShockUtils.MAP, this._view.get('cmpMap'), 2);
-        App.SoundManager.playEffect('boom');
-        this.tell(`从${this.owner}手中夺得${shortNumber(gold)}金币！`);
-        this.bringGold(place, gold, end);
+        this.hurtLoser();
+        this.city?.ruin(hall, this.map.placeOf(city), () => {
+          this.map.douse();
+          this.map.alarm(city);
+          App.ShockUtils.shock(App.ShockUtils.MAP, this._view.get('cmpMap'), 3);
+          this.tell(`从${this.owner}手中夺得${shortNumber(gold)}金币！`);
+          this.bringGold(place, gold, end);
+        });
       });
     }
   }
@@ -144,12 +145,20 @@ export abstract class LootView extends BasePanel {
     const end = () => this.showEnd(city, false, []);
     if (!this.map.has(city)) end();
     else {
-      this.hammer?.strike(['shield'], () => {
+      this.strike(true, () => {
         this.city?.guard(this.map.placeOf(city));
         this.tell(`${this.owner}的护盾挡住了雷锤`);
         tween({}, this).wait(HELD_MS).call(end);
       });
     }
+  }
+
+  private strike(isStopped: boolean, onBlow: () => void): void {
+    const flash = () => this.map.flash();
+    this.hammer?.strike(isStopped, flash, () => {
+      App.SoundManager.playEffect('boom');
+      onBlow();
+    });
   }
 
   private tell(text: string): void {
@@ -174,16 +183,15 @@ export abstract class LootView extends BasePanel {
   /** The purse swells with each coin, and what the loser has lost grows beside his head. */
   private bringGold(from: PointData, gold: number, done: () => void): void {
     const purse = this._view.get('cmpPurse');
-    const loss = this._view.get('txtLoss');
+    const loss = this._view.get('cmpLoss');
     App.SoundManager.playEffect('coin');
     this.addChild(this.gold);
-    this.hurtLoser();
     this.showGain(gold, from);
     purse.origin.set(purse.width, purse.height / 2);
     loss.origin.set(loss.width / 2, loss.height / 2);
     const leave = (share: number) => {
-      Object.assign(loss, { visible: true, text: `-${shortNumber(Math.round(gold * share))}` });
-      tween(loss, this).to({ scale: 1.4 }, 0).to({ scale: 1.2 }, SWELL.ms);
+      Object.assign(loss, { visible: true, title: `-${shortNumber(Math.round(gold * share))}` });
+      tween(loss, this).to({ scale: SWELL.scale }, 0).to({ scale: 1 }, SWELL.ms);
     };
     const arrive = (share: number) => {
       this.showPurse(gold * (1 - share));
@@ -206,11 +214,11 @@ export abstract class LootView extends BasePanel {
     const gain = createComponent('lootGain');
     gain.title = `+${shortNumber(gold)}`;
     gain.setAnchor(0.5);
-    Object.assign(gain, { x, y: y - GAIN.above, alpha: 0 });
+    Object.assign(gain, { x, y: y + GAIN.below, alpha: 0 });
     this.gold.addChild(gain);
     tween(gain, this)
       .wait(GAIN.afterMs)
-      .to({ alpha: 1, scale: GAIN.scale, y: y - GAIN.above - GAIN.rise }, GAIN.ms, Ease.backOut)
+      .to({ alpha: 1, scale: GAIN.scale }, GAIN.ms, Ease.backOut)
       .wait(GAIN.stayMs)
       .to({ alpha: 0 }, GAIN.ms);
   }

@@ -11,7 +11,9 @@ const [UP_MS, DOWN_MS, HOP_MS] = [230, 280, 80];
 /** Counted from the burst. */
 const START_MS = 680;
 const PAUSE_MS = 55;
-const WAY_MS = 480;
+const WAY_MS = 520;
+/** They leave in an arc, past the smoke. */
+const ARC = 170;
 
 /** Bursts out of a city, falls around it, and flies into a purse, one coin after another. */
 export class StolenGold extends Container {
@@ -28,7 +30,8 @@ export class StolenGold extends Container {
         .to({ x }, UP_MS + DOWN_MS, Ease.sineOut)
         .wait(START_MS - UP_MS - DOWN_MS + i * PAUSE_MS)
         .call(() => onLeave(share))
-        .to({ x: purse.x }, WAY_MS, Ease.sineInOut);
+        .to({ x: Math.max(from.x, purse.x) + ARC }, WAY_MS / 2, Ease.sineOut)
+        .to({ x: purse.x }, WAY_MS / 2, Ease.sineIn);
       tween(coin, this)
         .to({ y: from.y - anyFrom(110, 210) }, UP_MS, Ease.cubicOut)
         .to({ y }, DOWN_MS, Ease.cubicIn)

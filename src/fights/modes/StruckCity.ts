@@ -1,12 +1,20 @@
 import { Container, type PointData } from 'pixi.js';
-import { anyFrom } from '#battle/effects/chance';
+import { Scraps } from '#battle/effects/Scraps';
 import { burn } from '#display/burn';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { UIImage } from '#ui/UIImage';
 
-const TILES = 9;
-/** How far tiles fly aside, how high, and how long. */
-const FLIGHT = { aside: [40, 130], up: [50, 120], upMs: 220, downMs: 300 } as const;
+/** The hall holds for a moment, gives way and bursts. */
+export const [HOLD_MS, PRESS_MS] = [50, 90];
+const PRESSED = { scaleX: 1.12, scaleY: 0.55 };
+/** The effects are as large as they would be beside a hall of the map's own size. */
+const SIZE = 1.26;
+/** The halves of the roof. */
+const ROOF = [
+  { scale: 0.8, aside: -84, up: 96, turn: -200 },
+  { scale: 0.6, aside: 70, up: 120, turn: 320 },
+];
+const [UP_MS, DOWN_MS] = [260, 280];
 const FOOT = 26;
 const SMOKE = { puffs: 6, rise: 150, ms: 1700 };
 /** Where it burns, and how high. */
@@ -15,8 +23,13 @@ const FIRES = [
   [8, 12, 1.2],
   [34, 18, 0.8],
 ];
-const DUST = { aside: 90, ms: 600 };
-const WAVE_MS = 450;
+/** The fire lights the hills around. */
+const GLOW = { scale: 1.9, color: '#FF8A4A', flare: 0.8, most: 0.5, least: 0.38, ms: 260 };
+const EMBERS_MS = 240;
+const DUST = { puffs: 6, aside: 84, ms: 600 };
+/** How large a wave of light becomes around a city, and one that runs over the land. */
+const WAVE = { scale: 1.7, ms: 450 };
+const FAR_WAVE = { scale: 5.5, ms: 900 };
 const DOME_Y = 34;
 
 /** What a blow makes of a city on the map: a smoking ruin, or its shield rings and holds. */
@@ -24,27 +37,25 @@ export class StruckCity {
   private readonly effects = new Container();
   private hall: UIImage | null = null;
   private former = '';
+  private glow: UIImage | null = null;
 
   constructor(private readonly land: Container) {
     this.effects.eventMode = 'none';
+    this.effects.scale.set(SIZE);
   }
 
-  ruin(hall: UIImage, { x, y }: PointData): void {
+  ruin(hall: UIImage, { x, y }: PointData, onBurst: () => void): void {
     this.place(x, y);
     this.hall = hall;
     this.former = hall.src;
-    hall.src = 'raidRuin';
     hall.origin.set(hall.width / 2, hall.height);
-    hall.scale.y = 0.5;
-    tween(hall, this).to({ scaleY: 1 }, 450, Ease.bounceOut);
-    this.sendWave('#FFD9A0', 0);
-    for (const side of [-1, 1]) this.raiseDust(side);
-    for (let i = 0; i < SMOKE.puffs; i++) this.smoke(i);
-    burn(
-      FIRES.map((fire) => this.kindle(fire)),
-      this,
-    );
-    for (let i = 0; i < TILES; i++) this.throwTile((i / (TILES - 1)) * 2 - 1);
+    tween(hall, this)
+      .wait(HOLD_MS)
+      .to(PRESSED, PRESS_MS, Ease.cubicIn)
+      .call(() => {
+        this.burst(hall);
+        onBurst();
+      });
   }
 
   guard({ x, y }: PointData): void {
@@ -58,17 +69,41 @@ export class StruckCity {
       .to({ scale: 1 }, 120)
       .wait(420)
       .to({ alpha: 0 }, 300);
-    for (const delay of [0, 130, 260]) this.sendWave('#8FF5E0', delay);
+    for (const delay of [0, 130, 260]) this.sendWave('#8FF5E0', WAVE, delay);
   }
 
   clear(): void {
     stopTweens(this);
     for (const effect of this.effects.removeChildren()) effect.destroy();
     this.effects.removeFromParent();
+    this.glow?.destroy();
+    this.glow = null;
     if (!this.hall) return;
     this.hall.src = this.former;
-    this.hall.scale.y = 1;
+    this.hall.scale.set(1);
     this.hall = null;
+  }
+
+  private burst(hall: UIImage): void {
+    hall.src = 'raidRuin';
+    hall.scale.set(1, 0.8);
+    tween(hall, this).to({ scaleY: 1 }, 260, Ease.backOut);
+    this.shine(hall);
+    this.sendWave('#FFD9A0', FAR_WAVE);
+    for (let i = 0; i < SMOKE.puffs; i++) this.smoke(i);
+    burn(
+      FIRES.map((fire) => this.kindle(fire)),
+      this,
+    );
+    for (let i = 0; i < DUST.puffs; i++) this.raiseDust((2 * i) / (DUST.puffs - 1) - 1);
+    for (const half of ROOF) this.throwRoof(half);
+    const scraps = this.effects.addChild(new Scraps(0));
+    const foot = { x: 0, y: FOOT };
+    scraps.throw('stones', 12, foot, { height: 50, size: 0.6 });
+    tween({}, this)
+      .wait(EMBERS_MS)
+      .call(() => scraps.throw('embers', 1, foot, { height: 20 }))
+      .loop();
   }
 
   private place(x: number, y: number): void {
@@ -83,17 +118,34 @@ export class StruckCity {
     return image;
   }
 
-  private sendWave(color: string, delay: number): void {
+  /** The side goes from -1 on the left to 1 on the right. */
+  private raiseDust(side: number): void {
+    const dust = this.add('raidSmoke', side * 24, FOOT - 10);
+    dust.scale.set(0.7);
+    tween(dust, this).to({ x: side * DUST.aside, scale: 1.2 }, DUST.ms, Ease.cubicOut);
+    tween(dust, this).to({ alpha: 0 }, DUST.ms, Ease.sineIn);
+  }
+
+  /** Behind the ruin. */
+  private shine(hall: UIImage): void {
+    const glow = Object.assign(new UIImage(), { src: 'raidLight', touchable: false });
+    this.glow = hall.parent!.addChildAt(glow, 0);
+    glow.setAnchor(0.5);
+    glow.position.set(hall.x + hall.width / 2, hall.y + hall.height);
+    Object.assign(glow, { blendMode: 'add', alpha: GLOW.flare, color: GLOW.color });
+    glow.scale.set(GLOW.scale);
+    tween(glow, this)
+      .to({ alpha: GLOW.most }, GLOW.ms)
+      .to({ alpha: GLOW.least }, GLOW.ms, Ease.sineInOut)
+      .to({ alpha: GLOW.most }, GLOW.ms, Ease.sineInOut)
+      .loop();
+  }
+
+  private sendWave(color: string, { scale, ms }: typeof WAVE, delay = 0): void {
     const wave = this.add('raidRing', 0, FOOT);
     Object.assign(wave, { color, alpha: 0 });
     wave.scale.set(0.3);
-    tween(wave, this).wait(delay).to({ alpha: 1 }, 0).to({ alpha: 0, scale: 1.7 }, WAVE_MS, Ease.cubicOut);
-  }
-
-  private raiseDust(side: number): void {
-    const dust = this.add('raidSmoke', side * 20, FOOT);
-    dust.scale.set(0.6);
-    tween(dust, this).to({ x: side * DUST.aside, alpha: 0, scale: 1.3 }, DUST.ms, Ease.cubicOut);
+    tween(wave, this).wait(delay).to({ alpha: 1 }, 0).to({ alpha: 0, scale }, ms, Ease.cubicOut);
   }
 
   private kindle([x, y, scale]: number[]): UIImage {
@@ -118,17 +170,10 @@ export class StruckCity {
       });
   }
 
-  /** The side is -1 on the left, 1 on the right. */
-  private throwTile(side: number): void {
-    const tile = this.add('raidTile', 20 * side, -12);
-    const { aside, up, upMs, downMs } = FLIGHT;
-    tile.scale.set(anyFrom(6, 11) / 10);
-    const end = side * anyFrom(...aside);
-    tween(tile, this).to({ x: end, angle: anyFrom(-540, 540) }, upMs + downMs, Ease.sineOut);
-    tween(tile, this)
-      .to({ y: -anyFrom(...up) }, upMs, Ease.cubicOut)
-      .to({ y: FOOT + anyFrom(-8, 14) }, downMs, Ease.cubicIn)
-      .wait(300)
-      .to({ alpha: 0 }, 300);
+  private throwRoof({ scale, aside, up, turn }: (typeof ROOF)[number]): void {
+    const roof = this.add('raidRoof', aside / 4, -26);
+    roof.scale.set(Math.sign(aside) * scale, scale);
+    tween(roof, this).to({ x: aside, angle: turn }, UP_MS + DOWN_MS, Ease.sineOut);
+    tween(roof, this).to({ y: -up }, UP_MS, Ease.cubicOut).to({ y: FOOT, alpha: 0 }, DOWN_MS, Ease.cubicIn);
   }
 }

@@ -1,7 +1,9 @@
 import type { PointData } from 'pixi.js';
+import { Scraps } from '#battle/effects/Scraps';
 import { getQualityColor } from '#display/qualities';
 import { showReward } from '#display/rewardList';
 import { platform } from '#engine/platform';
+import { stage } from '#engine/Stage';
 import { ticker } from '#engine/Ticker';
 import { Ease, stopTweens, type TweenValues, tween } from '#engine/tween';
 import type { BonusItem } from '#model/BonusItem';
@@ -14,10 +16,27 @@ import type { UINode } from '#ui/UINode';
 const stones = ['imgStone1', 'imgStone2', 'imgStone3'] as const;
 /** In the order in which they come loose. */
 const plants = ['imgPlant2', 'imgPlant3', 'imgPlant1'] as const;
+/** What each turns to, and where that hovers. */
+const orbs = [
+  { color: '#8FF5DA', x: 62, y: 20 },
+  { color: '#FFCF7A', x: 298, y: 20 },
+  { color: '#DDA8FF', x: 180, y: -70 },
+];
 /** Where a plant meets the ground, as a share of its height. */
 const GROUND = 0.62;
-/** How far a pulled plant rises. */
-const LIFT = 46;
+/** How high over it the cap is. */
+const CAP = 0.4;
+/** How far a pulled plant rises, and how far it leaps when its roots snap. */
+const [LIFT, LEAP] = [46, 64];
+/** How much later than the one before each plant is pulled, and torn out, as a share of the whole time. */
+const [PULL_LATER, TEAR_LATER] = [0.3, 0.2];
+/** As shares of its own time: by when a torn plant has leapt, and when it begins to turn to light. */
+const [LEAPT, MELTING] = [0.2, 0.5];
+/** How high the earth lies out of which they are torn. */
+const EARTH_Y = 138;
+
+/** How large the picture of a glow is. */
+const GLOW_SIZE = 200;
 
 /** Where the light gathers. */
 const HEART = { x: 180, y: 20 };
@@ -33,16 +52,23 @@ const [REACH, WAY_MS] = [320, 800];
 /** While nobody searches, and once the altar is bare, they rise from it. */
 const DRIFT = { rise: 300, aside: 150, ms: 3200, alpha: 0.6 };
 const SWAY = 0.03;
-const TEAR_MS = 620;
+const TEAR_MS = 700;
+/** The three lights become one. */
+const JOIN_MS = 150;
+const FLASH = { scale: 3, ms: 130, fadeMs: 300 };
 
-const FIND = { gap: 100, rise: 190, over: 70 };
-const [UP_MS, DOWN_MS, PAUSE_MS] = [240, 200, 60];
+/** The finds come down in the row where the window will show them, measured from the middle of the screen. */
+const ROW = { x: -6, y: -27, gap: 100 };
+const RISE = 210;
+const [UP_MS, DOWN_MS, PAUSE_MS] = [260, 260, 100];
 /** A find of that quality comes after the others, larger, and with rays of its own. */
 const RARE = { from: 4, scale: 1.35, afterMs: 160, ms: 350 };
 const RAYS_MS = 900;
+/** So long the light of a find goes on behind it once it has come down. */
+const GLOW_MS = 400;
 
 /**
- * The altar in a cave. While one searches it draws light to itself, and what grows on it is pulled out; that turns to light,
+ * The altar in a cave. While one searches it draws light to itself, and what grows on it is torn out; that turns to light,
  * out of which the finds leap.
  */
 export class Altar {
@@ -53,8 +79,13 @@ export class Altar {
   /** How far the plants are pulled out, and how far they have turned to light, 0 to 1. */
   pull = 0;
   glow = 0;
-  /** From when the plants are torn out until the finds leap out of their light. */
-  private isFull = false;
+  /** How near their lights have come to each other, 0 to 1. */
+  join = 0;
+  /** So many have been torn out. */
+  private torn = 0;
+  private scraps: Scraps | null = null;
+  private readonly orbs: UIImage[];
+  private readonly flash: UIImage;
   private readonly motes: UIImage[];
   private readonly homes: PointData[];
   private finds: UINode[] = [];
@@ -68,8 +99,8 @@ export class Altar {
   ) {
     const light = parts.get('imgLight');
     light.origin.set(light.width / 2, HEART.y - light.y);
-    for (const name of ['imgRays', 'imgOrb'] as const) parts.get(name).setAnchor(0.5);
-    for (const name of ['imgRays', 'imgOrb'] as const) parts.get(name).position.copyFrom(HEART);
+    parts.get('imgRays').setAnchor(0.5);
+    parts.get('imgRays').position.copyFrom(HEART);
     this.homes = plants.map((name) => {
       const plant = parts.get(name);
       const { x, y } = plant;
@@ -77,22 +108,23 @@ export class Altar {
       plant.position.set(x + plant.pivot.x, y + plant.pivot.y);
       return { x: plant.x, y: plant.y };
     });
-    this.motes = Array.from({ length: MOTES }, () => {
-      const mote = parts.addChild(Object.assign(new UIImage(), { src: 'altarMote' }));
-      mote.setAnchor(0.5);
-      return mote;
-    });
+    this.orbs = orbs.map(({ color }) => this.addLight('altarGlow', color));
+    this.flash = this.addLight('altarGlow', '#FFF3CC');
+    for (const light of [...this.orbs, this.flash]) addHeart(light);
+    this.motes = Array.from({ length: MOTES }, () => this.addLight('altarMote', 'white'));
   }
 
   start(): void {
+    this.scraps ??= this.parts.addChild(new Scraps(0));
     ticker.add(this.step);
   }
 
   stop(): void {
     stopTweens(this);
-    this.light = this.unrest = this.pull = this.glow = 0;
-    this.isFull = false;
-    for (const name of ['imgRays', 'imgOrb'] as const) this.parts.get(name).alpha = 0;
+    this.light = this.unrest = this.pull = this.glow = this.join = 0;
+    this.parts.get('imgRays').alpha = 0;
+    this.scraps?.destroy();
+    this.scraps = null;
     for (const find of this.finds) find.destroy();
     this.finds = [];
     ticker.remove(this.step);
@@ -108,9 +140,9 @@ export class Altar {
     this.change({ light: 0, unrest: 0, pull: 0, glow: 0 }, ms);
   }
 
-  /** The plants come loose, and turn to light over the altar. */
+  /** The plants are torn out one after another, and turn to light over the altar. */
   tear(): void {
-    this.isFull = true;
+    this.torn = 0;
     this.unrest = 1;
     this.light = FLARE;
     this.change({ light: 1, unrest: 0.2, glow: 1 }, TEAR_MS);
@@ -120,19 +152,22 @@ export class Altar {
   burst(items: BonusItem[], done: (finds: UINode[]) => void): void {
     const qualities = items.map(({ quality }) => readWhole(quality, 1, 10));
     const isRare = Math.max(0, ...qualities) >= RARE.from;
-    this.isFull = false;
-    this.light = FLARE;
-    this.change({ light: AFTERGLOW, unrest: 0 }, UP_MS + DOWN_MS);
-    this.shine();
+    this.change({ light: FLARE, unrest: 0, glow: 1, join: 1 }, JOIN_MS);
+    tween(this, this)
+      .wait(JOIN_MS)
+      .to({ light: AFTERGLOW }, UP_MS + DOWN_MS);
+    tween({}, this)
+      .wait(JOIN_MS)
+      .call(() => this.shine());
     this.finds = items.map((item, index) => this.throwOut(item, qualities[index], index, items.length));
     tween(this.parts, this)
-      .wait(UP_MS + DOWN_MS + (items.length - 1) * PAUSE_MS + (isRare ? RARE.afterMs + RARE.ms : 0))
+      .wait(JOIN_MS + UP_MS + DOWN_MS + (items.length - 1) * PAUSE_MS + (isRare ? RARE.afterMs + RARE.ms : 0))
       .call(() => done(this.finds.splice(0)));
   }
 
   /** Nothing grows here any more. */
   rest(ms: number): void {
-    this.change({ light: 0, unrest: 0, pull: 1, glow: 1 }, ms);
+    this.change({ light: 0, unrest: 0, pull: 1, glow: 1, join: 1 }, ms);
   }
 
   private change(values: TweenValues, ms: number): void {
@@ -144,7 +179,13 @@ export class Altar {
     const rays = this.parts.get('imgRays');
     rays.alpha = 0.8;
     this.spread(rays);
-    tween(this.parts.get('imgOrb'), this).to({ scale: 2.4, alpha: 0 }, UP_MS, Ease.cubicOut);
+    this.flash.position.copyFrom(HEART);
+    this.flash.scale.set(1);
+    this.flash.alpha = 1;
+    tween(this.flash, this)
+      .to({ scale: FLASH.scale }, FLASH.ms, Ease.cubicOut)
+      .to({ scale: FLASH.scale + 1, alpha: 0 }, FLASH.fadeMs);
+    this.scraps?.throw('glints', 14, HEART);
   }
 
   private spread(rays: UIImage, wait = 0): void {
@@ -154,31 +195,36 @@ export class Altar {
     tween(rays, this).wait(wait).to({ angle: 40, alpha: 0 }, RAYS_MS, Ease.sineIn);
   }
 
-  /** In an arc, with the light of its quality behind it. */
+  /** In an arc, with the light of its quality behind it. The outer ones leave first, so that none crosses another. */
   private throwOut(item: BonusItem, quality: number, index: number, count: number): UINode {
     const find = createComponent('cmpItemProp088');
+    const layer = this.parts.parent!;
+    const aside = index - (count - 1) / 2;
+    const end = layer.toLocal({ x: stage.width / 2 + ROW.x + aside * ROW.gap, y: stage.height / 2 + ROW.y }, stage);
     showReward(find, item);
     Object.assign(find, { alpha: 0, touchable: false });
     find.setAnchor(0.5);
-    find.position.copyFrom(HEART);
+    find.position.copyFrom(layer.toLocal(HEART, this.parts));
     find.scale.set(0.2);
     const isRare = quality >= RARE.from;
-    const wait = isRare ? count * PAUSE_MS + RARE.afterMs : index * PAUSE_MS;
-    this.lightUp(find, 'altarGlow', quality);
+    const turn = count - 1 - 2 * Math.abs(aside) + (aside > 0 ? 1 : 0);
+    const wait = JOIN_MS + (isRare ? count * PAUSE_MS + RARE.afterMs : turn * PAUSE_MS);
+    tween(this.lightUp(find, 'altarGlow', quality))
+      .wait(wait + UP_MS + DOWN_MS)
+      .to({ alpha: 0 }, GLOW_MS);
     if (isRare) this.spread(this.lightUp(find, 'rays', quality), wait + UP_MS);
-    const aside = index - (count - 1) / 2;
-    const y = HEART.y - FIND.rise + 12 * aside ** 2;
-    const scale = isRare ? RARE.scale : 1;
     tween(find, this)
       .wait(wait)
       .to({ alpha: 1 }, 0)
-      .to({ x: HEART.x + aside * FIND.gap }, UP_MS + DOWN_MS, Ease.sineOut);
-    tween(find, this).wait(wait).to({ scale }, UP_MS, Ease.backOut);
+      .to({ x: end.x }, UP_MS + DOWN_MS, Ease.cubicOut);
     tween(find, this)
       .wait(wait)
-      .to({ y: y - FIND.over }, UP_MS, Ease.cubicOut)
-      .to({ y }, DOWN_MS, Ease.sineInOut);
-    return this.parts.addChild(find);
+      .to({ scale: isRare ? RARE.scale : 1 }, UP_MS + DOWN_MS, Ease.sineInOut);
+    tween(find, this)
+      .wait(wait)
+      .to({ y: end.y - RISE }, UP_MS, Ease.cubicOut)
+      .to({ y: end.y }, DOWN_MS, Ease.cubicIn);
+    return layer.addChild(find);
   }
 
   private lightUp(find: UINode, src: string, quality: number): UIImage {
@@ -186,6 +232,12 @@ export class Altar {
     light.setAnchor(0.5);
     light.position.copyFrom(find.pivot);
     return find.addChildAt(light, 0);
+  }
+
+  private addLight(src: string, color: string): UIImage {
+    const light = this.parts.addChild(Object.assign(new UIImage(), { src, color, alpha: 0 }));
+    light.setAnchor(0.5);
+    return light;
   }
 
   private draw(now: number): void {
@@ -203,30 +255,46 @@ export class Altar {
     for (let index = 0; index < plants.length; index++) this.placePlant(index, now);
     parts.get('imgEarth').alpha = Math.min(1, 3 * this.glow);
     for (let index = 0; index < MOTES; index++) this.placeMote(index, now);
-    if (!this.isFull) return;
-    const orb = parts.get('imgOrb');
-    orb.alpha = Math.min(1, light) * Math.max(0, 2 * this.glow - 1);
-    orb.scale.set(this.glow * (1 + 0.08 * Math.sin(now / 60)));
   }
 
-  /** One after another they rise, trembling, and whirl into the light. */
+  /** It rises trembling, leaps when its roots snap, and melts into light. */
   private placePlant(index: number, now: number): void {
     const plant = this.parts.get(plants[index]);
     const home = this.homes[index];
-    const pull = share(this.pull, index, 0.3);
-    const glow = share(this.glow, index, 0.15);
-    const tremble = pull * (1 - glow) * this.unrest;
-    const turn = glow * (2 + index);
-    const way = (1 - glow) ** 2;
-    const fromX = home.x - HEART.x;
-    const fromY = home.y - LIFT * pull - HEART.y;
-    plant.x =
-      HEART.x + way * (fromX * Math.cos(turn) - fromY * Math.sin(turn)) + 8 * tremble * Math.sin(now / 23 + index);
-    plant.y = HEART.y + way * (fromX * Math.sin(turn) + fromY * Math.cos(turn));
+    const orb = orbs[index];
+    const pull = shareOf(this.pull, index, PULL_LATER);
+    const tear = shareOf(this.glow, index, TEAR_LATER);
+    const leap = 1 - (1 - Math.min(1, tear / LEAPT)) ** 3;
+    const melt = Math.max(0, tear - MELTING) / (1 - MELTING);
+    const tremble = pull * (1 - leap) * this.unrest;
+    const swing = leap * (1 - tear) * Math.sin(now / 70 + 2 * index);
+    const size = 1 - 0.9 * melt ** 2;
+    plant.x = home.x + (orb.x - home.x) * Math.max(0.4 * leap, melt) + 8 * tremble * Math.sin(now / 23 + index);
+    plant.y = home.y - LIFT * pull - LEAP * leap + (orb.y - home.y + LIFT + LEAP) * melt ** 2;
     plant.rotation =
-      turn + SWAY * (1 - pull) * Math.sin(now / 600 + 2 * index) + 0.16 * tremble * Math.sin(now / 37 + 2 * index);
-    plant.scale.set(1 - 0.8 * glow, (1 - 0.8 * glow) * (1 + 0.06 * pull * Math.sin(now / 90 + 2 * index)));
-    plant.alpha = Math.min(1, 3 * (1 - glow));
+      SWAY * (1 - pull) * Math.sin(now / 600 + 2 * index) +
+      0.16 * tremble * Math.sin(now / 37 + 2 * index) +
+      0.14 * swing;
+    plant.scale.set(size, size * (1 + 0.06 * pull * Math.sin(now / 90 + 2 * index)));
+    plant.alpha = Math.min(1, 3 * (1 - melt));
+    this.placeOrb(index, melt, now);
+    if (!tear || index < this.torn) return;
+    this.torn = index + 1;
+    this.scraps?.throw('soil', 9, { x: home.x, y: EARTH_Y });
+  }
+
+  /** It flares up around the melting plant, hovers, and joins the others. */
+  private placeOrb(index: number, melt: number, now: number): void {
+    const { join } = this;
+    const light = this.orbs[index];
+    const plant = this.parts.get(plants[index]);
+    const capY = plant.y - CAP * plant.height * (1 - melt);
+    light.alpha = join < 1 ? Math.min(1, 3 * melt) : 0;
+    light.scale.set(0.6 + 0.5 * Math.sin(Math.PI * melt) + 0.5 * join + 0.06 * Math.sin(now / 80 + index));
+    light.position.set(
+      plant.x + (HEART.x - plant.x) * join,
+      capY + (HEART.y - capY) * join + 6 * melt * Math.sin(now / 240 + 2 * index),
+    );
   }
 
   /** Each comes from a side of its own, again and again. */
@@ -249,6 +317,12 @@ export class Altar {
   }
 }
 
+function addHeart(light: UIImage): void {
+  const heart = light.addChild(Object.assign(new UIImage(), { src: 'altarOrb' }));
+  heart.setAnchor(0.5);
+  heart.position.set(GLOW_SIZE / 2);
+}
+
 /** How far one of three is, when each begins so much later than the one before. */
-const share = (all: number, index: number, later: number): number =>
+const shareOf = (all: number, index: number, later: number): number =>
   Math.min(1, Math.max(0, all * (1 + 2 * later) - index * later));

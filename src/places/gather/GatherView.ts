@@ -18,6 +18,8 @@ type Phase = 'idle' | 'holding' | 'playing' | 'requesting' | 'done';
 const HOLD_MS = 1000;
 const CALM_MS = 300;
 const MOST_FINDS = 5;
+/** The full ring flashes, and the lantern goes out with it. */
+const FULL = { holdMs: 140, ms: 260, scale: 1.25 };
 const INVITATION = { scale: 1.06, halfMs: 600 };
 
 /** The inside of a cave: holding the button searches it. */
@@ -89,14 +91,23 @@ export class GatherView extends BasePanel {
   private resetCheck(): void {
     this._phase = 'idle';
     const button = this._view.get('btnCheck');
+    const ring = button.get('progCheck');
     this.invite();
     button.get('mcCheck').visible = false;
-    this.allowSearch(true);
+    ring.alpha = button.get('imgDisc').alpha = 1;
+    button.touchable = ring.visible = button.get('title').visible = true;
   }
 
-  private allowSearch(isAllowed: boolean): void {
+  private fillRing(): void {
     const button = this._view.get('btnCheck');
-    button.touchable = button.get('progCheck').visible = button.get('title').visible = isAllowed;
+    const ring = button.get('progCheck');
+    button.touchable = button.get('title').visible = false;
+    this.showProgress(100);
+    tween(ring)
+      .wait(FULL.holdMs)
+      .to({ alpha: 0, scale: FULL.scale }, FULL.ms)
+      .call(() => (ring.visible = false));
+    tween(button.get('imgDisc'), ring).wait(FULL.holdMs).to({ alpha: 0 }, FULL.ms);
   }
 
   private showProgress(value: number): void {
@@ -153,7 +164,7 @@ export class GatherView extends BasePanel {
   private search(): void {
     this._phase = 'playing';
     this.altar.tear();
-    this.allowSearch(false);
+    this.fillRing();
     const clip = this._view.get('btnCheck').get('mcCheck');
     clip.visible = true;
     clip.play(1, 0, undefined, () => {

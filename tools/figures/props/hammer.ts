@@ -2,7 +2,7 @@ import { burst, edge, goldFill } from '#tools/figures/props/paint';
 import { beats, cycle, wave } from '#tools/figures/rig/motions';
 import { piece } from '#tools/figures/rig/piece';
 import type { Rig } from '#tools/figures/rig/Rig';
-import { circle, downward, path, place, rect, sideward, stroke } from '#tools/pictures/drawing/svg';
+import { circle, downward, halo, path, place, rect, sideward, stroke } from '#tools/pictures/drawing/svg';
 
 /** It stands on its handle's end. */
 const drawing =
@@ -15,12 +15,11 @@ const drawing =
   circle(0, -190, 14, downward('#D9F3EA', '#3FA394'), edge) +
   stroke('M-36 -222H34', '#FFFFFF', 5, 0.6);
 
-/** Where its head has passed in the fall. */
+/** Where its head has just passed, when it falls to the right. */
 const trail = place(
-  path('M-150 -150A212 212 0 0 1 206 -50L150 -34A150 150 0 0 0 -60 -146A190 190 0 0 0 -150 -150Z', '#BFF3FF', {
-    opacity: 0.6,
-  }) + path('M-60 -196A206 206 0 0 1 200 -50L172 -42A178 178 0 0 0 -60 -196Z', '#FFFFFF', { opacity: 0.85 }),
-  { blur: 2 },
+  path('M-20 -240A240 240 0 0 0 -234 -54A212 212 0 0 1 -20 -146Z', '#9CE8FF', { opacity: 0.6 }) +
+    path('M-20 -232A232 232 0 0 0 -196 -124A216 216 0 0 1 -20 -186Z', '#FFFFFF', { opacity: 0.85 }),
+  { blur: 3 },
 );
 
 export const hammer = (): Rig => ({
@@ -34,8 +33,9 @@ export const hammer = (): Rig => ({
   ],
   pieces: [
     piece('trail', 'trail', trail, true),
-    piece('hammer', 'hammer', drawing),
     piece('burst', 'burst', place(burst('#FFD98A'), { x: 172, y: -30 }), true),
+    piece('charge', 'hammer', halo(0, -190, 130, '#9CE8FF', 0.95), true),
+    piece('hammer', 'hammer', drawing),
   ],
   motions: {
     Idle: cycle(1.8, { hammer: { y: wave(7), turn: wave(4, 0.2) } }),
@@ -43,27 +43,27 @@ export const hammer = (): Rig => ({
     Hit: beats([0, 0.26, 0.34, 0.46], ['soft', 'soft', 'in'], {
       hammer: { turn: [0, -46, -50, 84], y: [0, -30, -32, 0] },
     }),
-    /** Swung far back, until the blow falls. */
+    /** Swung far back, where lightning charges it, and down. */
     Strike: {
-      ...beats([0, 0.24, 0.36, 0.44], ['soft', 'soft', 'in'], {
-        hammer: { turn: [0, -58, -64, 84], y: [0, -26, -30, 0], grow: [0, 0.1, 0.12, 0.04] },
-        trail: { fade: [1, 1, 0.7, 0] },
+      ...beats([0, 0.24, 0.44, 0.6], ['soft', 'soft', 'in'], {
+        hammer: { turn: [0, -58, -68, 78], y: [0, -26, -34, 0], grow: [0, 0.1, 0.14, 0.04] },
+        trail: { turn: [0, -58, -68, 78], y: [0, -26, -34, 0], fade: [1, 1, 0.9, 0] },
       }),
-      shows: { trail: [[0.36, 0.44]] },
+      shows: { trail: [[0.44, 0.6]], charge: [[0.26, 0.6]] },
     },
-    /** It sticks for a moment. */
+    /** It sticks in what it has struck. */
     Back: {
-      ...beats([0, 0.09, 0.42], ['even', 'soft'], {
-        hammer: { turn: [84, 82, 20], y: [0, 0, -40], grow: [0.04, 0, 0], fade: [0, 0, 1] },
-        burst: { grow: [0, 0.5, 0.7], fade: [0, 0.2, 1] },
-        trail: { fade: [0, 0.6, 1] },
+      ...beats([0, 0.08, 0.34, 0.6], ['out', 'even', 'soft'], {
+        hammer: { turn: [78, 86, 84, 30], y: [0, 0, 0, -40], grow: [0.04, 0, 0, 0], fade: [0, 0, 0, 1] },
+        burst: { grow: [-0.2, 0.6, 0.9, 0.9], fade: [0, 0, 1, 1] },
+        trail: { turn: [78, 86, 86, 86], fade: [0, 0.5, 1, 1] },
       }),
-      shows: { burst: [[0, 0.42]], trail: [[0, 0.12]] },
+      shows: { burst: [[0, 0.34]], trail: [[0, 0.2]], charge: [[0, 0.06]] },
     },
     /** Thrown back by a shield, head over handle. */
     Bounce: {
       ...beats([0, 0.06, 0.6], ['even', 'out'], {
-        hammer: { turn: [84, 80, -330], x: [0, 0, -150], y: [0, 0, -190], fade: [0, 0, 1] },
+        hammer: { turn: [78, 74, -330], x: [0, 0, -150], y: [0, 0, -190], fade: [0, 0, 1] },
         burst: { grow: [0, 0.5, 0.7], fade: [0, 0.2, 1] },
       }),
       shows: { burst: [[0, 0.4]] },

@@ -25,11 +25,11 @@ export const lightning = (): Rig => ({
   ],
   motions: {
     Lightning: {
-      ...beats([0, 0.08, 0.18, 0.4], ['out', 'even', 'soft'], {
+      ...beats([0, 0.06, 0.16, 0.32], ['out', 'even', 'soft'], {
         bolt: { grow: [-0.1, 0, 0, 0.06], fade: [0, 0, 0.1, 1] },
         burst: { grow: [-0.5, 0.5, 0.8, 1], turn: [0, 10, 14, 20], fade: [0, 0, 0.1, 1] },
       }),
-      shows: { bolt: [[0, 0.4]], burst: [[0, 0.4]], glow: [[0, 0.4]] },
+      shows: { bolt: [[0, 0.32]], burst: [[0, 0.32]], glow: [[0, 0.32]] },
     },
   },
 });

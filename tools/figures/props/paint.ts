@@ -1,15 +1,8 @@
 import { gold } from '#tools/pictures/drawing/colours';
-import { circle, downward, outline, path, radialFrom, rect, stroke } from '#tools/pictures/drawing/svg';
+import { downward, outline, path } from '#tools/pictures/drawing/svg';
 
 export const edge = outline('#33221F', 3);
 export const goldFill = downward(gold[100], '#EDBB52', gold[700]);
-
-/** A coin with a square hole, around (0, 0). */
-export const coin = (r: number): string =>
-  circle(0, 0, r, radialFrom([0.38, 0.32, 0.8], '#FFF3CC', '#F2BE4A', '#B8761E'), edge) +
-  circle(0, 0, r * 0.72, 'none', { stroke: '#A9691F', 'stroke-width': 2 }) +
-  rect(-r * 0.24, -r * 0.24, r * 0.48, r * 0.48, 1, '#8A5216') +
-  stroke(`M${-r * 0.62} ${-r * 0.3}Q${-r * 0.45} ${-r * 0.66} ${-r * 0.05} ${-r * 0.74}`, '#FFFFFF', 3, 0.8);
 
 /** The light of a blow. */
 export const burst = (colour: string): string =>

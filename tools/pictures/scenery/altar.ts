@@ -107,11 +107,18 @@ export const altar: Drawings = {
       halo(210, 400, 90, '#FFFFFF', 0.9),
     scale: 1,
   }),
-  /** All that grew here, turned to light. */
+  /** The white heart of a light. */
   altarOrb: () => ({
-    width: 200,
-    height: 200,
-    svg: halo(100, 100, 100, '#FFE9A0', 0.9) + halo(100, 100, 62, '#FFFFFF', 1) + circle(100, 100, 30, '#FFFFFF'),
+    width: 120,
+    height: 120,
+    svg:
+      halo(60, 60, 58, '#FFFFFF', 0.7) +
+      halo(60, 60, 26, '#FFFFFF', 1) +
+      place(path('M0 -56Q1.4 -2 56 0Q1.4 2 0 56Q-1.4 2 -56 0Q-1.4 -2 0 -56Z', '#FFFFFF', { opacity: 0.7 }), {
+        x: 60,
+        y: 60,
+        blur: 1,
+      }),
     scale: 1,
   }),
   /** Takes the colour of what it shines behind. */

@@ -3,11 +3,10 @@ import { ink } from '#tools/pictures/drawing/colours';
 import { circle, downward, halo, outline, path, place, radial, stroke } from '#tools/pictures/drawing/svg';
 import type { Drawings } from '#tools/pictures/Picture';
 
-// Searching a cave: a button with a lantern, and the light that runs through the dark while one looks.
+// Searching a cave: a button with a lantern, and the light that runs through the dark once one has looked long enough.
 
 const frames = 17;
 const light = '#FFE9A0';
-const find = '#B8FFEA';
 
 const lantern =
   stroke('M-16 -40Q0 -58 16 -40', '#3A2314', 5) +
@@ -26,33 +25,18 @@ const disc = (pressed: boolean): string =>
   halo(74, 74, 50, light, pressed ? 0.9 : 0.5) +
   place(lantern, { x: 74, y: 74, scale: pressed ? 0.92 : 1 });
 
-/** Rings of light run outwards; where they have passed, something begins to shine. */
+/** A ring of light runs outwards. */
 function sweep(frame: number): string {
   const share = frame / (frames - 1);
-  const fade = Math.sin(Math.PI * Math.min(1, share * 1.05));
-  const rings = [0, 0.3, 0.6].map((late) => {
-    const way = Math.max(0, share * 1.6 - late);
-    return way > 0 && way < 1
-      ? circle(160, 160, 20 + way * 134, 'none', {
-          stroke: light,
-          'stroke-width': 10 * (1 - way) + 1,
-          opacity: 1 - way,
-        })
-      : '';
-  });
-  const sparks = Array.from({ length: 9 }, (_, index) => {
-    const angle = index * 2.4;
-    const far = 46 + ((index * 37) % 96);
-    const glow = Math.max(0, Math.min(1, share * 2.2 - far / 150));
-    const star = path('M0 -13Q2 -2 13 0Q2 2 0 13Q-2 2 -13 0Q-2 -2 0 -13Z', '#FFFFFF') + halo(0, 0, 18, find, 0.9);
-    return place(star, {
-      x: 160 + Math.cos(angle) * far,
-      y: 160 + Math.sin(angle) * far,
-      scale: 0.2 + glow,
-      opacity: glow * Math.min(1, (1 - share) * 5),
-    });
-  });
-  return halo(160, 160, 150, light, 0.5 * fade) + rings.join('') + sparks.join('');
+  const rest = Math.max(0, 1 - 1.2 * share);
+  return (
+    halo(160, 160, 150, light, 0.35 * rest) +
+    circle(160, 160, 20 + (1 - (1 - share) ** 2) * 130, 'none', {
+      stroke: light,
+      'stroke-width': 8 * rest + 0.5,
+      opacity: 0.7 * rest,
+    })
+  );
 }
 
 export const searchButton: Drawings = {
