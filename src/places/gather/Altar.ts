@@ -110,6 +110,7 @@ export class Altar {
     });
     this.orbs = orbs.map(({ color }) => this.addLight('altarGlow', color));
     this.flash = this.addLight('altarGlow', '#FFF3CC');
+    this.flash.position.copyFrom(HEART);
     for (const light of [...this.orbs, this.flash]) addHeart(light);
     this.motes = Array.from({ length: MOTES }, () => this.addLight('altarMote', 'white'));
   }
@@ -122,7 +123,7 @@ export class Altar {
   stop(): void {
     stopTweens(this);
     this.light = this.unrest = this.pull = this.glow = this.join = 0;
-    this.parts.get('imgRays').alpha = 0;
+    this.parts.get('imgRays').alpha = this.flash.alpha = 0;
     this.scraps?.destroy();
     this.scraps = null;
     for (const find of this.finds) find.destroy();
@@ -159,6 +160,8 @@ export class Altar {
     tween({}, this)
       .wait(JOIN_MS)
       .call(() => this.shine());
+    this.flash.scale.set(0.3);
+    tween(this.flash, this).to({ alpha: 1, scale: 1 }, JOIN_MS, Ease.cubicIn);
     this.finds = items.map((item, index) => this.throwOut(item, qualities[index], index, items.length));
     tween(this.parts, this)
       .wait(JOIN_MS + UP_MS + DOWN_MS + (items.length - 1) * PAUSE_MS + (isRare ? RARE.afterMs + RARE.ms : 0))
@@ -179,9 +182,6 @@ export class Altar {
     const rays = this.parts.get('imgRays');
     rays.alpha = 0.8;
     this.spread(rays);
-    this.flash.position.copyFrom(HEART);
-    this.flash.scale.set(1);
-    this.flash.alpha = 1;
     tween(this.flash, this)
       .to({ scale: FLASH.scale }, FLASH.ms, Ease.cubicOut)
       .to({ scale: FLASH.scale + 1, alpha: 0 }, FLASH.fadeMs);
