@@ -43,7 +43,7 @@ const PATIENCE_MS = 1500;
 const TOGETHER_MS = 250;
 /** Nothing behind the two halves needs a shade. */
 const NEVER_MS = 1e9;
-const LONE_SIZE = 1.5;
+const LONE_SIZE = 1.42;
 /** A figure's feet stand so far above the lower edge of its place. */
 const FLOOR = 24;
 /** They lean towards each other. */
@@ -51,9 +51,9 @@ const LEAN = 0.05;
 /** What a monster lacks to this height, it stands higher by a share of. */
 const [TALL, RISE] = [460, 0.5];
 /** On a higher screen figures are larger, up to so much. */
-const MOST_ROOM = 1.2;
+const MOST_ROOM = 1.1;
 /** How much larger than in a fight one sees them here. */
-const nearness = { [SpineType.CHAR]: 3.7, [SpineType.MONSTER]: 4.4, [SpineType.OTHER]: 1 };
+const nearness = { [SpineType.CHAR]: 3.9, [SpineType.MONSTER]: 4.4, [SpineType.OTHER]: 1 };
 
 /** Both sides of a fight slide in and strike once; then the fight itself begins, and the window goes. */
 export class ArenaInitWin extends BaseSpriteView {

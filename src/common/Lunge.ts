@@ -1,64 +1,62 @@
 import type { PointData } from 'pixi.js';
-import type { Skeleton } from '#engine/skeleton/Skeleton';
 import type { SpineSprite } from '#model/SpineSprite';
 
-/** Blades and staves meet at this share of their length. */
-const CONTACT = 0.72;
-/** Nobody goes further to the side: a long weapon strikes through the target, and all faces stay in sight. */
-const ASIDE = 70;
-/** Where a monster strikes, as shares of its size. */
-const FRONT = { x: 0.14, y: 0.42 };
+/** So far they draw back, and come forward. Bodies stay on their side of the edge: only weapons cross it. */
+const [BACK, FORWARD] = [34, 20];
+/** From the left side to the right one, at right angles to the edge between them. */
+const ACROSS: PointData = { x: Math.sqrt(0.75), y: -0.5 };
+/** How much nearer to the player they are when they strike. */
+const NEARER = 0.1;
+/** How far they throw themselves into it: the one above dives, but monsters have no legs to fling up. */
+const TURN = { left: 0.2, right: -0.5, monster: -0.09 };
+const LEAN_BACK = 0.09;
 
-/** Brings a figure to where its weapon strikes the target, whatever it does with the weapon meanwhile. */
+/** Throws a figure at the other side, whatever its skeleton does meanwhile. */
 export class Lunge {
   private readonly start: PointData;
-  private readonly startTurn: number;
+  private readonly head: PointData;
+  private readonly size: number;
+  private readonly turn: number;
+  private readonly side: number;
   private share = 0;
 
   constructor(
     private readonly figure: SpineSprite,
-    private readonly target: PointData,
-    private readonly lean: number,
+    private readonly kind: keyof typeof TURN,
   ) {
     this.start = figure.position.clone();
-    this.startTurn = figure.rotation;
+    this.head = headOf(figure);
+    this.size = figure.scale.x;
+    this.turn = figure.rotation;
+    this.side = kind === 'left' ? 1 : -1;
   }
 
-  /** 0 where the figure has stood, 1 where it strikes, less than 0 further back. */
+  /** 0 where the figure has stood, 1 where it strikes, -1 where it draws back to. */
   get reach(): number {
     return this.share;
   }
   set reach(share: number) {
     this.share = share;
-    const { figure, start, target } = this;
-    figure.rotation = this.startTurn + this.lean * share;
-    const contact = contactOf(figure);
-    const x = Math.max(start.x - ASIDE, Math.min(start.x + ASIDE, target.x - contact.x));
-    figure.position.set(start.x + (x - start.x) * share, start.y + (target.y - contact.y - start.y) * share);
+    const { figure, start, side } = this;
+    // It may have been put away meanwhile.
+    if (!figure.ske) return;
+    figure.rotation = this.turn + share * (share < 0 ? side * LEAN_BACK : TURN[this.kind]);
+    figure.scale.set(this.size * (1 + NEARER * Math.max(0, share)));
+    // However far a swing throws the head about, the face stays in sight.
+    const head = headOf(figure);
+    const way = side * share * (share < 0 ? BACK : FORWARD);
+    figure.position.set(
+      start.x + this.head.x - head.x + way * ACROSS.x,
+      start.y + this.head.y - head.y + way * ACROSS.y,
+    );
   }
 }
 
-/** From the figure's feet. */
-function contactOf(figure: SpineSprite): PointData {
-  const skel = figure.ske?.skel;
-  if (!skel) return { x: 0, y: 0 };
-  const point = weaponOf(skel) ?? frontOf(skel);
-  const [cos, sin] = [Math.cos(figure.rotation), Math.sin(figure.rotation)];
-  const [right, down] = [point.x * skel.scale.x * figure.scale.x, -point.y * skel.scale.y * figure.scale.y];
+/** From the figure's feet, as the side on which it stands sees it. */
+function headOf({ ske, scale, rotation }: SpineSprite): PointData {
+  const { skel } = ske!;
+  const { x, y } = skel.bonePosition('head') ?? skel.bonePosition('all') ?? { x: 0, y: 0 };
+  const [cos, sin] = [Math.cos(rotation), Math.sin(rotation)];
+  const [right, down] = [x * skel.scale.x * scale.x, -y * skel.scale.y * scale.y];
   return { x: right * cos - down * sin, y: right * sin + down * cos };
-}
-
-function weaponOf(skel: Skeleton): PointData | null {
-  const hand = skel.bonePosition('weapon');
-  // Bows stay in the hand.
-  const tip = skel.bonePosition('flare') && skel.tipPosition('weapon');
-  if (!hand || !tip) return hand;
-  return { x: hand.x + (tip.x - hand.x) * CONTACT, y: hand.y + (tip.y - hand.y) * CONTACT };
-}
-
-/** Monsters look to the left, and throw themselves forward. */
-function frontOf(skel: Skeleton): PointData {
-  const { box } = skel.data;
-  const body = skel.bonePosition('all') ?? { x: 0, y: 0 };
-  return { x: body.x + box.x + box.width * FRONT.x, y: body.y + box.height * FRONT.y };
 }

@@ -188,6 +188,15 @@ function clash(): string {
 
 export const versus: Drawings = {
   versusClash: () => soft(centred(400, clash())),
+  /** A stroke of a weapon, through its middle. */
+  versusSlash: () => {
+    const stroke = (length: number, width: number) => d`M${-length} 0Q0 ${-width} ${length} 0Q0 ${width} ${-length} 0Z`;
+    const svg =
+      path(stroke(250, 56), radial(['#FFC24A', 0, 0.75], ['#FFC24A', 1, 0])) +
+      path(stroke(236, 24), '#FFE9A0') +
+      path(stroke(228, 14), '#FFFFFF');
+    return soft({ width: 512, height: 64, svg: place(svg, { x: 256, y: 32 }) });
+  },
   versusTeal: () => half(-60, '#63D6C2', '#1F8580', '#0D3F47'),
   versusRed: () => half(120, '#FF9068', '#B93A2A', '#551214'),
   /** The gold along the upper edge of a half. */
