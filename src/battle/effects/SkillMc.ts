@@ -1,6 +1,7 @@
 import { Container, type PointData, Sprite } from 'pixi.js';
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { heightOf } from '#battle/effects/figurePoints';
+import { GIANT_SIZE, isGiant, partOf, showOnGiant, struckPart } from '#battle/effects/giants';
 import { pinToBottom } from '#battle/effects/pins';
 import { ActType } from '#consts/ActType';
 import { BattlePos } from '#consts/BattlePos';
@@ -58,21 +59,8 @@ const ASIDE = { one: 0.5, all: 0.7, alpha: 0.7 };
 const FLYING = { leading: 0.3, aside: 0.2 };
 /** So far before its target, towards whoever strikes, an effect stands: the further, the less there is to see of it. */
 const BEFORE = { leading: 14, aside: 34 };
-/** On wider figures all is larger, and would hide them for too long. */
-const GIANT = { width: 800, one: 2, all: 0.95, ms: 520, fadeMs: 200 };
 /** Of a clip, above its origin: what strikes the middle of a usual figure. */
 const CLIP_MIDDLE = 55;
-/**
- * Where a giant is struck: one who goes on four legs and looks to the left. Shares of his height, seen from the bone that
- * moves the part, or from his feet.
- */
-const GIANT_PARTS: Record<string, { bone?: string } & PointData> = {
-  head: { bone: 'head', x: -0.06, y: -0.34 },
-  chest: { bone: 'head', x: -0.08, y: 0.19 },
-  back: { bone: 'body', x: 0.02, y: -0.19 },
-  /** Over which an area skill stands: away from his face. */
-  ground: { x: 0.25, y: -0.08 },
-};
 /** Pixels a ms. */
 const SPEED = 1;
 const LONGEST_FLIGHT_MS = 9999;
@@ -154,7 +142,12 @@ export class SkillMc {
   }
 
   private async flyArrow(hit: ActRst, flight: Flight): Promise<void> {
-    const arrow = new Sprite({ label: 'arrow', texture: pictureNow(ARROW) ?? undefined, anchor: 0.5, scale: 0.26 });
+    const arrow = new Sprite({
+      label: 'arrow',
+      texture: pictureNow(ARROW) ?? undefined,
+      anchor: 0.5,
+      scale: 0.26 * nearer(hit.target),
+    });
     hit.target.spine!.addChild(arrow);
     await this.fly(hit, arrow, flight, flight.angle);
     arrow.destroy();
@@ -166,7 +159,7 @@ export class SkillMc {
     const angle = type === JoinerType.WARRIOR ? 0 : flight.angle;
     const { x, y } = flight.from;
     const parent = hit.target.spine;
-    const size = this.show.isAside ? FLYING.aside : FLYING.leading;
+    const size = (this.show.isAside ? FLYING.aside : FLYING.leading) * nearer(hit.target);
     const play = BaseMc.playByDuration(
       McType.DEFAULT,
       type + color,
@@ -185,7 +178,7 @@ export class SkillMc {
     const flight = this.getPoint(hit);
     const { x, y } = flight.from;
     const { spine } = hit.target;
-    const size = (scale * (this.show.isAside ? ASIDE.one : 1)) / (spine?.scale.y ?? 1);
+    const size = (scale * nearer(hit.target) * (this.show.isAside ? ASIDE.one : 1)) / (spine?.scale.y ?? 1);
     const play = BaseMc.playByTimes(clipType(hit), keyOf(hit), x, y, size, size, 1, spine);
     await this.flyClip(hit, await play, flight, flight.angle);
   }
@@ -235,17 +228,18 @@ export class SkillMc {
     if (!spine?.ske) return;
     const height = heightOf(spine);
     const isHuge = isGiant(spine);
-    const near = isHuge ? GIANT.one : this.nearness(spine);
+    const near = isHuge ? GIANT_SIZE.one : this.nearness(spine);
     const size = (scale * near * (this.show.isAside ? ASIDE.one : 1)) / spine.scale.y;
     const before = (this.show.isAside ? BEFORE.aside : BEFORE.leading) / spine.scale.y;
     const towards = side === BattlePos.LEFT ? 1 : -1;
-    const part = isHuge ? partOf(spine, struckPart(pos, keyOf(hit))) : { x: 0, y: -height * share };
+    const struck = struckPart(pos, keyOf(hit));
+    const part = isHuge ? partOf(spine, struck) : { x: 0, y: -height * share };
     const usual = pos === EndMcPos.BOTTOM ? 0 : pos === EndMcPos.TOP ? -height : part.y;
     const y = isHuge ? part.y + CLIP_MIDDLE * size : usual;
     const x = part.x - towards * before;
     const clip = await BaseMc.playByTimes(clipType(hit), keyOf(hit), x, y, towards * size, size, 1, spine);
     this.lower(spine, keyOf(hit), [spine]);
-    if (isHuge) endSoon(clip);
+    if (isHuge) showOnGiant(clip, spine, struck);
   }
 
   /** The effect that leads is as large as those whom it strikes are drawn. */
@@ -273,11 +267,11 @@ export class SkillMc {
       return { x: figure.x + x * figure.scale.x, y: figure.y + y * figure.scale.y };
     });
     const [x, y] = [middle(points.map((point) => point.x)), middle(points.map((point) => point.y))];
-    const giant = figures.some(isGiant);
-    const size = scale * (giant ? GIANT.all : this.nearness(figures[0])) * (this.show.isAside ? ASIDE.all : 1);
+    const giant = figures.find(isGiant);
+    const size = scale * (giant ? GIANT_SIZE.all : this.nearness(figures[0])) * (this.show.isAside ? ASIDE.all : 1);
     const clip = await BaseMc.playByTimes(clipType(hit), keyOf(hit), x, y, size, size, 1, parent);
     this.lower(parent, keyOf(hit), figures);
-    if (giant) endSoon(clip);
+    if (giant) showOnGiant(clip, giant, 'ground');
   }
 
   private async allDef(hit: ActRst, { scale = 1 }: SkillLook, parent: Container): Promise<void> {
@@ -303,29 +297,8 @@ export class SkillMc {
   }
 }
 
-function endSoon(clip: McObject | null): void {
-  if (!clip) return;
-  tween(clip.mc)
-    .wait(GIANT.ms)
-    .call(() => clip.reclaim(GIANT.fadeMs));
-}
-
-const isGiant = ({ ske }: SpineSprite): boolean => ske !== null && ske.w > GIANT.width;
-
-/** Skills of one kind always strike the same part. */
-function struckPart(pos: EndMcPos | undefined, key: string): string {
-  if (pos === EndMcPos.TOP) return 'head';
-  return pos === EndMcPos.BOTTOM || Number(key) % 2 ? 'chest' : 'back';
-}
-
-function partOf(figure: SpineSprite, part: string): PointData {
-  const { bone = '', x, y } = GIANT_PARTS[part];
-  const { skel } = figure.ske!;
-  const height = heightOf(figure);
-  const { x: along, y: up } = skel.bonePosition(bone) ?? { x: 0, y: 0 };
-  return { x: skel.x + along * skel.scale.x + x * height, y: skel.y - up * skel.scale.y + y * height };
-}
-
+/** What flies at a giant is larger, too. */
+const nearer = ({ spine }: JoinerInfo): number => (spine && isGiant(spine) ? GIANT_SIZE.one : 1);
 const keyOf = ({ skill }: ActRst): string => String(skill?.itemId);
 const clipType = ({ actor }: ActRst): McType => actor.type as McType;
 const facing = (figure: SpineSprite | null): number => ((figure?.ske?.skel.scale.x ?? 1) < 0 ? -1 : 1);

@@ -101,12 +101,16 @@ export class Skeleton extends Container {
     return true;
   }
 
-  /** Where the bone is now, in the skeleton's own directions: y counts upwards. */
-  bonePosition(name: string): PointData | null {
-    const index = this.data.bones.findIndex((bone) => bone.name === name);
-    if (index < 0) return null;
-    const { tx, ty } = this.bones[index];
-    return { x: tx, y: ty };
+  /** Where the bone is now, in the skeleton's own directions: y counts upwards. Whoever asks in each frame brings the point. */
+  bonePosition(name: string, point = { x: 0, y: 0 }): PointData | null {
+    const { bones } = this.data;
+    for (let i = 0; i < bones.length; i++) {
+      if (bones[i].name !== name) continue;
+      point.x = this.bones[i].tx;
+      point.y = this.bones[i].ty;
+      return point;
+    }
+    return null;
   }
 
   /** The point farthest from its bone of what the slot shows now, in the same directions; none where it shows nothing. */

@@ -99,7 +99,7 @@ export class BeastActing {
     const isFree = isSeen && time.now >= Math.max(this.restsUntil, this.fallsAt);
     const waited = (time.now - this.restsUntil) / 1000;
     const heavy = usual * Math.max(HEAVY.least, HEAVY.most - HEAVY.perSecond * waited);
-    if (!isFree || damage < heavy || !spotlight?.show(hit)) {
+    if (!usual || !isFree || damage < heavy || !spotlight?.show(hit)) {
       showImpact(spine, actor.spine, isSeen ? 'felt' : 'scratch', 0);
       return false;
     }
@@ -153,8 +153,9 @@ export class BeastActing {
     const { scenery } = this.battle;
     const at = { x: beast.x - PAWS * heightOf(beast) * beast.scale.y, y: beast.y + 6 };
     if (beast.parent) showRing(beast.parent, at, SLAM);
-    scenery.scraps?.throw('dust', DUST.count, at, { size: DUST.size });
-    scenery.scraps?.throw('stones', STONES.count, at, { size: STONES.size });
+    // Behind whoever is struck: his face is to be seen.
+    scenery.dust?.throw('dust', DUST.count, at, { size: DUST.size });
+    scenery.dust?.throw('stones', STONES.count, at, { size: STONES.size });
     App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 2);
     App.SoundManager.playEffect('boom');
     if (!struck?.ske) return;

@@ -108,8 +108,9 @@ test('all that the beast would have lost is seen in the end, and gone before the
 test('on the beast one effect is seen at a time, and a plain one only when it is calm', async () => {
   await open(usual);
   const target = view.ranks.of(BattlePos.RIGHT)[0];
+  let id = 301001;
   const blow = (rank: number) => {
-    const hit = new ActRst(view._leader!, target, { itemId: '301001' } as SkillInfo);
+    const hit = new ActRst(view._leader!, target, { itemId: String(id++) } as SkillInfo);
     return [view.effectOrder.roleOf(hit, rank), view.effectOrder.shows(hit)];
   };
   const [seen, leftOut] = [

@@ -3,8 +3,8 @@ import type { ActRst } from '#model/ActRst';
 
 /** An effect has gone when the next one comes. */
 const TURN_MS = 780;
-/** What the leader hasn't learned is shown only when nothing else has been for so long. */
-const PATIENCE_MS = 500;
+/** What the leader hasn't learned, and what has shown last, waits so much longer for others. */
+const PATIENCE_MS = 600;
 
 /** On the beast one effect is seen at a time, and lesser ones are left out. */
 export class OneByOne extends EffectOrder {
@@ -15,7 +15,8 @@ export class OneByOne extends EffectOrder {
     const { battle } = this;
     if (!battle.isInvulnerableTarget(hit.target)) return 'leads';
     const { now } = battle.time;
-    if (battle._isEnd || now < this.since + TURN_MS + (rank ? 0 : PATIENCE_MS)) return 'leftOut';
+    const isLesser = !rank || hit.skill?.itemId === this.shown?.itemId;
+    if (battle._isEnd || now < this.since + TURN_MS + (isLesser ? PATIENCE_MS : 0)) return 'leftOut';
     this.since = now;
     this.shown = hit.skill;
     return 'leads';

@@ -1,0 +1,73 @@
+import type { PointData } from 'pixi.js';
+import { heightOf } from '#battle/effects/figurePoints';
+import { EndMcPos } from '#consts/EndMcPos';
+import { tween } from '#engine/tween';
+import type { McObject } from '#model/McObject';
+import type { SpineSprite } from '#model/SpineSprite';
+
+const WIDTH = 800;
+/** What shows on them is larger, and would hide them for too long. */
+export const GIANT_SIZE = { one: 2, all: 0.95 };
+const [SHOWS_MS, FADES_MS] = [520, 200];
+
+/**
+ * Where a giant is struck: one who goes on four legs and looks to the left. Shares of his height, seen from the bone that
+ * moves the part, or from his feet.
+ */
+const PARTS = {
+  head: { bone: 'head', x: -0.06, y: -0.34 },
+  chest: { bone: 'head', x: -0.08, y: 0.19 },
+  back: { bone: 'body', x: 0.02, y: -0.19 },
+  /** Over which an area skill stands: away from his face. */
+  ground: { bone: '', x: 0.25, y: -0.08 },
+};
+export type GiantPart = keyof typeof PARTS;
+
+const joint = { x: 0, y: 0 };
+
+export const isGiant = ({ ske }: SpineSprite): boolean => ske !== null && ske.w > WIDTH;
+
+/** Skills of one kind always strike the same part. */
+export function struckPart(pos: EndMcPos | undefined, key: string): GiantPart {
+  if (pos === EndMcPos.TOP) return 'head';
+  return pos === EndMcPos.BOTTOM || Number(key) % 2 ? 'chest' : 'back';
+}
+
+/** Seen from his feet; written into the point. */
+export function partOf(figure: SpineSprite, part: GiantPart, point = { x: 0, y: 0 }): PointData {
+  const { bone, x, y } = PARTS[part];
+  const { skel } = figure.ske!;
+  const height = heightOf(figure);
+  joint.x = joint.y = 0;
+  skel.bonePosition(bone, joint);
+  point.x = skel.x + joint.x * skel.scale.x + x * height;
+  point.y = skel.y - joint.y * skel.scale.y + y * height;
+  return point;
+}
+
+/** Lets a clip go in time. Until then it stays on the part that it strikes, however the giant moves. */
+export function showOnGiant(clip: McObject | null, figure: SpineSprite, part: GiantPart): void {
+  if (!clip) return;
+  const { mc } = clip;
+  tween(mc)
+    .wait(SHOWS_MS)
+    .call(() => clip.reclaim(FADES_MS));
+  if (part === 'ground') return;
+  const now = { x: 0, y: 0 };
+  const { x, y } = partOf(figure, part);
+  const away = { x: mc.x - x, y: mc.y - y };
+  const follower = {
+    parent: mc,
+    share: 0,
+    get way(): number {
+      return this.share;
+    },
+    set way(share: number) {
+      this.share = share;
+      if (!figure.ske || mc.parent !== figure) return;
+      partOf(figure, part, now);
+      mc.position.set(now.x + away.x, now.y + away.y);
+    },
+  };
+  tween(follower, mc).to({ way: 1 }, SHOWS_MS + FADES_MS);
+}
