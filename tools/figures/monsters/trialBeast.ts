@@ -80,10 +80,10 @@ export const trialBeast: Build = {
       }),
       events: { OnSwipe: 0.42 },
     },
-    /** It draws in the air and spits fire. */
+    /** It draws in the air and spits fire, which pushes it back. */
     Breath: {
       ...beats([0, 0.18, 0.36, 0.42, 0.75, 1], ['out', 'soft', 'in', 'soft', 'soft'], {
-        all: { x: [0, -18, -28, -16, -20, 0], stretch: [0, 0.04, 0.06, -0.04, -0.03, 0] },
+        all: { x: [0, -18, -40, -56, -50, 0], stretch: [0, 0.04, 0.06, -0.04, -0.03, 0] },
         body: [0, -4, -5, 3, 2, 0],
         head: { turn: [0, -20, -26, 14, 12, 0], x: [0, -10, -14, 16, 14, 0] },
         jaw: [0, 4, 4, 30, 26, 0],
