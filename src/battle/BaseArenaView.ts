@@ -178,15 +178,22 @@ export abstract class BaseArenaView extends BaseCombatView {
     else this.leftFail();
   }
 
+  /** Where nothing follows there is nothing to skip then. */
+  override setEnd(flag: boolean): void {
+    super.setEnd(flag);
+    this.showSkipButtons();
+  }
+
   protected showSkipButtons(): void {
     const { _btnSkip, _btnSkipD, _skipTime } = this;
     const isOpen = _skipTime <= 0;
+    const isOver = this._isEnd && !this._marchesOn;
     if (_btnSkipD) {
-      _btnSkipD.visible = !isOpen;
+      _btnSkipD.visible = !isOpen && !isOver;
       _btnSkipD.title = `${this.getGameUI('common', 'skip')}(${Math.max(0, _skipTime)})`;
     }
     if (!_btnSkip) return;
-    _btnSkip.visible = isOpen;
+    _btnSkip.visible = isOpen && !isOver;
     if (!isOpen || this._skipListenerBound) return;
     this._skipListenerBound = true;
     _btnSkip.onTap = () => this.skip();
