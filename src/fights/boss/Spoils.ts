@@ -21,6 +21,8 @@ const OUT_MS = 300;
 /** From one to the next, where they have room, and what the ends of the ribbon take. */
 const CELL = 86;
 const EDGE = 50;
+/** The title reaches into the ribbon: they stand lower than its middle. */
+const BELOW_TITLE = 7;
 
 /** Where each kind is counted, if that shows. */
 const counters: Record<string, string> = {
@@ -52,7 +54,7 @@ export class Spoils {
     banner.y = OVER_HEADS * stage.height;
     stage.addChild(banner);
     const band = banner.get('imgBand');
-    const middle = band.y + band.height / 2;
+    const middle = band.y + band.height / 2 + BELOW_TITLE;
     banner.alpha = 0;
     tween(banner, this).to({ alpha: 1 }, IN_MS);
     const pitch = Math.min(CELL, (band.width - 2 * EDGE) / cells.length);
