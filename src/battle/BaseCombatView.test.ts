@@ -148,10 +148,13 @@ test('who has fallen lies there until the team marches on, or the field is left'
   expect([figure.parent, figure.ske]).toEqual([null, null]);
 });
 
-test('while others fight on, whoever has fallen clears the way', async () => {
+test.each([
+  ['in a wave', TestBattle],
+  ['in a duel', TestDuel],
+])('while others fight on %s, whoever has fallen clears the way', async (_where, Battle) => {
   JoinerInfo.display = new JoinerDisplay(() => {});
   useFigures();
-  battle = new TestBattle();
+  battle = new Battle();
   await openBattle(battle, createVeteran(), [
     ...createWave(1, { hp: 1, def: 0 }),
     ...createWave(1, { hp: 1e9, atk: 1 }),

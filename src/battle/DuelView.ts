@@ -56,6 +56,14 @@ export abstract class DuelView extends BaseArenaView {
     super.showHpBar(joiner, bar);
   }
 
+  /** The leaders challenge each other before the first blow. */
+  override startJoinerAutoAtkNow(): void {
+    super.startJoinerAutoAtkNow();
+    for (const leader of [this.ranks.aliveLeftLeader, this.ranks.rightLeader]) {
+      void leader?.spine?.playActionWithNext('Fierce', 'idle', 1, 0.1, 0);
+    }
+  }
+
   override rightMove(joiner: JoinerInfo): void {
     this.entry.walkToPost(joiner, this.msPerCell, CHARGE_MS);
   }

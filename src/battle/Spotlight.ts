@@ -19,8 +19,8 @@ const EVENT_EARLIER_MS = 1200;
 const STILL_MS = 100;
 const IN_MS = 50;
 /** How dark it gets around them, how much nearer one looks on, how long that lasts and how long it takes to end. */
-const BLOW = { dark: 0.5, zoom: 0.05, ms: 130, outMs: 260 };
-const CAST = { dark: 0.5, zoom: 0.03, ms: 520, outMs: 320 };
+const BLOW = { dark: 0.5, zoom: 0.03, ms: 130, outMs: 260 };
+const CAST = { dark: 0.42, zoom: 0.03, ms: 400, outMs: 300 };
 const LAST_BLOW = { dark: 0.62, zoom: 0.13, ms: 420, outMs: 480 };
 /** Of what the land loses of its light: one still sees what the others do. */
 const BYSTANDERS = 0.55;

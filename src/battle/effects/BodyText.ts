@@ -18,9 +18,8 @@ interface Box extends PointData {
 const SWELL_MS = 60;
 const [SMALL, SWELL] = [0.85, 1.15];
 const SHRINK_MS = 110;
-const FADE_MS = 160;
-/** So far it rises meanwhile. */
-const LEAVES = 34;
+/** It shrinks to such a share when it goes: the next one may stand there already. */
+const FADE = { ms: 120, size: 0.6 };
 /** All but the one that counts most of its kind. */
 const MINOR = { size: 0.7, alpha: 0.85 };
 const DARK_ALPHA = 0.3;
@@ -201,7 +200,7 @@ export class BodyText {
     if (!BodyText.shown.length) ticker.remove(BodyText.followAll);
     stopTweens(view);
     tween(view)
-      .to({ alpha: 0, y: view.y - LEAVES }, FADE_MS, Ease.sineIn)
+      .to({ alpha: 0, scale: FADE.size * view.scale.x }, FADE.ms)
       .call(() => view.destroy({ children: true }));
     onEnd?.();
   }
