@@ -27,16 +27,16 @@ const EDGE = 128;
 const MONSTER_EDGE = 74;
 /** Of his height: whoever is huge needs more room to lie in. */
 const LENGTH = 0.6;
-/** Whoever falls is thrown so far back and up, and is down after the time. */
-const THROWN = { back: 46, up: 34, upMs: 130, downMs: 190 };
+/** Whoever falls is thrown so far back and up, and is down after the time. Most monsters are heavy. */
+const THROWN = { back: 46, heavyBack: 16, up: 34, upMs: 130, downMs: 190 };
 /** Of that height. */
 const LYING = 0.6;
 /** Whoever towered over all leaves the ground in front of him to those who have beaten him. */
 const LORD_LIES_BACK = 60;
 /** Who lies there is no longer part of the fight. */
 const FADED = 0xd2d0dc;
-/** While others fight on, nobody lies in their way for longer. A monster has more to leave. */
-const LIES_MS = { monster: 1000, person: 620 };
+/** While others fight on, nobody lies in their way for longer. A monster bursts as it comes down. */
+const LIES_MS = { monster: 330, person: 620 };
 const FADE_MS = 250;
 /** What becomes of a person: he gets so dark and small, and light rises from where he lay. */
 const DISSOLVED = { tint: 0x2b3350, size: 0.7, ms: 340, wisps: 8 };
@@ -103,20 +103,19 @@ export class Deaths {
       });
   }
 
-  /** From where his post is, wherever he was when he was struck. */
+  /** From where his post is, wherever he was when he was struck. A monster of many falls there. */
   private throwBack(dead: JoinerInfo, spine: SpineSprite): void {
     const size = spine.scale.y;
-    const edge = Math.max(
-      (dead.charType === CharType.MONSTER ? MONSTER_EDGE : EDGE) * size,
-      LENGTH * heightOf(spine) * size,
-    );
+    const isMonster = dead.charType === CharType.MONSTER;
+    const edge = Math.max((isMonster ? MONSTER_EDGE : EDGE) * size, LENGTH * heightOf(spine) * size);
     const post = this.battle.steps.seenOf(dead);
-    const { x } = post;
+    const isOneOfMany = isMonster && !isLord(dead);
+    const from = isOneOfMany ? { x: spine.x, y: Math.max(spine.y, post.y) } : post;
     // Lying, he needs room below him, too.
-    const further = dead.charType === CharType.MONSTER ? 0 : THROWN.up * LYING;
-    const y = post.y - size * (isLord(dead) ? LORD_LIES_BACK : further);
-    const back = (dead.pos === BattlePos.LEFT ? -1 : 1) * THROWN.back * size;
-    const to = Math.max(edge, Math.min(DESIGN_WIDTH - edge, x + back));
+    const further = isMonster ? 0 : THROWN.up * LYING;
+    const y = from.y - size * (isLord(dead) ? LORD_LIES_BACK : further);
+    const back = (dead.pos === BattlePos.LEFT ? -1 : 1) * (isOneOfMany ? THROWN.heavyBack : THROWN.back) * size;
+    const to = Math.max(edge, Math.min(DESIGN_WIDTH - edge, from.x + back));
     tween(spine, this).to({ x: to }, THROWN.upMs + THROWN.downMs, Ease.sineOut);
     tween(spine, this)
       .to({ y: Math.min(spine.y, y) - THROWN.up * size }, THROWN.upMs, Ease.sineOut)

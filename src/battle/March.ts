@@ -17,7 +17,7 @@ export class March {
 
   begin(): void {
     const { battle } = this;
-    battle.scenery.landscape?.start();
+    battle.scenery.landscape?.setOut();
     battle.deaths.passBy();
     const marching = battle.ranks.of(BattlePos.LEFT);
     for (const joiner of marching) joiner.run();

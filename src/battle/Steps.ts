@@ -18,9 +18,10 @@ interface Walk {
   from: Place;
   to: Place;
   start: number;
-  ms: number;
-  /** In the last so many ms he is seen to go the whole way. */
-  seenMs: number;
+  end: number;
+  /** When he is seen to set out, and to arrive. */
+  seenStart: number;
+  seenEnd: number;
   arrival: Moment;
 }
 
@@ -69,7 +70,7 @@ export class Steps {
     this.show(joiner);
   }
 
-  /** Goes straight to the point in this time and then calls. */
+  /** Goes straight to the point in this time and then calls. In the last `seenMs` he is seen to go the whole way. */
   walk(joiner: JoinerInfo, at: PointData, ms: number, onArrival: () => void, seenMs = ms): void {
     const { time } = this.battle;
     this.halt(joiner);
@@ -80,16 +81,18 @@ export class Steps {
       this.show(joiner);
       onArrival();
     });
-    this.walks.set(joiner, {
-      from: this.placeOf(joiner),
-      to,
-      start: time.now,
-      ms,
-      seenMs: Math.min(ms, seenMs),
-      arrival,
-    });
+    const start = time.now;
+    const end = start + ms;
+    const seenStart = Math.max(start, end - seenMs);
+    this.walks.set(joiner, { from: this.placeOf(joiner), to, start, end, seenStart, seenEnd: end, arrival });
     this.show(joiner);
     ticker.add(this.follow);
+  }
+
+  /** Lets the player see him arrive after this time already. */
+  hasten(joiner: JoinerInfo, ms: number): void {
+    const walk = this.walks.get(joiner);
+    if (walk) walk.seenEnd = Math.min(walk.end, this.battle.time.now + ms);
   }
 
   /** Stops where it is. */
@@ -148,10 +151,13 @@ export class Steps {
   private placeOf(joiner: JoinerInfo): Place {
     const walk = this.walks.get(joiner);
     if (!walk) return this.places.get(joiner) ?? nowhere;
-    const { from, to, start, ms, seenMs } = walk;
-    const left = start + ms - this.battle.time.now;
-    const shareOf = (time: number) => (time ? Math.min(1, Math.max(0, 1 - left / time)) : 1);
-    return { at: between(from.at, to.at, shareOf(ms)), seen: between(from.seen, to.seen, shareOf(seenMs)) };
+    const { from, to, start, end, seenStart, seenEnd } = walk;
+    const { now } = this.battle.time;
+    const shareOf = (begin: number, over: number) => (now < over ? Math.max(0, now - begin) / (over - begin) : 1);
+    return {
+      at: between(from.at, to.at, shareOf(start, end)),
+      seen: between(from.seen, to.seen, shareOf(seenStart, seenEnd)),
+    };
   }
 
   private postOf(joiner: JoinerInfo): PointData {

@@ -235,11 +235,11 @@ test('each coin calls at its counter, and the soul once', async () => {
   EffeUtils.showCoin({ x: 300, y: 400 }, field, 5, { x: 20, y: 20 }, coin, null, ['a']);
   EffeUtils.showSoul({ x: 300, y: 400 }, field, { x: 320, y: 900 }, soul);
   await settle();
-  for (const leap of [320, 180]) {
+  for (const leap of [260, 150]) {
     playFrames(machine, leap);
     await settle();
   }
-  playFrames(machine, 500);
+  playFrames(machine, 380);
   expect(coin).not.toHaveBeenCalled();
   playFrames(machine, 400);
   expect(coin.mock.calls).toEqual(Array(5).fill(['a']));

@@ -18,10 +18,9 @@ const WAYSIDE = ['wayLantern', 'wayStone', 'wayBanner', 'wayShrine', 'wayCart'];
 const NEARBY = ['nearGrass', 'nearBoulder'];
 /** So much further down than the horizon the former stand, on a ground of usual depth. */
 const BEHIND = 30;
-const [WAYSIDE_GAP, NEARBY_GAP]: [number, number][] = [
-  [420, 700],
-  [520, 1100],
-];
+/** All have passed when the team stops: nothing stands in or behind a fight. */
+const WAYSIDE_WAY = { gap: 380, reach: 400 };
+const NEARBY_WAY = { gap: 1100, reach: 700 };
 const NEARBY_PACE = 1.7;
 const NEARBY_DEPTH = 950_000;
 /** On higher screens the land stands lower. */
@@ -104,8 +103,8 @@ export class Landscape extends Container {
     const { pace } = this;
     const { scale } = this.strips[GROUND];
     const y = HORIZON + BEHIND * scale.y;
-    const behind = new Wayside({ pictures: WAYSIDE, y, size: scale.x, gap: WAYSIDE_GAP, pace });
-    const before = new Wayside({ pictures: NEARBY, y: foot, size: 1, gap: NEARBY_GAP, pace: NEARBY_PACE * pace });
+    const behind = new Wayside({ pictures: WAYSIDE, y, size: scale.x, pace, ...WAYSIDE_WAY });
+    const before = new Wayside({ pictures: NEARBY, y: foot, size: 1, pace: NEARBY_PACE * pace, ...NEARBY_WAY });
     this.addChildAt(behind, this.getChildIndex(this.strips[GROUND]) + 1);
     before.zIndex = NEARBY_DEPTH;
     field.addChild(before);
@@ -122,6 +121,12 @@ export class Landscape extends Container {
   get pace(): number {
     const ground = this.strips[GROUND];
     return (SPEEDS[GROUND] * ground.scale.x) / ScrollBg.STEP_MS;
+  }
+
+  /** The team marches on to the next fight. */
+  setOut(): void {
+    for (const wayside of this.waysides) wayside.setOut();
+    this.start();
   }
 
   start(): void {

@@ -1,5 +1,5 @@
 import { Container, type DestroyOptions, Sprite } from 'pixi.js';
-import { anyFrom, chance } from '#battle/effects/chance';
+import { chance } from '#battle/effects/chance';
 import { DESIGN_WIDTH } from '#engine/Stage';
 import { ticker } from '#engine/Ticker';
 import { loadPicture, pictureNow } from '#ui/pictures';
@@ -13,7 +13,9 @@ interface Row {
   y: number;
   size: number;
   /** Between one and the next. */
-  gap: [least: number, most: number];
+  gap: number;
+  /** So far the team goes before no more of them come. */
+  reach: number;
   /** Pixels that they pass by in a ms. */
   pace: number;
 }
@@ -22,14 +24,20 @@ interface Row {
 export class Wayside extends Container {
   private readonly things: Sprite[] = [];
   private last = -1;
-  /** Until the next one comes. */
+  /** Until the next one comes, and until none comes any more. */
   private way = 0;
+  private left = 0;
   private lastStep = 0;
 
   constructor(private readonly row: Row) {
     super({ label: 'wayside', eventMode: 'none' });
-    // The team has already gone some way.
-    void Promise.all(row.pictures.map(loadPicture)).then(() => this.pass(2 * DESIGN_WIDTH));
+    for (const picture of row.pictures) void loadPicture(picture);
+  }
+
+  /** The first one comes at once. */
+  setOut(): void {
+    this.left = this.row.reach;
+    this.way = 0;
   }
 
   start(): void {
@@ -59,7 +67,10 @@ export class Wayside extends Container {
       if (thing.x < -thing.width) thing.visible = false;
     }
     this.way -= way;
-    for (; this.way < 0; this.way += anyFrom(...this.row.gap)) this.add(this.way);
+    this.left -= way;
+    if (this.way > 0 || this.left < 0) return;
+    this.add(this.way);
+    this.way += this.row.gap;
   }
 
   /** Never the same one twice in a row. */
@@ -77,6 +88,6 @@ export class Wayside extends Container {
     thing.texture = texture;
     thing.scale.set(size * (0.9 + 0.2 * chance()));
     thing.position.set(DESIGN_WIDTH + texture.width * size + behindEdge, y);
-    thing.visible = thing.x > -thing.width;
+    thing.visible = true;
   }
 }

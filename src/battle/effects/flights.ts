@@ -11,10 +11,10 @@ import { pictureNow } from '#ui/pictures';
 const SOUL_LIFE_MS = 9999;
 /** What falls out of somebody comes down on the side of those who get it, beside his number; bounces, lies there and is taken. */
 const LANDING = { near: 46, far: 96, deep: 34 };
-const [JUMP_MS, BOUNCE_MS, LIES_MS, FLIGHT_MS] = [300, 160, 260, 420];
+const [JUMP_MS, BOUNCE_MS, LIES_MS, FLIGHT_MS] = [240, 130, 120, 340];
 const [JUMP, BOUNCE] = [120, 34];
 /** The coins leave one after another. */
-const STREAM_MS = 35;
+const STREAM_MS = 14;
 const COIN_SIZE = 0.7;
 const SOUL_SIZE = 0.65;
 /** So high a soul rises before it leaves. */

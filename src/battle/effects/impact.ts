@@ -16,9 +16,9 @@ const blows = {
 };
 export type Weight = keyof typeof blows;
 
-/** Half of a figure's, and what it needs beside that to be thrown back and still be seen whole. */
+/** Half of a person's, and the share of its own that a broad figure needs to be seen whole when it is thrown back. */
 const BREADTH = 50;
-const ROOM = 80;
+const BROAD = 0.4;
 const BACK_MS = 50;
 const EVADES = { back: 20, lean: 0.2, ms: 80 };
 const RETURN_MS = 260;
@@ -73,8 +73,10 @@ export function showImpact(struck: SpineSprite, striker: SpineSprite | null, wei
   const away = struck.x < (striker && striker !== struck ? striker.x : DESIGN_WIDTH / 2) ? -1 : 1;
   const size = struck.scale.y;
   const toEdge = away < 0 ? struck.x : DESIGN_WIDTH - struck.x;
-  const far = away * Math.max(0.25, Math.min(1, (toEdge - BREADTH * size) / ROOM));
-  const firmness = Math.max(1, (heightOf(struck) * size) / FIRM) ** 2;
+  const tall = heightOf(struck) * size;
+  const breadth = size * Math.max(BREADTH, BROAD * struck.ske!.w * Math.abs(skel.scale.x));
+  const far = away * Math.max(0.2, Math.min(1, (toEdge - breadth) / (back + lean * tall)));
+  const firmness = Math.max(1, tall / FIRM) ** 2;
   tween(skel)
     .to({ x: (far * back) / size, y: -up / size, rotation: (far * lean) / firmness }, BACK_MS, Ease.cubicOut)
     .wait(stillMs)

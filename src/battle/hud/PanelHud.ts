@@ -18,7 +18,7 @@ import type { ComponentMap } from '#ui/ComponentMap.gen';
 import type { UINode } from '#ui/UINode';
 
 /** The soul leaves the body when it has fallen. */
-const FALL_MS = 450;
+const FALL_MS = 150;
 const SOUL_FRAMES = 25;
 const TICK = { size: 1.3, ms: 50 };
 

@@ -30,20 +30,22 @@ export interface ExploreOptions {
 
 const REST_MS = 1000;
 const LAST_STEPS_MS = 600;
-/** A monster that has come to its post shows its teeth. */
+/** Monsters come at a run, however long they take for the fight, and show their teeth. */
+const RUSH_MS = 1100;
 const THREAT_MS = 420;
-/** Beside the team they would be small. */
-const MONSTER_SIZE = 1.25;
+/** Beside the team they would be small; more than two need room. */
+const MONSTER_SIZE = { few: 1.25, many: 1.08 };
 /** A layer takes a day, from its first round on. */
 const HOURS: HourName[] = ['day', 'noon', 'noon', 'noon', 'gold', 'gold', 'gold', 'gold', 'dusk'];
 const HOUR_MS = 2600;
 /** Of the team, after a wave. */
 const GLAD = 2;
-/** Columns between where they fight and where they are seen: the leader has room before him, and each of them his own. */
-const ASIDE = { near: 1, far: 1.2 };
+/** Where monsters are seen, by the row in which they fight: columns beyond their own, and another row. Nobody hides anybody. */
+const MONSTERS: Record<number, Cell> = { 3: { x: 2.5, y: 3 }, 4: { x: 1.3, y: 3.9 }, 5: { x: 2.5, y: 5.1 } };
+const FURTHEST = 8.6;
 /** The team fills its half: the leader, and his partners by the row in which they fight. */
-const LEADER: Cell = { x: 4.35, y: 4 };
-const PARTNERS: Record<number, Cell> = { 3: { x: 3, y: 3 }, 4: { x: 1.4, y: 4.2 }, 5: { x: 2.9, y: 5.4 } };
+const LEADER: Cell = { x: 4.1, y: 4 };
+const PARTNERS: Record<number, Cell> = { 3: { x: 2.8, y: 3 }, 4: { x: 1.3, y: 4 }, 5: { x: 3.5, y: 5.6 } };
 const MOST_ROUNDS = 10;
 
 /** Waves of monsters that come for the leader, one after another, with the equipment lottery below the field. */
@@ -55,6 +57,7 @@ export class ExploreView extends BaseCombatView {
   private hasEntered = false;
   private isHeld = false;
   private lastSteps: Moment | null = null;
+  private monsterSize = MONSTER_SIZE.few;
 
   override initUI(): void {
     super.initUI();
@@ -108,7 +111,7 @@ export class ExploreView extends BaseCombatView {
   override createBg(): void {
     void this.scenery.createLandscape().then(() => {
       this.daylight.renew();
-      if (!this.hasEntered) this.scenery.landscape?.start();
+      if (!this.hasEntered) this.scenery.landscape?.setOut();
     });
   }
 
@@ -131,21 +134,28 @@ export class ExploreView extends BaseCombatView {
     if (!this._targets.get(joiner.id)) return;
     this.steps.lineUp(joiner);
     this.entry.walkToPost(joiner, paceOf(joiner) * (0.9 + 0.2 * platform.random()));
+    if (!this.steps.isWalking(joiner)) return;
+    joiner.run();
+    this.steps.hasten(joiner, RUSH_MS);
+    this.time.after(RUSH_MS, () => {
+      if (!joiner.spine?.isStriking) joiner.spine?.strike('Attack', THREAT_MS);
+    });
   }
 
-  override rightPreBattle(joiner: JoinerInfo): void {
-    super.rightPreBattle(joiner);
-    if (joiner.spine && !joiner.spine.isStriking) joiner.spine.strike('Attack', THREAT_MS);
+  override createRight(monsters: CharRecord[]): Promise<void> {
+    this.monsterSize = readList(monsters).length > 2 ? MONSTER_SIZE.many : MONSTER_SIZE.few;
+    return super.createRight(monsters);
   }
 
   override getMonsterSize(): number {
-    return MONSTER_SIZE;
+    return this.monsterSize;
   }
 
   override getSeenCell(joiner: JoinerInfo): Cell {
-    const { x, y } = super.getSeenCell(joiner);
-    if (joiner.pos === BattlePos.LEFT) return (joiner.leader ? LEADER : PARTNERS[joiner.yPos]) ?? { x, y };
-    return { x: x + (joiner.yPos % 2 ? ASIDE.far : ASIDE.near), y };
+    const { xPos: x, yPos: y } = joiner;
+    if (joiner.pos === BattlePos.LEFT) return (joiner.leader ? LEADER : PARTNERS[y]) ?? { x, y };
+    const beyond = MONSTERS[y] ?? { x: 0, y };
+    return { x: Math.min(FURTHEST, x + beyond.x), y: beyond.y };
   }
 
   // ---- From wave to wave
