@@ -41,11 +41,11 @@ const HOUR_MS = 2600;
 /** Of the team, after a wave. */
 const GLAD = 2;
 /** Where monsters are seen, by the row in which they fight: columns beyond their own, and another row. Nobody hides anybody. */
-const MONSTERS: Record<number, Cell> = { 3: { x: 2.5, y: 3 }, 4: { x: 1.3, y: 3.9 }, 5: { x: 2.5, y: 5.1 } };
+const MONSTERS: Record<number, Cell> = { 3: { x: 2.5, y: 2.9 }, 4: { x: 1.3, y: 3.75 }, 5: { x: 2.5, y: 5.2 } };
 const FURTHEST = 8.6;
 /** The team fills its half: the leader, and his partners by the row in which they fight. */
 const LEADER: Cell = { x: 4.1, y: 4 };
-const PARTNERS: Record<number, Cell> = { 3: { x: 2.8, y: 3 }, 4: { x: 1.3, y: 4 }, 5: { x: 3.5, y: 5.6 } };
+const PARTNERS: Record<number, Cell> = { 3: { x: 2.8, y: 3 }, 4: { x: 1.3, y: 4.3 }, 5: { x: 3.5, y: 5.6 } };
 const MOST_ROUNDS = 10;
 
 /** Waves of monsters that come for the leader, one after another, with the equipment lottery below the field. */
