@@ -13,6 +13,8 @@ const RUN_IN_MS = 1500;
 const USUAL_MS_PER_CELL = 600;
 /** Whoever takes less time for a cell runs. */
 const RUNNING = 400;
+/** Whoever storms in faces the others for so long before the fight begins. */
+const FACE_OFF_MS = 800;
 /** Closer than this, one stands at his post. */
 const REACH = 1;
 
@@ -49,8 +51,8 @@ export class Entry {
   }
 
   /**
-   * Without a pace of its own a monster walks at that of its kind. Who is seen only in the last ms of his way comes at a
-   * run.
+   * Without a pace of its own a monster walks at that of its kind. Who is seen to go the whole way in the given time comes
+   * at a run.
    */
   walkToPost(joiner: JoinerInfo, msPerCell = paceOf(joiner), seenMs?: number): void {
     const { battle } = this;
@@ -63,7 +65,10 @@ export class Entry {
     const cells = Math.hypot(to.x - from.x, to.y - from.y) / PosUtils.GRID_SIZE;
     if (seenMs || msPerCell < RUNNING) joiner.run();
     else joiner.walk();
-    battle.steps.walk(joiner, to, Math.ceil(cells * msPerCell), () => battle.rightPreBattle(joiner), seenMs);
+    const ms = Math.ceil(cells * msPerCell);
+    const early = seenMs ? Math.min(FACE_OFF_MS, Math.max(0, ms - seenMs)) : 0;
+    battle.steps.walk(joiner, to, ms, () => battle.rightPreBattle(joiner), seenMs, early);
+    if (early) battle.time.after(ms - early, () => this.stop(joiner));
   }
 
   isAtPost(joiner: JoinerInfo): boolean {
@@ -97,6 +102,14 @@ export class Entry {
   reset(): void {
     this.leftArrived = this.rightArrived = 0;
     this.isStartRequested = false;
+  }
+
+  /** For the player he is there. */
+  private stop(joiner: JoinerInfo): void {
+    const { spine } = joiner;
+    if (!this.battle.steps.isWalking(joiner) || spine?.isStriking) return;
+    spine?.settle();
+    raiseDust(joiner);
   }
 
   private arriveLeft(joiner: JoinerInfo): void {

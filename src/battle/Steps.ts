@@ -70,8 +70,11 @@ export class Steps {
     this.show(joiner);
   }
 
-  /** Goes straight to the point in this time and then calls. In the last `seenMs` he is seen to go the whole way. */
-  walk(joiner: JoinerInfo, at: PointData, ms: number, onArrival: () => void, seenMs = ms): void {
+  /**
+   * Goes straight to the point in this time and then calls. In `seenMs` he is seen to go the whole way, and to arrive so
+   * much earlier.
+   */
+  walk(joiner: JoinerInfo, at: PointData, ms: number, onArrival: () => void, seenMs = ms, early = 0): void {
     const { time } = this.battle;
     this.halt(joiner);
     const to = { at, seen: this.postOf(joiner) };
@@ -83,8 +86,9 @@ export class Steps {
     });
     const start = time.now;
     const end = start + ms;
-    const seenStart = Math.max(start, end - seenMs);
-    this.walks.set(joiner, { from: this.placeOf(joiner), to, start, end, seenStart, seenEnd: end, arrival });
+    const seenEnd = end - early;
+    const seenStart = Math.max(start, seenEnd - seenMs);
+    this.walks.set(joiner, { from: this.placeOf(joiner), to, start, end, seenStart, seenEnd, arrival });
     this.show(joiner);
     ticker.add(this.follow);
   }
