@@ -107,7 +107,7 @@ const manners = {
     tints: [0x8a6a58, 0x5e463a, 0xb08a6c],
     size: 0.8,
     growth: 0,
-    across: 120,
+    across: 75,
     up: 420,
     weight: 1300,
     air: 0.7,

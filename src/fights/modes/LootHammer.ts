@@ -17,8 +17,8 @@ const ROOF = 108;
 const FALL = 96;
 /** Lightning charges it while it is swung back. */
 const CHARGE_MS = 240;
-/** Where a shield stops it, as seen from the roof. */
-const STOP = { x: -70, y: -6, ms: 600 };
+/** When it begins to fall, and where a shield stops it, as seen from the roof. */
+const STOP = { afterMs: 440, ms: 160, x: -70, y: -6 };
 
 /** Waits over the map, flies to a city and strikes it. */
 export class LootHammer {
@@ -65,7 +65,8 @@ export class LootHammer {
       void hammer.playAction(isStopped ? 'Bounce' : 'Back', 1, () => hammer.reclaim());
     });
     const swing = App.SceneManager.whileHere(() => {
-      if (isStopped) tween(hammer).to({ x: hammer.x + STOP.x, y: hammer.y + STOP.y }, STOP.ms, Ease.sineInOut);
+      const stop = { x: hammer.x + STOP.x, y: hammer.y + STOP.y };
+      if (isStopped) tween(hammer).wait(STOP.afterMs).to(stop, STOP.ms);
       tween(hammer)
         .wait(CHARGE_MS)
         .call(() => {

@@ -12,7 +12,7 @@ export const APPROACH_MS = 750;
 /** From afar the cities in question look larger than all others, and the chosen one does so also when it is near. */
 const [FAR_SIZE, NEAR_SIZE] = [0.9, 1.7];
 /** So far apart nothing of two cities touches. */
-const ROOM = { x: 150, y: 120 };
+const ROOM = { x: 150, y: 168 };
 /** Lamps and signs rise and fall together. */
 const PULSE_MS = 650;
 const SIGN_RISE = 12;
@@ -23,6 +23,8 @@ const [DUSK_MS, LAMP_MS] = [450, 130];
 /** What the night makes of a hall's colours, as the shade does for the land. */
 const NIGHT = [0.22, 0.31, 0.55];
 const ASLEEP_MS = 320;
+/** From afar the other towns hardly show, so that the eye finds the lit ones. */
+const FAINT = 0.4;
 /** After the blow the towns around light their lamps, the nearest ones first, and none behind the header. */
 const ALARM = { reach: 420, below: 240, msAway: 2, ms: 160 };
 
@@ -68,6 +70,7 @@ export class LootMap extends WorldMap {
       for (const part of mark.children) part.alpha = 1;
       mark.get('imgHall').color = 'white';
       const isLit = cityIds.includes(cityId);
+      mark.alpha = isLit || !isChoice ? 1 : FAINT;
       mark.get('imgAtk').visible = false;
       mark.touchable = ground.touchable = isLit && isChoice;
       for (const part of [...PLATE, 'imgSteal'] as const) mark.get(part).visible = isLit;
@@ -119,6 +122,7 @@ export class LootMap extends WorldMap {
   choose(cityId: string): void {
     for (const [other, { mark, ground }] of this.places) {
       mark.touchable = ground.touchable = false;
+      if (mark.alpha < 1) tween(mark, this).to({ alpha: 1 }, APPROACH_MS);
       if (!mark.get('imgSteal').visible) continue;
       const parts = [...PLATE, 'imgSteal'] as const;
       for (const part of other === cityId ? parts.map((name) => mark.get(name)) : mark.children) {

@@ -60,11 +60,11 @@ export const hammer = (): Rig => ({
       }),
       shows: { burst: [[0, 0.34]], trail: [[0, 0.2]], charge: [[0, 0.06]] },
     },
-    /** Thrown back by a shield, head over handle. */
+    /** Thrown back by a shield, up and over. */
     Bounce: {
-      ...beats([0, 0.06, 0.6], ['even', 'out'], {
-        hammer: { turn: [78, 74, -330], x: [0, 0, -150], y: [0, 0, -190], fade: [0, 0, 1] },
-        burst: { grow: [0, 0.5, 0.7], fade: [0, 0.2, 1] },
+      ...beats([0, 0.06, 0.36, 0.7], ['even', 'out', 'in'], {
+        hammer: { turn: [78, 72, -24, -96], x: [0, 0, 16, -20], y: [0, 0, -120, -60], fade: [0, 0, 0, 1] },
+        burst: { grow: [0, 0.5, 0.7, 0.7], fade: [0, 0.2, 1, 1] },
       }),
       shows: { burst: [[0, 0.4]] },
     },
