@@ -134,10 +134,10 @@ export class Deaths {
     const tall = heightOf(figure) * figure.scale.y;
     const isLast = !ranks.hasAlive(BattlePos.RIGHT);
     if (isLast) for (const { spine } of _joiners.values()) spine?.ske?.skel.hold(LAST_FALL.ms, LAST_FALL.pace);
+    // Nothing draws the eye from how he falls.
+    if (isLord(dead)) return;
     const [kind, light] = remainsOf(figure.spineId);
     showFlash(figure, light);
-    // Nothing covers how he falls.
-    if (isLord(dead)) return;
     scenery.scraps?.throw(kind, isLast ? PIECES.last : PIECES.each, figure, {
       side: pos === BattlePos.LEFT ? 1 : -1,
       size: Math.sqrt(tall / USUAL_HEIGHT),
