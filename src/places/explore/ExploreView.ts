@@ -30,8 +30,8 @@ export interface ExploreOptions {
 
 const REST_MS = 1000;
 const LAST_STEPS_MS = 600;
-/** Monsters come at a run, however long they take for the fight, and show their teeth. */
-const RUSH_MS = 1100;
+/** Monsters come at a run, each at its own, however long they take for the fight. Then they show their teeth. */
+const RUSH_MS = { least: 1000, more: 600 };
 const THREAT_MS = 420;
 /** Beside the team they would be small; more than two need room. */
 const MONSTER_SIZE = { few: 1.25, many: 1.08 };
@@ -41,7 +41,7 @@ const HOUR_MS = 2600;
 /** Of the team, after a wave. */
 const GLAD = 2;
 /** Where monsters are seen, by the row in which they fight: columns beyond their own, and another row. Nobody hides anybody. */
-const MONSTERS: Record<number, Cell> = { 3: { x: 2.5, y: 2.9 }, 4: { x: 1.3, y: 3.75 }, 5: { x: 2.5, y: 5.2 } };
+const MONSTERS: Record<number, Cell> = { 3: { x: 2.5, y: 3.15 }, 4: { x: 1.3, y: 3.85 }, 5: { x: 2.5, y: 5.2 } };
 const FURTHEST = 8.6;
 /** The team fills its half: the leader, and his partners by the row in which they fight. */
 const LEADER: Cell = { x: 4.1, y: 4 };
@@ -136,8 +136,9 @@ export class ExploreView extends BaseCombatView {
     this.entry.walkToPost(joiner, paceOf(joiner) * (0.9 + 0.2 * platform.random()));
     if (!this.steps.isWalking(joiner)) return;
     joiner.run();
-    this.steps.hasten(joiner, RUSH_MS);
-    this.time.after(RUSH_MS, () => {
+    const ms = RUSH_MS.least + RUSH_MS.more * chance();
+    this.steps.hasten(joiner, ms);
+    this.time.after(ms, () => {
       if (!joiner.spine?.isStriking) joiner.spine?.strike('Attack', THREAT_MS);
     });
   }
