@@ -57,7 +57,8 @@ export class Dashes {
     const side = actor.pos === BattlePos.LEFT ? 1 : -1;
     const { now } = battle.time;
     const isNear = actor.type === JoinerType.WARRIOR;
-    if (!isNear || now < this.busyUntil || battle.spotlight?.depth) {
+    const isBarred = isMonster && this.isBehind(actor);
+    if (!isNear || isBarred || now < this.busyUntil || battle.spotlight?.depth) {
       this.sway(actor, isNear ? STEP : RECOIL, side * by.scale.x, ms);
       return;
     }
@@ -84,6 +85,13 @@ export class Dashes {
       .wait(STAYS_MS)
       .to({ share: 0 }, BACK_MS, Ease.cubicInOut)
       .call(() => this.end(actor));
+  }
+
+  /** Whether another monster stands before it, where it would land. */
+  private isBehind(joiner: JoinerInfo): boolean {
+    const { ranks, steps } = this.battle;
+    const { x } = steps.seenOf(joiner);
+    return ranks.aliveOf(joiner.pos).some((other) => steps.seenOf(other).x < x - REACH / 2);
   }
 
   private sway(joiner: JoinerInfo, { far, early, outMs, backMs }: typeof STEP, scale: number, ms: number): void {
