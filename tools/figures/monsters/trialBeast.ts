@@ -51,7 +51,7 @@ export const trialBeast: Build = {
     /** It rears up with glaring eyes, hangs there for a moment and comes down with both paws. */
     Attack: {
       ...beats([0, 0.14, 0.33, 0.42, 0.62, 1.05], ['out', 'soft', 'in', 'out', 'soft'], {
-        all: { x: [0, -34, -40, 66, 62, 0], y: [0, -22, -30, 0, 0, 0], turn: [0, -17, -22, 7, 5, 0] },
+        all: { x: [0, -34, -40, 42, 38, 0], y: [0, -22, -30, 0, 0, 0], turn: [0, -17, -22, 7, 5, 0] },
         head: { turn: [0, -10, -16, 20, 12, 0], grow: [0, 0.02, 0.04, 0.06, 0.03, 0] },
         jaw: [0, 12, 20, 24, 10, 0],
         mane: { turn: [0, -8, -12, 18, 8, 0], grow: [0, 0.08, 0.12, 0.04, 0, 0] },

@@ -15,7 +15,7 @@ const WAYS = ['Attack', 'Swipe', 'Breath'];
 /** Until it has drawn in the air for its roar. */
 const ROARS_MS = 600;
 /** Of its height, before its feet: where its paws come down. */
-const PAWS = 0.36;
+const PAWS = 0.32;
 /** Of its height, below the bone that moves its whiskers. */
 const MOUTH = 0.06;
 /** Of the height of whoever it reaches: his robe catches fire, never his face. */
@@ -153,8 +153,8 @@ export class BeastActing {
     const { scenery } = this.battle;
     const at = { x: beast.x - PAWS * heightOf(beast) * beast.scale.y, y: beast.y + 6 };
     if (beast.parent) showRing(beast.parent, at, SLAM);
-    // Behind whoever is struck: his face is to be seen.
-    scenery.dust?.throw('dust', DUST.count, at, { size: DUST.size });
+    // Away from whoever is struck, or behind him: his face is to be seen.
+    scenery.scraps?.throw('dust', DUST.count, at, { side: 1, size: DUST.size });
     scenery.dust?.throw('stones', STONES.count, at, { size: STONES.size });
     App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 2);
     App.SoundManager.playEffect('boom');

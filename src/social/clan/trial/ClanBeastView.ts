@@ -42,6 +42,8 @@ const FADE_MS = 160;
 const DARK_MS = 200;
 /** It has seen the last blow before it shows what it thinks of it. */
 const END_MS = 300;
+/** Its antlers are out of the way of the number. */
+const TOTAL_MS = 640;
 
 /** How far the fight has come. */
 export interface Standing {
@@ -260,7 +262,8 @@ export class ClanBeastView extends BossFightView {
     this.finale.play(isStanding);
     this.clearField(isStanding);
     this.hours.rest();
-    this.dealt.show(this.last.damage);
+    const { damage } = this.last;
+    this.time.after(TOTAL_MS, () => this.dealt.show(damage));
     this.time.after(END_MS, () => {
       this.acting.end(this.beast, { isStanding, isFull: this.points >= this.rules.maxPoints });
     });
