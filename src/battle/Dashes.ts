@@ -18,11 +18,13 @@ const EARLY_MS = 110;
 const STAYS_MS = 170;
 const BACK_MS = 230;
 /** So far before his victim he stops, at the size of figures. */
-const REACH = 80;
+const REACH = 82;
 /** So high he leaps. */
 const HEIGHT = 46;
 /** A monster is broader: it stops further away by such a share of its width. */
 const BREADTH = 0.33;
+/** Nobody stands in the middle of the field: he turns there, so that he passes before nobody. */
+const LANE = DESIGN_WIDTH / 2;
 const MIDDLE = { column: 5, row: 3.6 };
 /** What he strikes from afar sends him back a little; who has no room to leap takes a step. */
 const RECOIL = { far: -9, early: 0, outMs: 60, backMs: 190 };
@@ -76,7 +78,8 @@ export class Dashes {
       .call(() => {
         if (!by.parent) return;
         showDust(by.parent, from.x, from.y, by.scale.y);
-        showRush(by.parent, from, to, rushMs, by.scale.y);
+        const middle = { x: (from.x + 2 * LANE + to.x) / 4, y: (3 * from.y + to.y) / 4 };
+        showRush(by.parent, middle, to, rushMs, by.scale.y);
       })
       .to({ share: 1 }, rushMs, Ease.cubicIn)
       .wait(EARLY_MS)
@@ -116,6 +119,7 @@ export class Dashes {
   private start(joiner: JoinerInfo, to: PointData, victim: JoinerInfo | null): Dash {
     const { steps } = this.battle;
     const from = steps.seenOf(joiner);
+    const turn = victim ? LANE : (from.x + to.x) / 2;
     const dash = {
       parent: joiner.spine,
       victim,
@@ -125,7 +129,9 @@ export class Dashes {
       },
       set share(share: number) {
         this.way = share;
-        steps.stray(joiner, from, to, share);
+        const left = 1 - share;
+        const x = left * left * from.x + 2 * left * share * turn + share * share * to.x;
+        steps.stray(joiner, x, from.y + share * share * (to.y - from.y));
         if (!joiner.spine || !victim) return;
         joiner.spine.zIndex = joiner.spine.y;
         joiner.spine.y -= 4 * share * (1 - share) * HEIGHT;

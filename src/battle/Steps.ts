@@ -131,10 +131,9 @@ export class Steps {
     spine.zIndex = y + x / 1000;
   }
 
-  /** Lets the player see whoever stands a share of the way to another point. In each frame: no garbage. */
-  stray(joiner: JoinerInfo, from: PointData, to: PointData, share: number): void {
-    if (!joiner.spine || this.walks.has(joiner)) return;
-    this.place(joiner.spine, from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share);
+  /** Lets the player see whoever stands elsewhere for a moment. In each frame: no garbage. */
+  stray(joiner: JoinerInfo, x: number, y: number): void {
+    if (joiner.spine && !this.walks.has(joiner)) this.place(joiner.spine, x, y);
   }
 
   seenOf(joiner: JoinerInfo): PointData {
