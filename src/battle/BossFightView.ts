@@ -1,12 +1,22 @@
 import { BaseArenaView } from '#battle/BaseArenaView';
 import { cellsFor } from '#battle/cellsFor';
+import { isLord } from '#battle/isLord';
 import { BattlePos } from '#consts/BattlePos';
+import { stage } from '#engine/Stage';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import type { SkillInfo } from '#model/SkillInfo';
 import type { Cell } from '#rules/formation';
+import type { UIProgressBar } from '#ui/UIProgressBar';
 
 /** Here the boss stands, and all who came with him. */
 const POST = { xPos: 7, yPos: 4 };
+const BAR = { width: 430, height: 22 };
+/**
+ * Where the team is seen: the leader, and his partners by the row in which they fight. In two files and each on another
+ * height, nobody hides a face, nor does what he swings.
+ */
+const LEADER: Cell = { x: 3.5, y: 3.5 };
+const PARTNERS: Record<number, Cell> = { 3: { x: 1.7, y: 2.4 }, 4: { x: 1.2, y: 4.3 }, 5: { x: 3.85, y: 5.1 } };
 
 /** The leader with the whole team against a boss. */
 export abstract class BossFightView extends BaseArenaView {
@@ -17,8 +27,28 @@ export abstract class BossFightView extends BaseArenaView {
     super.rightMove(joiner);
   }
 
+  /** Where the life of the lord stands: below the names. */
+  protected get barY(): number {
+    return 116;
+  }
+
+  /** It is everybody's business. */
+  override showHpBar(joiner: JoinerInfo, bar: UIProgressBar): void {
+    if (!isLord(joiner) || !this._view) {
+      super.showHpBar(joiner, bar);
+      return;
+    }
+    bar.scale.set(1);
+    bar.setSize(BAR.width, BAR.height);
+    this._view.addChild(bar);
+    bar.position.set(stage.width / 2, this.barY);
+  }
+
   /** Those who came with him are seen around him. */
   override getSeenCell(joiner: JoinerInfo): Cell {
+    if (joiner.pos === BattlePos.LEFT) {
+      return (joiner.leader === 1 ? LEADER : PARTNERS[joiner.yPos]) ?? super.getSeenCell(joiner);
+    }
     const others = this.ranks.of(BattlePos.RIGHT).filter(({ leader }) => leader !== 1);
     const cells = cellsFor(this._posCfg.assault, others.length);
     return cells[others.indexOf(joiner)] ?? super.getSeenCell(joiner);

@@ -1,8 +1,10 @@
 import type { PointData } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { showDust } from '#battle/effects/dust';
+import { halfOf } from '#battle/effects/figurePoints';
 import { showImpact } from '#battle/effects/impact';
 import { showRush } from '#battle/effects/trace';
+import { isLord } from '#battle/isLord';
 import { BattlePos } from '#consts/BattlePos';
 import { CharType } from '#consts/CharType';
 import { JoinerType } from '#consts/JoinerType';
@@ -10,7 +12,6 @@ import { DESIGN_WIDTH } from '#engine/Stage';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import type { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
-import type { SpineSprite } from '#model/SpineSprite';
 
 /** He crouches, is there so long before the blow, stays for so long after it, and goes back. */
 const CROUCH_MS = 70;
@@ -21,8 +22,8 @@ const BACK_MS = 230;
 const REACH = 82;
 /** So high he leaps. */
 const HEIGHT = 46;
-/** A monster is broader: it stops further away by such a share of its width. */
-const BREADTH = 0.33;
+/** A monster is broader: it stops further away by such a share of half its width. */
+const BREADTH = 0.66;
 /** Nobody stands in the middle of the field: he turns there, so that he passes before nobody. */
 const LANE = DESIGN_WIDTH / 2;
 const MIDDLE = { column: 5, row: 3.6 };
@@ -55,7 +56,8 @@ export class Dashes {
     const [by, on] = [actor.spine, target.spine];
     const isMonster = actor.charType === CharType.MONSTER;
     if (!by?.ske || !on?.ske || (isMonster && !battle._enableLunges) || actor.pos === target.pos) return;
-    if (running.has(actor)) return;
+    // A lord reaches far enough from his post, and would hide whom he strikes.
+    if (running.has(actor) || isLord(actor)) return;
     const side = actor.pos === BattlePos.LEFT ? 1 : -1;
     const { now } = battle.time;
     const isNear = actor.type === JoinerType.WARRIOR;
@@ -66,8 +68,8 @@ export class Dashes {
     }
     this.busyUntil = now + ms + STAYS_MS + BACK_MS;
     const { x, y } = battle.steps.seenOf(target);
-    const breadth = isMonster ? breadthOf(by) : 0;
-    const beside = x - side * (Math.max(REACH * on.scale.x, breadthOf(on)) + breadth);
+    const breadth = isMonster ? BREADTH * halfOf(by) : 0;
+    const beside = x - side * (Math.max(REACH * on.scale.x, BREADTH * halfOf(on)) + breadth);
     const to = strikesAll
       ? battle.outlook.pointOf(MIDDLE.column, MIDDLE.row)
       : { x: Math.max(REACH, Math.min(DESIGN_WIDTH - REACH, beside)), y: y + 1 };
@@ -162,8 +164,4 @@ export class Dashes {
 function setOut({ spine, hpBar }: JoinerInfo, isOut: boolean): void {
   if (spine) spine.isOut = isOut;
   if (hpBar) hpBar.visible = !isOut;
-}
-
-function breadthOf({ ske, scale }: SpineSprite): number {
-  return ske ? BREADTH * ske.w * Math.abs(ske.skel.scale.x) * scale.x : 0;
 }

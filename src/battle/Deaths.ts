@@ -6,7 +6,7 @@ import { figurePoints, heightOf } from '#battle/effects/figurePoints';
 import { showFlash } from '#battle/effects/flash';
 import { plantWeapon } from '#battle/effects/plantWeapon';
 import { remainsOf } from '#battle/effects/Scraps';
-import { isLord } from '#battle/LordActing';
+import { isLord } from '#battle/isLord';
 import { isAlive } from '#battle/Ranks';
 import { BattlePos } from '#consts/BattlePos';
 import { CharType } from '#consts/CharType';
@@ -27,12 +27,16 @@ const EDGE = 128;
 const MONSTER_EDGE = 74;
 /** Of his height: whoever is huge needs more room to lie in. */
 const LENGTH = 0.6;
-/** Whoever falls is thrown so far back and up, and is down after the time. Most monsters are heavy. */
-const THROWN = { back: 46, heavyBack: 16, up: 34, upMs: 130, downMs: 190 };
-/** Of that height. */
-const LYING = 0.6;
-/** Whoever towered over all leaves the ground in front of him to those who have beaten him. */
-const LORD_LIES_BACK = 60;
+/**
+ * How far whoever falls is thrown back and up, and how far behind his post he lies. Monsters are heavy. Whoever towered
+ * over all only falls, and leaves the ground in front of him to those who have beaten him.
+ */
+const THROWN = {
+  person: { back: 46, up: 34, behind: 20 },
+  monster: { back: 16, up: 34, behind: 0 },
+  lord: { back: 0, up: 0, behind: 60 },
+};
+const [UP_MS, DOWN_MS] = [130, 190];
 /** Who lies there is no longer part of the fight. */
 const FADED = 0xd2d0dc;
 /** While others fight on, nobody lies in their way for longer. A monster bursts as it comes down. */
@@ -109,17 +113,16 @@ export class Deaths {
     const isMonster = dead.charType === CharType.MONSTER;
     const edge = Math.max((isMonster ? MONSTER_EDGE : EDGE) * size, LENGTH * heightOf(spine) * size);
     const post = this.battle.steps.seenOf(dead);
-    const isOneOfMany = isMonster && !isLord(dead);
-    const from = isOneOfMany ? { x: spine.x, y: Math.max(spine.y, post.y) } : post;
-    // Lying, he needs room below him, too.
-    const further = isMonster ? 0 : THROWN.up * LYING;
-    const y = from.y - size * (isLord(dead) ? LORD_LIES_BACK : further);
-    const back = (dead.pos === BattlePos.LEFT ? -1 : 1) * (isOneOfMany ? THROWN.heavyBack : THROWN.back) * size;
-    const to = Math.max(edge, Math.min(DESIGN_WIDTH - edge, from.x + back));
-    tween(spine, this).to({ x: to }, THROWN.upMs + THROWN.downMs, Ease.sineOut);
+    const kind = isLord(dead) ? 'lord' : isMonster ? 'monster' : 'person';
+    const { back, up, behind } = THROWN[kind];
+    const from = kind === 'monster' ? { x: spine.x, y: Math.max(spine.y, post.y) } : post;
+    const y = from.y - behind * size;
+    const away = (dead.pos === BattlePos.LEFT ? -back : back) * size;
+    const to = Math.max(edge, Math.min(DESIGN_WIDTH - edge, from.x + away));
+    tween(spine, this).to({ x: to }, UP_MS + DOWN_MS, Ease.sineOut);
     tween(spine, this)
-      .to({ y: Math.min(spine.y, y) - THROWN.up * size }, THROWN.upMs, Ease.sineOut)
-      .to({ y }, THROWN.downMs, Ease.sineIn)
+      .to({ y: Math.min(spine.y, y) - up * size }, UP_MS, Ease.sineOut)
+      .to({ y }, DOWN_MS, Ease.sineIn)
       .call(() => {
         if (!spine.parent) return;
         spine.zIndex = y;

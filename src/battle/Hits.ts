@@ -1,5 +1,6 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { EffeUtils } from '#battle/effects/EffeUtils';
+import { isLord } from '#battle/isLord';
 import { pendingHp } from '#battle/pendingHp';
 import { showHit } from '#battle/showHit';
 import { effectOf, type SkillEffect } from '#battle/skillEffects';
@@ -70,8 +71,10 @@ export class Hits {
   }
 
   private show(felt: ActRst, kills: boolean): void {
-    const { spotlight } = this.battle;
-    showHit(felt, kills, spotlight?.leavesOut(felt.target));
+    const { spotlight, _enableLunges } = this.battle;
+    // However little a lord takes of the team's lives, one sees whom he strikes.
+    const isHeavy = kills || (_enableLunges && isLord(felt.actor));
+    showHit(felt, isHeavy, spotlight?.leavesOut(felt.target));
     spotlight?.follow(felt);
   }
 

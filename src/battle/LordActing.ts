@@ -1,7 +1,7 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { showRing } from '#battle/effects/ring';
 import type { Moment } from '#battle/FightTime';
-import { BattlePos } from '#consts/BattlePos';
+import { isLord } from '#battle/isLord';
 import { App } from '#framework/App';
 import type { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
@@ -56,9 +56,13 @@ export class LordActing {
     if (isLord(target)) this.flinch(target.spine);
   }
 
-  /** The figure is still there when the record has lost it. */
-  fall(joiner: JoinerInfo, figure: SpineSprite | null): void {
-    if (isLord(joiner) && figure) this.battle.time.after(FALL_MS, () => this.quake(figure, QUAKE));
+  /** The figure is still there when the record has lost it. Calls when he lies there. */
+  fall(joiner: JoinerInfo, figure: SpineSprite | null, onGround?: () => void): void {
+    if (!isLord(joiner)) return;
+    this.battle.time.after(FALL_MS, () => {
+      if (figure) this.quake(figure, QUAKE);
+      onGround?.();
+    });
   }
 
   private flinch(figure: SpineSprite | null): void {
@@ -80,5 +84,3 @@ export class LordActing {
     }
   }
 }
-
-export const isLord = ({ pos, leader }: JoinerInfo): boolean => pos === BattlePos.RIGHT && leader === 1;

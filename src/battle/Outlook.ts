@@ -83,9 +83,10 @@ export class Outlook {
     return { x: down > 0 ? MIDDLE + (x - MIDDLE) * WIDENING : x, y: this.measure('y') + rows * this.measure('row') };
   }
 
-  postOf(column: number, row: number): PointData {
+  /** `half` the breadth of whoever stands there, before his size, may need more room. */
+  postOf(column: number, row: number, half = 0): PointData {
     const { x, y } = this.pointOf(column, row);
-    const margin = MARGIN * this.sizeAt(y);
+    const margin = Math.max(MARGIN, half) * this.sizeAt(y);
     return { x: Math.max(margin, Math.min(2 * MIDDLE - margin, x)), y };
   }
 

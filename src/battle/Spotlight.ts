@@ -1,6 +1,7 @@
 import type { Container } from 'pixi.js';
 import type { BaseArenaView } from '#battle/BaseArenaView';
 import { BodyText } from '#battle/effects/BodyText';
+import { halfOf } from '#battle/effects/figurePoints';
 import { Scraps } from '#battle/effects/Scraps';
 import { focusOf } from '#battle/focusOf';
 import { pendingHp } from '#battle/pendingHp';
@@ -120,7 +121,7 @@ export class Spotlight {
     this.strength = strength;
     App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 2);
     const y = _battleSprite.y + (striker.y + struck.y) / 2 - CHEST;
-    if (!this.depth) gameObjcetLayer.origin.set(focusOf(striker.x, struck.x, 1 + this.zoom), y);
+    if (!this.depth) gameObjcetLayer.origin.set(focusOf(striker.x, struck.x, halfOf(struck), 1 + this.zoom), y);
     tween(this).to({ depth: 1 }, IN_MS).to({ depth: 1 }, strength.ms).to({ depth: 0 }, strength.outMs, Ease.sineInOut);
   }
 

@@ -1,6 +1,8 @@
 import type { PointData } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
+import { halfOf } from '#battle/effects/figurePoints';
 import type { Moment } from '#battle/FightTime';
+import { isLord } from '#battle/isLord';
 import { SharedCells } from '#battle/SharedCells';
 import { stage } from '#engine/Stage';
 import { ticker } from '#engine/Ticker';
@@ -34,6 +36,9 @@ const SHORTENED = 0.05;
 const FOREMOST = 360;
 /** Whoever stands behind him comes so much later, as a share of what is between them. */
 const LAG = 0.4;
+
+/** Of the breadth of a lord, who is to be seen whole also when he is struck. */
+const SWAY = 1.06;
 
 const origin: PointData = { x: 0, y: 0 };
 const nowhere: Place = { at: origin, seen: origin };
@@ -166,7 +171,8 @@ export class Steps {
   private postOf(joiner: JoinerInfo): PointData {
     const { outlook } = this.battle;
     const { x, y } = this.battle.getSeenCell(joiner);
-    return outlook.postOf(x - APART * this.cells.placeOf(joiner, x, y), y);
+    const half = isLord(joiner) && joiner.spine ? (SWAY * halfOf(joiner.spine)) / joiner.spine.scale.y : 0;
+    return outlook.postOf(x - APART * this.cells.placeOf(joiner, x, y), y, half);
   }
 
   private entryOf({ x, y }: PointData): PointData {

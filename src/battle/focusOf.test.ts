@@ -7,6 +7,6 @@ test.each([
   ['near the right edge comes no nearer to it', 560, 160, 560],
   ['a little further in keeps room for his fall', 150, 500, 120],
 ])('who is looked at from nearer and %s', (_, struck, striker, expected) => {
-  const focus = focusOf(striker, struck, 1.25);
+  const focus = focusOf(striker, struck, 60, 1.25);
   expect(focus + (struck - focus) * 1.25).toBeCloseTo(expected);
 });

@@ -12,14 +12,14 @@ import type { JoinerInfo } from '#model/JoinerInfo';
 import { DebuffV2Utils } from '#rules/DebuffV2Utils';
 import { skillEntry } from '#rules/skillEntry';
 
-/** Of a life: less than this isn't enough for a blow that kills. */
-const KILLING_SHARE = 0.3;
+/** Of a life: a heavy blow looks like no less. */
+const HEAVY_SHARE = 0.3;
 
 /**
- * What is seen of a hit or a heal: numbers, statuses that begin, and the end of those that are over. In the dark every
- * blow is a scratch.
+ * What is seen of a hit or a heal: numbers, statuses that begin, and the end of those that are over. A blow may be heavy
+ * whatever it takes. In the dark every one is a scratch.
  */
-export function showHit({ actor, target, skill, rst }: ActRst, kills = false, isInDark = false): void {
+export function showHit({ actor, target, skill, rst }: ActRst, isHeavy = false, isInDark = false): void {
   if (!rst) return;
   hideEndedDebuffs(actor);
   hideEndedDebuffs(target);
@@ -55,8 +55,8 @@ export function showHit({ actor, target, skill, rst }: ActRst, kills = false, is
       showGain(target, def);
   }
   if (!(atk > 0)) return;
-  const weight = isInDark ? 'scratch' : kills ? 'heavy' : weightOf(target, rst);
-  const share = Math.max(atk / target.maxHp, kills ? KILLING_SHARE : 0);
+  const weight = isInDark ? 'scratch' : isHeavy ? 'heavy' : weightOf(target, rst);
+  const share = Math.max(atk / target.maxHp, isHeavy ? HEAVY_SHARE : 0);
   // To all whom an area skill reaches it would be a fan, and what flies has shown the way already.
   const entry = skillEntry(skill);
   const isTraced = weight !== 'scratch' && entry?.range !== Range.ALL && !entry?.flight;

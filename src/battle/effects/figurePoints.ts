@@ -8,6 +8,11 @@ export function heightOf({ ske }: SpineSprite): number {
   return ske ? ske.h * Math.abs(ske.skel.scale.y) : 0;
 }
 
+/** Half its breadth on the field; 0 until the figure is loaded. */
+export function halfOf({ ske, scale }: SpineSprite): number {
+  return ske ? (ske.w / 2) * Math.abs(ske.skel.scale.x) * scale.y : 0;
+}
+
 /** Points of a figure, seen from its feet. */
 export const figurePoints = {
   /** Where numbers stand. */

@@ -1,5 +1,5 @@
 import { type ColorMatrix, ColorMatrixFilter } from 'pixi.js';
-import { heightOf } from '#battle/effects/figurePoints';
+import { halfOf, heightOf } from '#battle/effects/figurePoints';
 import { pinToBottom } from '#battle/effects/pins';
 import { McType } from '#consts/McType';
 import { DESIGN_WIDTH } from '#engine/Stage';
@@ -16,9 +16,6 @@ const blows = {
 };
 export type Weight = keyof typeof blows;
 
-/** Half of a person's, and the share of its own that a broad figure needs to be seen whole when it is thrown back. */
-const BREADTH = 50;
-const BROAD = 0.4;
 const BACK_MS = 50;
 const EVADES = { back: 20, lean: 0.2, ms: 80 };
 const RETURN_MS = 260;
@@ -74,8 +71,7 @@ export function showImpact(struck: SpineSprite, striker: SpineSprite | null, wei
   const size = struck.scale.y;
   const toEdge = away < 0 ? struck.x : DESIGN_WIDTH - struck.x;
   const tall = heightOf(struck) * size;
-  const breadth = size * Math.max(BREADTH, BROAD * struck.ske!.w * Math.abs(skel.scale.x));
-  const far = away * Math.max(0.2, Math.min(1, (toEdge - breadth) / (back + lean * tall)));
+  const far = away * Math.max(0.2, Math.min(1, (toEdge - halfOf(struck)) / (back + lean * tall)));
   const firmness = Math.max(1, tall / FIRM) ** 2;
   tween(skel)
     .to({ x: (far * back) / size, y: -up / size, rotation: (far * lean) / firmness }, BACK_MS, Ease.cubicOut)

@@ -34,6 +34,11 @@ export class AnimationPlay {
     return this.isOver && !this.former;
   }
 
+  /** Seconds since it began, or began anew. */
+  get passed(): number {
+    return this.time;
+  }
+
   /** It may go on, but nobody hears of it any more. */
   silence(): void {
     this.options = { ...this.options, onEvent: undefined, onEnd: undefined };

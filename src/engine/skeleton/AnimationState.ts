@@ -18,6 +18,11 @@ export class AnimationState {
     return this.tracks[track]?.animation ?? null;
   }
 
+  /** Seconds since the animation on the first track began, or began anew. */
+  get passed(): number {
+    return this.tracks[0]?.passed ?? 0;
+  }
+
   stop(): void {
     for (const play of this.tracks) play?.silence();
     this.tracks = [];

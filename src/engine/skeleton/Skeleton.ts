@@ -80,6 +80,12 @@ export class Skeleton extends Container {
     this.held = { until: platform.now() + ms, pace };
   }
 
+  /** Has just begun what the other one plays, and goes on from where that one is. */
+  takeOver(other: Skeleton): void {
+    this.state.advance(other.state.passed);
+    this.show();
+  }
+
   /** Is at once where it should be at this very moment, between two frames. */
   catchUp(): void {
     this.step(platform.now());

@@ -1,10 +1,10 @@
 import type { Container } from 'pixi.js';
 import { BossFightView } from '#battle/BossFightView';
 import { Daylight } from '#battle/Daylight';
-import { isLord, LordActing } from '#battle/LordActing';
+import { isLord } from '#battle/isLord';
+import { LordActing } from '#battle/LordActing';
 import { Outlook } from '#battle/Outlook';
 import { leads, withLeader } from '#battle/withLeader';
-import { BattlePos } from '#consts/BattlePos';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { shineTitle } from '#display/shineTitle';
@@ -19,20 +19,16 @@ import type { UserInfo } from '#model/UserInfo';
 import type { Cell } from '#rules/formation';
 import { loadPicture } from '#ui/pictures';
 import { createComponent } from '#ui/screens';
-import type { UIProgressBar } from '#ui/UIProgressBar';
 
 /** The lord of a layer towers over the team, those who came with him don't. */
-const SIZES = { lord: 1.75, others: 1.1 };
+const SIZES = { lord: 1.55, others: 1.1 };
 /** Where he is seen. */
 const POST: Cell = { x: 8.25, y: 4 };
-/** By so many columns the team makes room for him. */
-const ROOM = 0.55;
 /** Before his team, beside whom it has beaten. */
 const HERO: Cell = { x: 5.3, y: 1.6 };
 /** As a share of the screen's height. */
 const TITLE = 0.12;
 const GOLDEN_MS = 500;
-const BAR = { y: 116, width: 430, height: 22 };
 
 /** The fight against the boss of a layer. */
 export class BossView extends BossFightView {
@@ -89,22 +85,8 @@ export class BossView extends BossFightView {
     return isLord(joiner) ? SIZES.lord : SIZES.others;
   }
 
-  /** His life is everybody's business: it stands below the names. */
-  override showHpBar(joiner: JoinerInfo, bar: UIProgressBar): void {
-    if (!isLord(joiner)) {
-      super.showHpBar(joiner, bar);
-      return;
-    }
-    bar.scale.set(1);
-    bar.setSize(BAR.width, BAR.height);
-    this._view!.addChild(bar);
-    bar.position.set(stage.width / 2, BAR.y);
-  }
-
   override getSeenCell(joiner: JoinerInfo): Cell {
-    if (isLord(joiner)) return POST;
-    const { x, y } = super.getSeenCell(joiner);
-    return { x: joiner.pos === BattlePos.LEFT ? x - ROOM : x, y };
+    return isLord(joiner) ? POST : super.getSeenCell(joiner);
   }
 
   override rightMove(joiner: JoinerInfo): void {

@@ -2,7 +2,6 @@ import { type ColorMatrix, ColorMatrixFilter, type Container } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { EntityType } from '#consts/EntityType';
 import { SpineType } from '#consts/SpineType';
-import { platform } from '#engine/platform';
 import { ticker } from '#engine/Ticker';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { LitEyes } from '#fights/crusade/LitEyes';
@@ -35,16 +34,16 @@ const LEAST_WAY_MS = 500;
 /** One still reads that he comes. */
 const SIGN_MS = 500;
 /** The mist leaves him. */
-const CLEARS_MS = 750;
+const CLEARS_MS = 650;
 /** Later from the first one: the team still runs in. */
-const LINGERS_MS = 550;
+const LINGERS_MS = 250;
 
 /** The next boss before he stands there: his name, how far he still is, and his shadow in the mist. */
 export class BossAhead {
   private readonly mist = Object.assign(new ColorMatrixFilter(), { matrix: shade, padding: REACH });
   private readonly eyes = new LitEyes();
   private shadow: SpineSprite | null = null;
-  /** He has come, and his shadow still lies on him. */
+  /** He has come: first unseen, then in place of his shadow. */
   private figure: SpineSprite | null = null;
   private shown = 0;
   /** So long the mist stays on him. */
@@ -97,33 +96,27 @@ export class BossAhead {
     await this.loom(readText(itemId), 0);
   }
 
-  /** He waits where his shadow is. */
+  /** He waits where his shadow is, and only that is seen. */
   come(joiner: JoinerInfo | null): void {
     const { shadow, battle } = this;
     if (!shadow || !joiner?.spine) return;
     const { _battleSprite, steps } = battle;
     this.figure = joiner.spine;
+    this.figure.alpha = 0;
     steps.appear(joiner, { x: shadow.x - _battleSprite.x, y: shadow.y - _battleSprite.y });
-    const { hpBar } = joiner;
-    if (hpBar) {
-      hpBar.alpha = 0;
-      tween(hpBar)
-        .wait(this.lingersMs + CLEARS_MS)
-        .to({ alpha: 1 }, FADE_MS);
-    }
-    // It lies on him.
-    _battleSprite.addChild(shadow, this.eyes);
-    this.follow(platform.now());
   }
 
-  /** He sets out, and the mist clears. */
+  /** He sets out in his shadow's next step, and the mist clears from him. */
   stepOut(): void {
-    const { shadow } = this;
-    if (!shadow || !this.figure) return;
+    const { shadow, figure, mist, eyes } = this;
+    if (!shadow || !figure) return;
     // Until the first one is there, his name can be read.
     if (!this.lingersMs) this.hideSign(SIGN_MS);
-    void shadow.playAction('walk');
-    tween(shadow, this)
+    if (shadow.ske) figure.ske?.skel.takeOver(shadow.ske.skel);
+    Object.assign(figure, { alpha: 1, filters: [mist] });
+    this.removeShadow();
+    this.battle._battleSprite.addChild(eyes);
+    tween(mist, this)
       .wait(this.lingersMs)
       .to({ alpha: 0 }, CLEARS_MS, Ease.sineIn)
       .call(() => this.clear());
@@ -131,7 +124,8 @@ export class BossAhead {
 
   /** He stands before the team. */
   arrive(): void {
-    this.clear();
+    // He may have come without a shadow.
+    if (!this.figure) this.clear();
     this.hideSign();
   }
 
@@ -149,9 +143,15 @@ export class BossAhead {
     stopTweens(this);
     ticker.remove(this.follow);
     this.eyes.removeFromParent();
-    this.shadow?.destroy();
-    this.shadow = this.figure = null;
+    this.removeShadow();
+    if (this.figure) Object.assign(this.figure, { alpha: 1, filters: [] });
+    this.figure = null;
     this.lingersMs = 0;
+  }
+
+  private removeShadow(): void {
+    this.shadow?.destroy();
+    this.shadow = null;
   }
 
   get distance(): number {
@@ -176,6 +176,7 @@ export class BossAhead {
     }
     const { gameObjcetLayer, _battleSprite, outlook } = this.battle;
     const size = outlook.sizeAt(OUT.y - _battleSprite.y);
+    this.mist.alpha = 1;
     shadow.filters = [this.mist];
     const [from, fromSize] = ms ? [FAR, FAR.size * size] : [OUT, size];
     Object.assign(shadow, { alpha: ms ? 0 : 1, x: from.x, y: from.y }).scale.set(fromSize);
@@ -189,19 +190,14 @@ export class BossAhead {
   private show(layer: Container, shadow: SpineSprite, index: number): void {
     layer.addChildAt(shadow, index);
     layer.addChildAt(this.eyes, index + 1);
-    this.eyes.alpha = 1;
     ticker.add(this.follow);
   }
 
   private readonly follow = (now: number): void => {
-    const { shadow, figure, eyes } = this;
-    if (!shadow) return;
-    if (figure?.ske) {
-      shadow.position.copyFrom(figure.position);
-      shadow.scale.copyFrom(figure.scale);
-      shadow.zIndex = figure.zIndex + 0.1;
-      eyes.zIndex = figure.zIndex + 0.2;
-    }
-    eyes.follow(shadow, now);
+    const { shadow, figure, eyes, mist } = this;
+    const seen = shadow ?? figure;
+    if (!seen) return;
+    eyes.zIndex = seen.zIndex + 0.1;
+    eyes.follow(seen, now, mist.alpha);
   };
 }

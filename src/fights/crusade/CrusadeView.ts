@@ -1,6 +1,7 @@
 import { BossFightView } from '#battle/BossFightView';
 import { Daylight, type HourName } from '#battle/Daylight';
-import { isLord, LordActing } from '#battle/LordActing';
+import { isLord } from '#battle/isLord';
+import { LordActing } from '#battle/LordActing';
 import { Outlook } from '#battle/Outlook';
 import { isAlive } from '#battle/Ranks';
 import { BattlePos } from '#consts/BattlePos';
@@ -18,21 +19,22 @@ import { readText } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import type { Cell } from '#rules/formation';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
+import type { UIProgressBar } from '#ui/UIProgressBar';
 
 /** The run takes a day. */
 const HOURS: HourName[] = ['day', 'noon', 'gold', 'dusk', 'night'];
 const HOUR_MS = 2600;
 /** He towers over the team. */
-const BOSS = { size: 1.6, post: { x: 7.9, y: 4 } };
-/** Where the team is seen: the leader, and his partners by the row in which they fight. Nobody hides a face. */
-const LEADER: Cell = { x: 4.2, y: 3.8 };
-const PARTNERS: Record<number, Cell> = { 3: { x: 2, y: 2.85 }, 4: { x: 1.5, y: 4.15 }, 5: { x: 3, y: 5.4 } };
+const BOSS = { size: 1.5, post: { x: 8, y: 3.9 } };
+/** From the heads of the bosses down to the life of the one who is fought. */
+const BAR = 112;
 /** The boss has fallen before the team sets out. */
 const FALL_MS = 1100;
 /** Between the march and the next one's coming. */
 const LAST_STEPS_MS = 100;
 const FADE_MS = 250;
 const WAY_MS = 3000;
+const NAME_MS = 1600;
 
 /** Five bosses, one after another. Each has its own two minutes, and nobody strikes harder towards their end. */
 export class CrusadeView extends BossFightView {
@@ -90,13 +92,24 @@ export class CrusadeView extends BossFightView {
     this.ahead.come(this.ranks.of(BattlePos.RIGHT)[0] ?? null);
   }
 
+  protected override get barY(): number {
+    return this._view.get('cmpSchedual').y + BAR;
+  }
+
+  /** First his name stands there. */
+  override showHpBar(joiner: JoinerInfo, bar: UIProgressBar): void {
+    super.showHpBar(joiner, bar);
+    if (!isLord(joiner)) return;
+    bar.alpha = 0;
+    tween(bar).wait(NAME_MS).to({ alpha: 1 }, FADE_MS);
+  }
+
   override getMonsterSize(): number {
     return BOSS.size;
   }
 
   override getSeenCell(joiner: JoinerInfo): Cell {
-    if (isLord(joiner)) return BOSS.post;
-    return (joiner.leader === 1 ? LEADER : PARTNERS[joiner.yPos]) ?? super.getSeenCell(joiner);
+    return isLord(joiner) ? BOSS.post : super.getSeenCell(joiner);
   }
 
   override touched(hit: ActRst): void {
@@ -131,8 +144,9 @@ export class CrusadeView extends BossFightView {
   override death(hit: ActRst): void {
     const { spine } = hit.target;
     super.death(hit);
-    this.lord.fall(hit.target, spine);
-    if (isLord(hit.target)) this.stages.strikeOut();
+    this.lord.fall(hit.target, spine, () => this.stages.strikeOut());
+    // Nobody strikes him when he has fallen.
+    if (isLord(hit.target)) this.dashes.callBack();
     if (this._isEnd && !this.isLeaderAlive) this.applyFunc(GameConst.COMMON_BATTLE_FAIL);
   }
 

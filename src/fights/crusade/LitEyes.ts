@@ -21,12 +21,12 @@ const light = new GraphicsContext()
 export class LitEyes extends Container {
   private readonly lights = BONES.map(() => this.addChild(new Graphics(light)));
 
-  follow(figure: SpineSprite, now: number): void {
+  follow(figure: SpineSprite, now: number, strength: number): void {
     const skel = figure.ske?.skel;
     if (!skel) return;
     this.position.copyFrom(figure.position);
     this.scale.set(figure.scale.x * skel.scale.x, figure.scale.y * skel.scale.y);
-    this.alpha = figure.alpha * (0.85 + 0.15 * Math.sin(now / BREATH_MS));
+    this.alpha = figure.alpha * strength * (0.85 + 0.15 * Math.sin(now / BREATH_MS));
     for (let i = 0; i < BONES.length; i++) {
       const eye = skel.bonePosition(BONES[i]);
       this.lights[i].visible = eye !== null;

@@ -75,7 +75,7 @@ const glare =
   halo(131, -223, 11, '#FFFFFF', 1);
 
 const hit: Motion = beats([0, 0.07, 0.2, 0.4], ['out', 'soft', 'soft'], {
-  all: { turn: [0, -12, -6, 0], x: [0, -14, -10, 0], stretch: [0, -0.1, 0.04, 0] },
+  all: { turn: [0, -8, -4, 0], x: [0, -3, -2, 0], stretch: [0, -0.13, 0.05, 0] },
   head: [0, -14, 8, 0],
 });
 
