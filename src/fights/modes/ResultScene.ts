@@ -16,6 +16,8 @@ const HERO = { scale: 1.28, below: 96 };
 const GROUND = { scale: 1.4, ms: 180 };
 const [LEAP_MS, STROKE_MS, REST_MS] = [260, 140, 200];
 const WORD = { scale: 2.6, ms: 160 };
+/** Its pictures are drawn and so come, but nothing stands there before the ground does. */
+const UNSEEN = 0.01;
 
 /** The end of a fight fills the screen with the winner's colour. The player's leader stands behind the word for it. */
 export class ResultScene {
@@ -33,7 +35,7 @@ export class ResultScene {
     this.placeGround(view, isWon);
     const hero = this.placeHero(view, stroke, leader, isWon ? 'Joy' : 'Dizzy');
     stopTweens(view);
-    view.alpha = 1;
+    view.alpha = UNSEEN;
     view.scale.set(1);
     stroke.origin.set(0, stroke.height / 2);
     stroke.scale.x = 0;
@@ -42,6 +44,7 @@ export class ResultScene {
     for (const part of [word, ...others]) part.alpha = 0;
     pictureMemory.whenSeen(() => {
       tween(this.ground).to({ alpha: 1, scale: 1 }, GROUND.ms, Ease.cubicOut);
+      tween(view).to({ alpha: 1 }, GROUND.ms, Ease.cubicOut);
       tween(hero).to({ scale: 1 }, LEAP_MS, Ease.backOut);
       tween(stroke).to({ scaleX: 1 }, STROKE_MS, Ease.cubicOut);
       tween(word)
