@@ -61,7 +61,7 @@ export class Dashes {
     const side = actor.pos === BattlePos.LEFT ? 1 : -1;
     const { now } = battle.time;
     const isNear = actor.type === JoinerType.WARRIOR;
-    const isBarred = isMonster && this.isBehind(actor);
+    const isBarred = isMonster && this.isBarred(actor, target);
     if (!isNear || isBarred || now < this.busyUntil || battle.spotlight?.depth) {
       this.sway(actor, isNear ? STEP : RECOIL, side * by.scale.x, ms);
       return;
@@ -92,11 +92,9 @@ export class Dashes {
       .call(() => this.end(actor));
   }
 
-  /** Whether another monster stands before it, where it would land. */
-  private isBehind(joiner: JoinerInfo): boolean {
-    const { ranks, steps } = this.battle;
-    const { x } = steps.seenOf(joiner);
-    return ranks.aliveOf(joiner.pos).some((other) => steps.seenOf(other).x < x - REACH / 2);
+  /** Whether another monster stands before the victim, or is about to: there it would land. */
+  private isBarred({ pos, yPos }: JoinerInfo, victim: JoinerInfo): boolean {
+    return yPos !== victim.yPos && this.battle.ranks.aliveOf(pos).some((other) => other.yPos === victim.yPos);
   }
 
   private sway(joiner: JoinerInfo, { far, early, outMs, backMs }: typeof STEP, scale: number, ms: number): void {

@@ -33,15 +33,23 @@ const LAST_STEPS_MS = 600;
 /** Monsters come at a run, each at its own, however long they take for the fight. Then they show their teeth. */
 const RUSH_MS = { least: 1000, more: 600 };
 const THREAT_MS = 420;
-/** Beside the team they would be small; more than two need room. */
-const MONSTER_SIZE = { few: 1.25, many: 1.08 };
 /** A layer takes a day, from its first round on. */
 const HOURS: HourName[] = ['day', 'noon', 'noon', 'noon', 'gold', 'gold', 'gold', 'gold', 'dusk'];
 const HOUR_MS = 2600;
 /** Of the team, after a wave. */
 const GLAD = 2;
-/** Where monsters are seen, by the row in which they fight: columns beyond their own, and another row. Nobody hides anybody. */
-const MONSTERS: Record<number, Cell> = { 3: { x: 2.5, y: 3.15 }, 4: { x: 1.3, y: 3.85 }, 5: { x: 2.5, y: 5.2 } };
+/**
+ * How large monsters are drawn, and where they are seen, by the row in which they fight: columns beyond their own, and
+ * another row. Nobody hides anybody, and more than two need room.
+ */
+interface Wave {
+  size: number;
+  posts: Record<number, Cell>;
+}
+const WAVES: Record<'small' | 'large', Wave> = {
+  small: { size: 1.25, posts: { 4: { x: 1.3, y: 3.5 }, 5: { x: 2.5, y: 5.2 } } },
+  large: { size: 1.08, posts: { 3: { x: 2.5, y: 3.15 }, 4: { x: 1.3, y: 3.85 }, 5: { x: 2.5, y: 5.2 } } },
+};
 const FURTHEST = 8.6;
 /** The team fills its half: the leader, and his partners by the row in which they fight. */
 const LEADER: Cell = { x: 4.1, y: 4 };
@@ -57,7 +65,7 @@ export class ExploreView extends BaseCombatView {
   private hasEntered = false;
   private isHeld = false;
   private lastSteps: Moment | null = null;
-  private monsterSize = MONSTER_SIZE.few;
+  private wave = WAVES.small;
 
   override initUI(): void {
     super.initUI();
@@ -144,18 +152,18 @@ export class ExploreView extends BaseCombatView {
   }
 
   override createRight(monsters: CharRecord[]): Promise<void> {
-    this.monsterSize = readList(monsters).length > 2 ? MONSTER_SIZE.many : MONSTER_SIZE.few;
+    this.wave = readList(monsters).length > 2 ? WAVES.large : WAVES.small;
     return super.createRight(monsters);
   }
 
   override getMonsterSize(): number {
-    return this.monsterSize;
+    return this.wave.size;
   }
 
   override getSeenCell(joiner: JoinerInfo): Cell {
     const { xPos: x, yPos: y } = joiner;
     if (joiner.pos === BattlePos.LEFT) return (joiner.leader ? LEADER : PARTNERS[y]) ?? { x, y };
-    const beyond = MONSTERS[y] ?? { x: 0, y };
+    const beyond = this.wave.posts[y] ?? { x: 0, y };
     return { x: Math.min(FURTHEST, x + beyond.x), y: beyond.y };
   }
 
