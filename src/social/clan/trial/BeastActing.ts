@@ -15,7 +15,7 @@ const WAYS = ['Attack', 'Swipe', 'Breath'];
 /** Until it has drawn in the air for its roar. */
 const ROARS_MS = 600;
 /** Of its height, before its feet: where its paws come down. */
-const PAWS = 0.32;
+const PAWS = 0.25;
 /** Of its height, below the bone that moves its whiskers. */
 const MOUTH = 0.06;
 /** Of the height of whoever it reaches: his robe catches fire, never his face. */
