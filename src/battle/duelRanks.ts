@@ -5,7 +5,7 @@ import type { Cell } from '#rules/formation';
 import { PosUtils } from '#rules/PosUtils';
 
 const COLUMNS = DESIGN_WIDTH / PosUtils.GRID_SIZE;
-const LEADER: Cell = { x: 2.35, y: 3.74 };
+const LEADER: Cell = { x: 2.85, y: 3.79 };
 /** By the row in which they fight. */
 const PARTNERS: Record<number, Cell> = { 3: { x: 1.7, y: 3 }, 4: { x: 3.35, y: 4.38 }, 5: { x: 1.8, y: 5 } };
 
