@@ -62,7 +62,7 @@ const ROW = { x: -6, y: -27, gap: 100 };
 const RISE = 210;
 const [UP_MS, DOWN_MS, PAUSE_MS] = [260, 260, 100];
 /** A find of that quality comes after the others, larger, and with rays of its own. */
-const RARE = { from: 4, scale: 1.35, afterMs: 160, ms: 350 };
+const RARE = { from: 4, scale: 1.12, afterMs: 160, ms: 350 };
 const RAYS_MS = 900;
 /** So long the light of a find goes on behind it once it has come down. */
 const GLOW_MS = 400;
