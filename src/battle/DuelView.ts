@@ -12,7 +12,7 @@ import type { UIProgressBar } from '#ui/UIProgressBar';
 /** Each has room for a longer one. */
 const BAR_LENGTH = 1.35;
 /** However long the opponents are on their way, they are seen to storm in. */
-const CHARGE_MS = 900;
+const CHARGE_MS = 1600;
 
 /** Two teams against each other, until one of them has nobody left. */
 export abstract class DuelView extends BaseArenaView {

@@ -14,7 +14,7 @@ const USUAL_MS_PER_CELL = 600;
 /** Whoever takes less time for a cell runs. */
 const RUNNING = 400;
 /** Whoever storms in faces the others for so long before the fight begins. */
-const FACE_OFF_MS = 800;
+const FACE_OFF_MS = 500;
 /** Closer than this, one stands at his post. */
 const REACH = 1;
 

@@ -43,7 +43,7 @@ const PATIENCE_MS = 1500;
 const TOGETHER_MS = 250;
 /** Nothing behind the two halves needs a shade. */
 const NEVER_MS = 1e9;
-const LONE_SIZE = 1.42;
+const LONE_SIZE = 1.36;
 /** A figure's feet stand so far above the lower edge of its place. */
 const FLOOR = 24;
 /** They lean towards each other. */

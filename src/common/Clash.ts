@@ -15,7 +15,7 @@ const AWAY = { x: -660, y: 381 };
 const [COME_MS, FOLLOW_MS, PART_MS] = [230, 640, 460];
 /** Who stands on a half is still so much of that way outside when both meet, and comes to rest slowly. */
 const BEHIND = 0.2;
-const SIGN = { afterMs: 330, fallMs: 190, height: 3.4, burst: 1.9, burstMs: 130 };
+const SIGN = { afterMs: 330, fallMs: 190, height: 3.4 };
 /**
  * They draw back, and then their weapons meet on the edge, a moment before each would be at the end of its swing, and
  * press on.
@@ -133,8 +133,8 @@ export class Clash {
         for (const part of parts) tween(part).to({ x: side * AWAY.x, y: side * AWAY.y }, PART_MS, Ease.cubicIn);
       }
       for (const [i, figure] of this.figures.entries()) if (figure) this.sweepAway(figure, i ? -1 : 1);
-      tween(this.sign).to({ scale: SIGN.burst, alpha: 0 }, SIGN.burstMs, Ease.sineOut);
       // Light breaks through the gap.
+      this.sign.visible = false;
       stopTweens(this.light);
       this.light.alpha = 1;
       tween(this.light).to({ alpha: 0 }, PART_MS * 0.75, Ease.cubicIn);
