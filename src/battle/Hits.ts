@@ -73,8 +73,9 @@ export class Hits {
   private show(felt: ActRst, kills: boolean): void {
     const { spotlight, _enableLunges } = this.battle;
     // However little a lord takes of the team's lives, one sees whom he strikes.
-    const isHeavy = kills || (_enableLunges && isLord(felt.actor));
-    showHit(felt, isHeavy, spotlight?.leavesOut(felt.target));
+    const isLords = _enableLunges && isLord(felt.actor);
+    if (isLords) spotlight?.include(felt.target);
+    showHit(felt, isLords || kills, spotlight?.leavesOut(felt.target));
     spotlight?.follow(felt);
   }
 

@@ -6,7 +6,7 @@ import { Scraps } from '#battle/effects/Scraps';
 import { focusOf } from '#battle/focusOf';
 import { pendingHp } from '#battle/pendingHp';
 import { weightOf } from '#battle/weightOf';
-import { DESIGN_HEIGHT, stage } from '#engine/Stage';
+import { DESIGN_HEIGHT, DESIGN_WIDTH, stage } from '#engine/Stage';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import type { ActRst } from '#model/ActRst';
@@ -25,6 +25,8 @@ const CAST = { dark: 0.42, zoom: 0.03, ms: 400, outMs: 300 };
 const LAST_BLOW = { dark: 0.62, zoom: 0.13, ms: 420, outMs: 480 };
 /** Of what the land loses of its light: one still sees what the others do. */
 const BYSTANDERS = 0.55;
+/** So much room both need to lean out. */
+const SWAY = 80;
 /** Of the height at which somebody stands, where one looks at him. */
 const CHEST = 90;
 
@@ -35,9 +37,12 @@ export class Spotlight {
   private fallen: JoinerInfo | null = null;
   private strength = BLOW;
   private share = 0;
+  /** How much nearer one can look on and still see both. */
+  private nearest = 0;
   private striker: SpineSprite | null = null;
   /** By their labels: whom it strikes, and the clip of the blow. */
   private readonly lit = new Set<string>();
+  private struck: SpineSprite[] = [];
   /** Of a life. */
   private loss = 0;
   private since = 0;
@@ -77,10 +82,20 @@ export class Spotlight {
   }
 
   private light(struck: SpineSprite[], skill: ActRst['skill']): void {
+    this.struck = struck;
     this.lit.clear();
     for (const { label } of struck) this.lit.add(label);
     this.lit.add(String(skill?.itemId));
     BodyText.light(...struck);
+  }
+
+  /** Whoever suffers a blow meanwhile that has to be seen isn't left in the dark. */
+  include(joiner: JoinerInfo): void {
+    const { spine } = joiner;
+    if (!spine || !this.leavesOut(joiner)) return;
+    this.lit.add(spine.label);
+    this.struck = [...this.struck, spine];
+    BodyText.light(...this.struck);
   }
 
   /** For a blow that counts for more than it takes. False while the eye still rests from the last one. */
@@ -108,6 +123,7 @@ export class Spotlight {
     this.depth = 0;
     this.striker = this.fallen = null;
     this.lit.clear();
+    this.struck = [];
     this.restsUntil = Number.NEGATIVE_INFINITY;
   }
 
@@ -119,16 +135,18 @@ export class Spotlight {
     stopTweens(this);
     this.striker = striker;
     this.strength = strength;
+    const breadth = Math.abs(striker.x - struck.x) + halfOf(striker) + halfOf(struck) + SWAY;
+    if (!this.depth) this.nearest = Math.max(0, DESIGN_WIDTH / breadth - 1);
     App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 2);
     const y = _battleSprite.y + (striker.y + struck.y) / 2 - CHEST;
     if (!this.depth) gameObjcetLayer.origin.set(focusOf(striker.x, struck.x, halfOf(struck), 1 + this.zoom), y);
     tween(this).to({ depth: 1 }, IN_MS).to({ depth: 1 }, strength.ms).to({ depth: 0 }, strength.outMs, Ease.sineInOut);
   }
 
-  /** A higher screen leaves more room around the last two. */
+  /** A higher screen leaves more room around the last two, as long as both are seen whole. */
   private get zoom(): number {
     const room = this.strength === LAST_BLOW ? stage.height / DESIGN_HEIGHT - 1 : 0;
-    return this.strength.zoom + room / 2;
+    return Math.min(this.strength.zoom + room / 2, this.nearest);
   }
 
   /** The two, with the blow's clip, its number, and what flies off them; and whoever is on his way between all. */
