@@ -33,8 +33,8 @@ afterEach(() => {
   restore();
 });
 
-async function addFighter(pos: BattlePos, x: number, type = ''): Promise<JoinerInfo> {
-  const spine = field.addChild(new SpineSprite(SpineType.CHAR, '102001', 0, 0, 0.4, 0.4));
+async function addFighter(pos: BattlePos, x: number, type = '', id = '102001'): Promise<JoinerInfo> {
+  const spine = field.addChild(new SpineSprite(SpineType.CHAR, id, 0, 0, 0.4, 0.4));
   spine.position.set(x, 500);
   await spine.createSpine();
   return Object.assign(new JoinerInfo(), { pos, type, spine });
@@ -104,6 +104,16 @@ test('an area skill shows once in the middle of all it strikes, and lands on eac
   await play(20);
   expect(field.getChildByLabel('302012')).toMatchObject({ x: 400, y: 500 });
   expect(landed.mock.calls.map(([hit]) => (hit as ActRst).target)).toEqual(targets);
+});
+
+test('a giant may have gone when what strikes him is loaded', async () => {
+  useFigures(400, 900);
+  const [actor, target] = [await addFighter(BattlePos.LEFT, 100, 'wizard'), await addFighter(2, 500, '', '102002')];
+  const landed = vi.fn();
+  new SkillMc().playPoint(new ActRst(actor, target, skill('302001')), landed);
+  target.spine!.reclaim();
+  await play(40);
+  expect(landed).toHaveBeenCalledOnce();
 });
 
 test('without figures or a known skill nothing is seen, and nothing fails', async () => {

@@ -47,7 +47,8 @@ export function partOf(figure: SpineSprite, part: GiantPart, point = { x: 0, y: 
 
 /** Lets a clip go in time. Until then it stays on the part that it strikes, however the giant moves. */
 export function showOnGiant(clip: McObject | null, figure: SpineSprite, part: GiantPart): void {
-  if (!clip) return;
+  // He may have gone while it was loaded.
+  if (!clip || !figure.ske) return;
   const { mc } = clip;
   tween(mc)
     .wait(SHOWS_MS)

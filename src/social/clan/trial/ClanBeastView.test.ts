@@ -4,7 +4,7 @@ import { BattlePos } from '#consts/BattlePos';
 import { GameConst } from '#consts/GameConst';
 import { ValColor } from '#consts/ValColor';
 import { ManualPlatform } from '#engine/ManualPlatform';
-import { DESIGN_WIDTH } from '#engine/Stage';
+import { DESIGN_WIDTH, stage } from '#engine/Stage';
 import { LayerManager } from '#framework/LayerManager';
 import { ActRst } from '#model/ActRst';
 import type { SkillInfo } from '#model/SkillInfo';
@@ -13,6 +13,7 @@ import { ClanBeastView } from '#social/clan/trial/ClanBeastView';
 import { readRules, toPace } from '#social/clan/trial/fightRules';
 import type { AttemptRecord } from '#social/clan/trial/records';
 import { useFigures, useSeed } from '#test/battles';
+import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
 import { PlainController } from '#test/PlainController';
@@ -103,6 +104,23 @@ test('all that the beast would have lost is seen in the end, and gone before the
   expect(text()).toBe(`${Math.floor(view.standing.damage / 1e4)}万`);
   view.initData();
   expect(text()).toBe('');
+});
+
+test('the end leaves the player in the dark until he is back in his clan, and a skip never does', async () => {
+  const others = stage.children.length;
+  const goBack = vi.fn();
+  await open(usual);
+  view.beginFight();
+  view.leaveTo(goBack);
+  playFrames(machine, 40);
+  expect([goBack.mock.calls.length, stage.children.length]).toEqual([1, others]);
+  playFrames(machine, 20_000);
+  view.leaveTo(goBack);
+  playFrames(machine, 2500);
+  expect([goBack.mock.calls.length, stage.children.at(-1)!.alpha]).toEqual([2, 1]);
+  view.close();
+  playFrames(machine, 400);
+  expect(stage.children).toHaveLength(others);
 });
 
 test('on the beast one effect is seen at a time, and a plain one only when it is calm', async () => {

@@ -38,7 +38,7 @@ const SEEN: Record<BattlePos, Cell> = {
 const MANE = 0.8;
 /** The last of the fight is soon gone. */
 const FADE_MS = 160;
-/** It gets dark so long before the player is back in his clan. */
+/** It gets dark so long before the end has been seen, and stays so until the player is back in his clan. */
 const DARK_MS = 200;
 /** It has seen the last blow before it shows what it thinks of it. */
 const END_MS = 300;
@@ -78,6 +78,8 @@ export class ClanBeastView extends BossFightView {
   private readonly acting = new BeastActing(this);
   private isLeftHere = false;
   private isReady = false;
+  /** Ends the dark that it has left the player in. */
+  private lighten = () => {};
 
   // ---- Opening
 
@@ -96,6 +98,8 @@ export class ClanBeastView extends BossFightView {
   }
 
   override close(...args: unknown[]): void {
+    this.lighten();
+    this.lighten = () => {};
     this.clearLook();
     super.close(...args);
   }
@@ -281,8 +285,11 @@ export class ClanBeastView extends BossFightView {
   /** Leads on when the end has been seen. */
   leaveTo(goOn: () => void): void {
     const { finale, time } = this;
-    const ms = Math.min(DARK_MS, finale.left);
-    time.after(finale.left - ms, () => passThroughDark(ms));
+    if (finale.left > DARK_MS) {
+      time.after(finale.left - DARK_MS, () => {
+        this.lighten = passThroughDark(DARK_MS);
+      });
+    }
     finale.afterwards(goOn);
   }
 
