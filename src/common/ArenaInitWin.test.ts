@@ -11,7 +11,7 @@ import { LayerManager } from '#framework/LayerManager';
 import type { CharRecord } from '#model/CharRecord';
 import { SpineSprite } from '#model/SpineSprite';
 import { UserInfo } from '#model/UserInfo';
-import { createVeteran } from '#test/battles';
+import { createVeteran, useFigures } from '#test/battles';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
@@ -138,6 +138,19 @@ test('opened again it starts anew, and closed it hands nothing on', async () => 
   App.ViewManager.close(key);
   playFrames(machine, 1000);
   expect(sent).toHaveBeenCalledOnce();
+});
+
+test('closed in the midst of the blow it puts the figures away and ends', async () => {
+  useFigures();
+  const panel = await open(enemies, ArenaType.CHALLENGE, 'p2');
+  playFrames(machine, 1250);
+  const figure = panel.get('cmpRight').children.find((child) => child instanceof SpineSprite)!;
+  const errors = vi.spyOn(console, 'error');
+  App.ViewManager.close(key);
+  playFrames(machine, 1000);
+  expect([figure.parent, machine.pending]).toEqual([null, 0]);
+  expect(errors).not.toHaveBeenCalled();
+  errors.mockRestore();
 });
 
 test('opened again in the midst of the clash it shows nothing of it', async () => {
