@@ -95,7 +95,7 @@ export class Deaths {
     dead.setSpine(null);
     EffeUtils.clearBuffEffe(spine);
     this.fallen.add(spine);
-    this.throwBack(dead, spine);
+    this.throwBack(dead, spine, killer);
     const isMonster = dead.charType === CharType.MONSTER;
     const post = battle.steps.seenOf(dead);
     tween(spine, this)
@@ -108,7 +108,7 @@ export class Deaths {
   }
 
   /** From where his post is, wherever he was when he was struck. A monster of many falls there. */
-  private throwBack(dead: JoinerInfo, spine: SpineSprite): void {
+  private throwBack(dead: JoinerInfo, spine: SpineSprite, killer: JoinerInfo): void {
     const size = spine.scale.y;
     const isMonster = dead.charType === CharType.MONSTER;
     const edge = Math.max((isMonster ? MONSTER_EDGE : EDGE) * size, LENGTH * heightOf(spine) * size);
@@ -117,7 +117,8 @@ export class Deaths {
     const { back, up, behind } = THROWN[kind];
     const from = kind === 'monster' ? { x: spine.x, y: Math.max(spine.y, post.y) } : post;
     const y = from.y - behind * size;
-    const away = (dead.pos === BattlePos.LEFT ? -back : back) * size;
+    // A lord sweeps whom he strikes off his feet, towards himself: nobody lands among his own then.
+    const away = (dead.pos === BattlePos.LEFT && !isLord(killer) ? -back : back) * size;
     const to = Math.max(edge, Math.min(DESIGN_WIDTH - edge, from.x + away));
     tween(spine, this).to({ x: to }, UP_MS + DOWN_MS, Ease.sineOut);
     tween(spine, this)
