@@ -5,9 +5,9 @@ import type { Cell } from '#rules/formation';
 import { PosUtils } from '#rules/PosUtils';
 
 const COLUMNS = DESIGN_WIDTH / PosUtils.GRID_SIZE;
-const LEADER: Cell = { x: 2.85, y: 3.79 };
+const LEADER: Cell = { x: 2.25, y: 3.79 };
 /** By the row in which they fight. */
-const PARTNERS: Record<number, Cell> = { 3: { x: 1.7, y: 3 }, 4: { x: 3.35, y: 4.38 }, 5: { x: 1.8, y: 5 } };
+const PARTNERS: Record<number, Cell> = { 3: { x: 3, y: 3 }, 4: { x: 3.35, y: 4.38 }, 5: { x: 1.8, y: 5 } };
 
 /**
  * Where the player sees a team in a duel: in two files, each with a row to himself, so that nobody covers another. The

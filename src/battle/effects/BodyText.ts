@@ -48,6 +48,7 @@ const MOST = 2;
 const FEW = 3;
 const HIDES_FACE = 900;
 const HIDES_TEXT = 200;
+const HIDES_BAR = 150;
 /** The bone that carries a figure's body. */
 const TRUNKS = ['chest', 'trunk', 'body', 'coils', 'shell', 'sleeves'];
 
@@ -230,7 +231,10 @@ export class BodyText {
   private costOf(box: Box): number {
     let cost = 0;
     for (const child of this.field.children) {
-      if (child instanceof SpineSprite && child.ske) cost += HIDES_FACE * overlap(faceOf(child), box);
+      if (!(child instanceof SpineSprite) || !child.ske) continue;
+      cost += HIDES_FACE * overlap(faceOf(child), box);
+      const bar = child.getChildByLabel('ProgHp');
+      if (bar) cost += HIDES_BAR * overlap(barOf(child, bar), box);
     }
     for (const other of BodyText.shown) {
       if (other.box && other.field === this.field) cost += HIDES_TEXT * overlap(other.box, box);
@@ -264,6 +268,11 @@ function faceOf(figure: SpineSprite): Box {
   const tall = heightOf(figure) * figure.scale.y;
   const size = FACE.size * tall;
   return { x: figure.x, y: figure.y - FACE.middle * tall, width: size, height: size };
+}
+
+function barOf({ x, y, scale }: SpineSprite, bar: Container): Box {
+  const [width, height] = [bar.width * bar.scale.x * scale.x, bar.height * bar.scale.y * scale.y];
+  return { x: x + bar.x * scale.x, y: y + bar.y * scale.y, width, height };
 }
 
 /** The share of the first one that the other covers. */
