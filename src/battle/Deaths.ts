@@ -2,7 +2,7 @@ import type { PointData } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { showDust } from '#battle/effects/dust';
 import { EffeUtils } from '#battle/effects/EffeUtils';
-import { figurePoints, heightOf } from '#battle/effects/figurePoints';
+import { figurePoints, halfOf, heightOf } from '#battle/effects/figurePoints';
 import { showFlash } from '#battle/effects/flash';
 import { plantWeapon } from '#battle/effects/plantWeapon';
 import { remainsOf } from '#battle/effects/Scraps';
@@ -27,6 +27,8 @@ const EDGE = 128;
 const MONSTER_EDGE = 74;
 /** Of his height: whoever is huge needs more room to lie in. */
 const LENGTH = 0.6;
+/** Of half his breadth: whoever drops flat gets broader. */
+const FLAT = 1.2;
 /**
  * How far whoever falls is thrown back and up, and how far behind his post he lies. Monsters are heavy. Whoever towered
  * over all only falls, and leaves the ground in front of him to those who have beaten him.
@@ -111,7 +113,8 @@ export class Deaths {
   private throwBack(dead: JoinerInfo, spine: SpineSprite, killer: JoinerInfo): void {
     const size = spine.scale.y;
     const isMonster = dead.charType === CharType.MONSTER;
-    const edge = Math.max((isMonster ? MONSTER_EDGE : EDGE) * size, LENGTH * heightOf(spine) * size);
+    const length = Math.max(LENGTH * heightOf(spine) * size, FLAT * halfOf(spine));
+    const edge = Math.max((isMonster ? MONSTER_EDGE : EDGE) * size, length);
     const post = this.battle.steps.seenOf(dead);
     const kind = isLord(dead) ? 'lord' : isMonster ? 'monster' : 'person';
     const { back, up, behind } = THROWN[kind];

@@ -124,8 +124,8 @@ export class BossAhead {
 
   /** He stands before the team. */
   arrive(): void {
-    // He may have come without a shadow.
-    if (!this.figure) this.clear();
+    // Whoever has loaded late hasn't stepped out of it.
+    if (this.shadow) this.clear();
     this.hideSign();
   }
 

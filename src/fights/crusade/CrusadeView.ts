@@ -34,7 +34,8 @@ const FALL_MS = 1100;
 const LAST_STEPS_MS = 100;
 const FADE_MS = 250;
 const WAY_MS = 3000;
-const NAME_MS = 1600;
+/** So long a boss's name stands where his life will be. The first one's stays while the team runs in. */
+const NAME_MS = { first: 1600, next: 850 };
 
 /** Five bosses, one after another. Each has its own two minutes, and nobody strikes harder towards their end. */
 export class CrusadeView extends BossFightView {
@@ -96,12 +97,13 @@ export class CrusadeView extends BossFightView {
     return this._view.get('cmpSchedual').y + BAR;
   }
 
-  /** First his name stands there. */
   override showHpBar(joiner: JoinerInfo, bar: UIProgressBar): void {
     super.showHpBar(joiner, bar);
     if (!isLord(joiner)) return;
     bar.alpha = 0;
-    tween(bar).wait(NAME_MS).to({ alpha: 1 }, FADE_MS);
+    tween(bar)
+      .wait(this.stages.stage === 1 ? NAME_MS.first : NAME_MS.next)
+      .to({ alpha: 1 }, FADE_MS);
   }
 
   override getMonsterSize(): number {
