@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { stage } from '#engine/Stage';
@@ -6,6 +6,7 @@ import { BossController } from '#fights/boss/BossController';
 import { BossScene } from '#fights/boss/BossScene';
 import { App } from '#framework/App';
 import type { CharRecord } from '#model/CharRecord';
+import { SpineSprite } from '#model/SpineSprite';
 import type { Answer, AnswerCallback } from '#net/Answer';
 import { createWave } from '#test/battles';
 import { playFrames } from '#test/frames';
@@ -73,6 +74,18 @@ test('when the way on from a victory is refused, the player reads why and has th
   playFrames(trial.machine, 600);
   tap(alert.get('btnExcute'));
   expect(trial.toHub.mock.calls).toEqual([again, [GameConst.DISPATCH_TO_HOME]]);
+});
+
+test('who leaves before the sign of his defeat has come to rest isn’t led back', async () => {
+  const play = vi.spyOn(SpineSprite.prototype, 'playAction');
+  await fight(deadly);
+  const onRest = play.mock.calls.find(([name]) => name === 'failure')![2]!;
+  play.mockRestore();
+  App.SceneManager.leave();
+  App.ViewManager.closeAll();
+  onRest();
+  playFrames(trial.machine, 5000);
+  expect(trial.toHub).not.toHaveBeenCalled();
 });
 
 test('the end of a city shows the rewards, then the exploration goes on by itself, once', async () => {

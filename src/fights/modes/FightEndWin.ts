@@ -109,6 +109,8 @@ export abstract class FightEndWin extends BaseWin {
     const parent = place.parent as UIComponent;
     parent.addChildAt(figure, parent.getChildIndex(place));
     void figure.playAction(name, 1, () => {
+      // The window may be fading already.
+      if (figure !== this.figure) return;
       void figure.playAction('idle');
       this.onWhole();
     });

@@ -43,6 +43,8 @@ export class ResultScene {
     word.scale.set(WORD.scale);
     for (const part of [word, ...others]) part.alpha = 0;
     pictureMemory.whenSeen(() => {
+      // It may have been closed unseen.
+      if (hero !== this.hero) return;
       tween(this.ground).to({ alpha: 1, scale: 1 }, GROUND.ms, Ease.cubicOut);
       tween(view).to({ alpha: 1 }, GROUND.ms, Ease.cubicOut);
       tween(hero).to({ scale: 1 }, LEAP_MS, Ease.backOut);

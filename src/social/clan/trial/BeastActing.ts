@@ -48,7 +48,6 @@ export class BeastActing {
   constructor(private readonly battle: BaseArenaView) {}
 
   clear(): void {
-    stopTweens(this);
     this.strikes = this.fallsAt = this.restsUntil = this.usual = 0;
   }
 
