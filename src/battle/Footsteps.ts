@@ -23,9 +23,9 @@ export class Footsteps {
   }
 
   private readonly step = (now: number): void => {
-    if (now - this.last < STEP_MS) return;
+    const { scenery, time, _joiners } = this.battle;
+    if (time.isPaused || now - this.last < STEP_MS) return;
     this.last = now;
-    const { scenery, _joiners } = this.battle;
     const { landscape, dust } = scenery;
     const drift = landscape?.isMoving ? -LEFT_BEHIND * landscape.pace : 0;
     for (const { spine, pos } of _joiners.values()) {

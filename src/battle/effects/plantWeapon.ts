@@ -44,7 +44,10 @@ export function plantWeapon(figure: SpineSprite): boolean {
   const deep = DEEP * size * Math.hypot(tip.x - grip.x, tip.y - grip.y);
   const stands = { x: -(x * cos - y * sin), y: deep - (x * sin + y * cos) };
   skel.position.set(stands.x, stands.y - FALL.height);
-  pinAboveAnchor(figure, skel, figure.addChild(new Graphics(earth)));
+  const ground = figure.addChild(new Graphics(earth));
+  pinAboveAnchor(figure, skel, ground);
+  // The shape would hold on to it for ever.
+  figure.once('removed', () => ground.destroy());
   tween(figure).to({ alpha: 1 }, FALL.ms / 2);
   tween(skel)
     .to({ y: stands.y }, FALL.ms, Ease.sineIn)
