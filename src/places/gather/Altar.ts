@@ -247,10 +247,9 @@ export class Altar {
     const gleam = parts.get('imgLight');
     gleam.alpha = Math.min(1, light * (0.9 + 0.1 * Math.sin(now / 50)));
     gleam.scale.set(0.5 + 0.7 * light);
-    for (const [index, name] of stones.entries()) {
-      parts
-        .get(name)
-        .pivot.set(5 * unrest * Math.sin(now / 17 + 2 * index), 7 * unrest * Math.abs(Math.sin(now / 31 + index)));
+    for (let index = 0; index < stones.length; index++) {
+      const { pivot } = parts.get(stones[index]);
+      pivot.set(5 * unrest * Math.sin(now / 17 + 2 * index), 7 * unrest * Math.abs(Math.sin(now / 31 + index)));
     }
     for (let index = 0; index < plants.length; index++) this.placePlant(index, now);
     parts.get('imgEarth').alpha = Math.min(1, 3 * this.glow);
