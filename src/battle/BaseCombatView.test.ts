@@ -3,7 +3,7 @@ import { BattlePos } from '#consts/BattlePos';
 import { GameConst } from '#consts/GameConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { ticker } from '#engine/Ticker';
-import type { ActRst } from '#model/ActRst';
+import { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
 import { JoinerDisplay } from '#model/JoinerDisplay';
 import { JoinerInfo } from '#model/JoinerInfo';
@@ -82,6 +82,20 @@ test.each([
   const seen = await fight(create(), wave);
   expect(battle._battleSprite.children.length).toBeGreaterThan(3);
   expect(seen).toEqual(unseen);
+});
+
+test('whoever dies of his wounds while the battle is held falls when it goes on', async () => {
+  JoinerInfo.display = new JoinerDisplay(() => {});
+  useFigures();
+  battle = new TestBattle();
+  await openBattle(battle, createVeteran(), createWave(2, { hp: 9e9, atk: 1 }));
+  machine.advance(10_000);
+  const [enemy] = battle.ranks.of(BattlePos.RIGHT);
+  const { skel } = enemy.spine!.ske!;
+  battle.pauseBattleCore();
+  enemy.dead(new ActRst(battle._leader!, enemy, null));
+  battle.resumeBattleCore();
+  expect([skel.playing, skel.timeScale]).toEqual(['Dead', 1]);
 });
 
 test.each([

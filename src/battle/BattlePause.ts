@@ -1,4 +1,5 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
+import type { Skeleton } from '#engine/skeleton/Skeleton';
 import { pauseTweens } from '#engine/tween';
 import type { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
@@ -9,7 +10,8 @@ export class BattlePause {
   private hits: ActRst[] = [];
   /** Lets each part move again. */
   private held: (() => void)[] = [];
-  private readonly timeScales = new Map<JoinerInfo, number>();
+  /** By figure: who dies meanwhile has lost his. */
+  private readonly timeScales = new Map<Skeleton, number>();
 
   constructor(private readonly battle: BaseCombatView) {}
 
@@ -26,7 +28,7 @@ export class BattlePause {
     if (!battle.time.isPaused) return 0;
     const paused = battle.time.resume();
     for (const goOn of this.held) goOn();
-    for (const [{ spine }, scale] of this.timeScales) if (spine?.ske) spine.ske.skel.timeScale = scale;
+    for (const [skel, scale] of this.timeScales) skel.timeScale = scale;
     this.timeScales.clear();
     for (const joiner of battle._joiners.values()) {
       if (joiner._dizzyExpireAt) joiner._dizzyExpireAt += paused;
@@ -56,7 +58,7 @@ export class BattlePause {
   private freeze(joiner: JoinerInfo): void {
     const skel = joiner.spine?.ske?.skel;
     if (!skel) return;
-    this.timeScales.set(joiner, skel.timeScale);
+    this.timeScales.set(skel, skel.timeScale);
     skel.timeScale = 0;
   }
 
