@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
+import { pictureMemory } from '#engine/pictureMemory';
 import { stage } from '#engine/Stage';
 import { BossController } from '#fights/boss/BossController';
 import { BossScene } from '#fights/boss/BossScene';
@@ -86,6 +87,19 @@ test('who leaves before the sign of his defeat has come to rest isn’t led back
   onRest();
   playFrames(trial.machine, 5000);
   expect(trial.toHub).not.toHaveBeenCalled();
+});
+
+test('a defeat waits for the player from when he sees it', async () => {
+  const unseen: (() => void)[] = [];
+  const whenSeen = vi.spyOn(pictureMemory, 'whenSeen').mockImplementation((run) => void unseen.push(run));
+  await fight(deadly);
+  await trial.pass(4000);
+  whenSeen.mockRestore();
+  for (const run of unseen) run();
+  await trial.pass(2800);
+  expect(trial.toHub).not.toHaveBeenCalled();
+  await trial.pass(600);
+  expect(trial.toHub.mock.calls).toEqual([again]);
 });
 
 test('the end of a city shows the rewards, then the exploration goes on by itself, once', async () => {

@@ -5,6 +5,7 @@ import { SpineType } from '#consts/SpineType';
 import { showRewards } from '#display/rewardList';
 import { shineTitle } from '#display/shineTitle';
 import { TimedButton } from '#display/TimedButton';
+import { pictureMemory } from '#engine/pictureMemory';
 import { after } from '#engine/timers';
 import { ResultScene } from '#fights/modes/ResultScene';
 import { App } from '#framework/App';
@@ -108,12 +109,16 @@ export abstract class FightEndWin extends BaseWin {
     this.figure = figure;
     const parent = place.parent as UIComponent;
     parent.addChildAt(figure, parent.getChildIndex(place));
-    void figure.playAction(name, 1, () => {
-      // The window may be fading already.
-      if (figure !== this.figure) return;
+    // The window may be fading already.
+    const ifOpen = (act: () => void) => () => {
+      if (figure === this.figure) act();
+    };
+    const rest = ifOpen(() => {
       void figure.playAction('idle');
       this.onWhole();
     });
+    void figure.createSpine();
+    pictureMemory.whenSeen(ifOpen(() => void figure.playAction(name, 1, rest)));
   }
 
   /** Once the figure has come to rest. */
