@@ -145,12 +145,18 @@ export class Steps {
     return this.placeOf(joiner).seen;
   }
 
-  /** Who is nearer is larger. The order stays: to sort figures anew takes longer than to draw them. */
+  /** In each frame: no garbage. */
   private move(joiner: JoinerInfo): void {
-    const { x, y } = this.placeOf(joiner).seen;
-    if (joiner.spine) this.place(joiner.spine, x, y);
+    const { spine } = joiner;
+    if (!spine) return;
+    const walk = this.walks.get(joiner);
+    const from = walk ? walk.from.seen : this.placeOf(joiner).seen;
+    const to = walk ? walk.to.seen : from;
+    const share = walk ? shareOf(this.battle.time.now, walk.seenStart, walk.seenEnd) : 1;
+    this.place(spine, from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share);
   }
 
+  /** Who is nearer is larger. The order stays: to sort figures anew takes longer than to draw them. */
   private place(spine: SpineSprite, x: number, y: number): void {
     spine.position.set(x, y);
     spine.scale.set(this.battle.outlook.sizeAt(y));
@@ -161,10 +167,9 @@ export class Steps {
     if (!walk) return this.places.get(joiner) ?? nowhere;
     const { from, to, start, end, seenStart, seenEnd } = walk;
     const { now } = this.battle.time;
-    const shareOf = (begin: number, over: number) => (now < over ? Math.max(0, now - begin) / (over - begin) : 1);
     return {
-      at: between(from.at, to.at, shareOf(start, end)),
-      seen: between(from.seen, to.seen, shareOf(seenStart, seenEnd)),
+      at: between(from.at, to.at, shareOf(now, start, end)),
+      seen: between(from.seen, to.seen, shareOf(now, seenStart, seenEnd)),
     };
   }
 
@@ -186,6 +191,10 @@ export class Steps {
   private readonly follow = (): void => {
     for (const joiner of this.walks.keys()) this.move(joiner);
   };
+}
+
+function shareOf(now: number, start: number, end: number): number {
+  return now < end ? Math.max(0, now - start) / (end - start) : 1;
 }
 
 function between(from: PointData, to: PointData, share: number): PointData {

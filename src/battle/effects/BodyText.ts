@@ -188,7 +188,7 @@ export class BodyText {
     }
     if (figure.isDead) {
       const trunk = trunkOf(skel);
-      this.death ??= trunk;
+      this.death ??= { ...trunk };
       x += (trunk.x - this.death.x) * skel.scale.x * figure.scale.x;
       y -= (trunk.y - this.death.y) * skel.scale.y * figure.scale.y;
     }
@@ -243,12 +243,13 @@ export class BodyText {
   }
 }
 
+const trunkNow = { x: 0, y: 0 };
+
+/** Until it is asked again. */
 function trunkOf(skel: Skeleton): PointData {
-  for (const name of TRUNKS) {
-    const trunk = skel.bonePosition(name);
-    if (trunk) return trunk;
-  }
-  return { x: 0, y: 0 };
+  for (const name of TRUNKS) if (skel.bonePosition(name, trunkNow)) return trunkNow;
+  trunkNow.x = trunkNow.y = 0;
+  return trunkNow;
 }
 
 function outweighs(one: BodyText, other: BodyText): boolean {

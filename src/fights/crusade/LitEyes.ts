@@ -7,6 +7,8 @@ const BONES = ['eye1', 'eye2'];
 const SIZE = 2.4;
 const BREATH_MS = 900;
 
+const place = { x: 0, y: 0 };
+
 const light = new GraphicsContext()
   .circle(0, 0, 17)
   .fill({ color: 0xffa02c, alpha: 0.16 })
@@ -28,7 +30,7 @@ export class LitEyes extends Container {
     this.scale.set(figure.scale.x * skel.scale.x, figure.scale.y * skel.scale.y);
     this.alpha = figure.alpha * strength * (0.85 + 0.15 * Math.sin(now / BREATH_MS));
     for (let i = 0; i < BONES.length; i++) {
-      const eye = skel.bonePosition(BONES[i]);
+      const eye = skel.bonePosition(BONES[i], place);
       this.lights[i].visible = eye !== null;
       if (eye) this.lights[i].position.set(eye.x, -eye.y);
       this.lights[i].scale.set(SIZE);
