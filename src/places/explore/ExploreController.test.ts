@@ -177,6 +177,20 @@ test('the wait after a wave stands still with the battle', async () => {
   expect(requests('nextRound').length).toBe(1);
 });
 
+test('nobody marches on while the battle is held, also when the last enemy dies of his wounds then', async () => {
+  await enter(createWave(1, { hp: 9e9, atk: 1 }));
+  await pass(6000);
+  const { view } = explore;
+  const [enemy] = view.ranks.of(BattlePos.RIGHT);
+  explore.applyFunc(GameConst.EXPLORE_PAUSE);
+  enemy.dead(new ActRst(view._leader!, enemy, null));
+  await pass(20_000);
+  expect([requests('exploreRound').length, requests('nextRound').length]).toEqual([1, 0]);
+  explore.applyFunc(GameConst.EXPLORE_RESUME);
+  await passUntil('nextRound');
+  expect(requests('nextRound').length).toBe(1);
+});
+
 test('who is held up at the very beginning still comes to the field, and fights afterwards', async () => {
   await enter(weak());
   explore.applyFunc(GameConst.EXPLORE_PAUSE);

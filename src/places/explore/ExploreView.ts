@@ -172,6 +172,8 @@ export class ExploreView extends BaseCombatView {
   override leftMove(): void {
     this.rejoice();
     this.time.after(REST_MS, () => this.leftMoveOp());
+    // The end of a fight has ended the pause, too.
+    if (this.isHeld) this.pause();
   }
 
   /** Somebody of the team is glad, now this one and now that. */
