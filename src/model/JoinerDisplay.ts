@@ -9,6 +9,8 @@ import type { UIProgressBar } from '#ui/UIProgressBar';
 const GAP = 24;
 const BAR_RUNS_OUT_MS = 150;
 const BROKEN = { angle: 24, drop: 40, ms: 240 };
+/** It is gone before the record takes it off the stage. */
+const FADES = { after: 230, ms: 240 };
 const LOSS_STAYS_MS = 150;
 const LOSS_RUNS_OUT_MS = 220;
 /** Whoever has less of his life left is about to fall. */
@@ -59,9 +61,13 @@ export class JoinerDisplay {
       .to({ width: widthOf(Math.min(from, to)) }, LOSS_RUNS_OUT_MS);
   }
 
-  /** The bar of a dead combatant runs out, breaks off and drops. */
-  hideHpBar({ hpBar }: JoinerInfo): void {
+  /** The bar of a dead combatant runs out, breaks off and drops. One that isn't over his head only fades. */
+  hideHpBar({ hpBar, spine }: JoinerInfo): void {
     if (!hpBar) return;
+    if (hpBar.parent !== spine) {
+      tween(hpBar).wait(FADES.after).to({ alpha: 0 }, FADES.ms, Ease.sineIn);
+      return;
+    }
     tween(hpBar)
       .wait(BAR_RUNS_OUT_MS)
       .to({ angle: BROKEN.angle, y: hpBar.y + BROKEN.drop, alpha: 0 }, BROKEN.ms, Ease.sineIn);
