@@ -68,7 +68,7 @@ export class Wayside extends Container {
     }
     this.way -= way;
     this.left -= way;
-    if (this.way > 0 || this.left < 0) return;
+    if (this.way > 0 || this.left <= 0) return;
     this.add(this.way);
     this.way += this.row.gap;
   }

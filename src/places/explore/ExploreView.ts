@@ -115,11 +115,14 @@ export class ExploreView extends BaseCombatView {
     super.close(...args);
   }
 
-  /** The team is on its way already when the player comes to see it. */
+  /**
+   * The team is on its way already when the player comes to see it. It soon stops: what came along the way now would
+   * still stand in the picture.
+   */
   override createBg(): void {
     void this.scenery.createLandscape().then(() => {
       this.daylight.renew();
-      if (!this.hasEntered) this.scenery.landscape?.setOut();
+      if (!this.hasEntered) this.scenery.landscape?.start();
     });
   }
 
