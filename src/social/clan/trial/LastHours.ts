@@ -11,6 +11,8 @@ const DUSK = 0.55;
 /** In seconds. */
 const LAST = 10;
 const TURN_MS = 2500;
+/** The last blow has been seen before the end turns golden. */
+const GOLDEN = { afterMs: 800, ms: 1200 };
 /** A second. */
 const EMBERS = { dusk: 2, storm: 5 };
 /** Where the ground ends. */
@@ -44,7 +46,7 @@ export class LastHours {
 
   /** It is over. */
   rest(): void {
-    this.daylight.turn('gold', TURN_MS / 3);
+    this.battle.time.after(GOLDEN.afterMs, () => this.daylight.turn('gold', GOLDEN.ms));
     this.stopBeating();
   }
 
