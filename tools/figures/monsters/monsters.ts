@@ -43,6 +43,7 @@ function monster(id: string, isLord: boolean): Rig {
     width: right - left,
     height: Math.max(...parts.map(({ box }) => -box[1])),
     bones: [
+      { name: 'shadow', joint: [0, 0] },
       { name: 'all', joint: [0, 0] },
       { name: 'aura', joint: [0, 0] },
       { name: 'might', joint: [0, 0] },
@@ -52,7 +53,7 @@ function monster(id: string, isLord: boolean): Rig {
     chains,
     pieces: [
       ...(isLord ? [{ ...piece('might', 'might', ellipse(0, 0, 110, 22, redGlow)), sharpness: 0.5 }] : []),
-      piece('shadow', 'stand', ground),
+      piece('shadow', 'shadow', ground),
       piece('aura', 'aura', ellipse(0, 0, 100, 24, goldGlow), true),
       ...parts.flatMap((part) => [
         { ...part, holder: part.name },
