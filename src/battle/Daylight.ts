@@ -1,4 +1,5 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
+import { mixed } from '#battle/mixed';
 import { Ease, stopTweens, tween } from '#engine/tween';
 
 /** What the light of an hour leaves of the colours of sky, land and figures. */
@@ -61,18 +62,9 @@ export class Daylight {
   private get now(): Hour {
     const { from, to, share } = this;
     return {
-      sky: between(from.sky, to.sky, share),
-      land: between(from.land, to.land, share),
-      figures: between(from.figures, to.figures, share),
+      sky: mixed(from.sky, to.sky, share),
+      land: mixed(from.land, to.land, share),
+      figures: mixed(from.figures, to.figures, share),
     };
   }
-}
-
-function between(from: number, to: number, share: number): number {
-  let color = 0;
-  for (let shift = 0; shift <= 16; shift += 8) {
-    const [a, b] = [(from >> shift) & 255, (to >> shift) & 255];
-    color |= Math.round(a + (b - a) * share) << shift;
-  }
-  return color;
 }

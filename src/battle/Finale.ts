@@ -2,6 +2,7 @@ import { type Container, type PointData, Sprite } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { showDust } from '#battle/effects/dust';
 import { EffeUtils } from '#battle/effects/EffeUtils';
+import { mixed } from '#battle/mixed';
 import { inkSheet } from '#battle/Scenery';
 import { BattlePos } from '#consts/BattlePos';
 import { Ease, stopTweens, tween } from '#engine/tween';
@@ -114,7 +115,7 @@ export class Finale {
       },
       set share(share: number) {
         this.depth = share;
-        for (const { ske } of winners) if (ske) ske.skel.tint = mixed(GLOOM.tint, share);
+        for (const { ske } of winners) if (ske) ske.skel.tint = mixed(0xffffff, GLOOM.tint, share);
         for (const { ske } of deaths.fallen) if (ske) ske.skel.tint = 0xffffff;
       },
     };
@@ -201,10 +202,4 @@ export class Finale {
     tween(rays).to({ alpha: 1, scale: RAYS_SCALE }, RISE_MS, Ease.cubicOut);
     tween(rays).to({ angle: 360 }, RAYS_TURN_MS).loop();
   }
-}
-
-/** A share of the way from white to the colour. */
-function mixed(color: number, share: number): number {
-  const part = (shift: number) => Math.round(255 + (((color >> shift) & 255) - 255) * share) << shift;
-  return part(16) | part(8) | part(0);
 }

@@ -4,6 +4,7 @@ import { BodyText } from '#battle/effects/BodyText';
 import { halfOf } from '#battle/effects/figurePoints';
 import { Scraps } from '#battle/effects/Scraps';
 import { focusOf } from '#battle/focusOf';
+import { mixed } from '#battle/mixed';
 import { pendingHp } from '#battle/pendingHp';
 import { weightOf } from '#battle/weightOf';
 import { DESIGN_HEIGHT, DESIGN_WIDTH, stage } from '#engine/Stage';
@@ -29,6 +30,9 @@ const BYSTANDERS = 0.55;
 const SWAY = 80;
 /** Of the height at which somebody stands, where one looks at him. */
 const CHEST = 90;
+
+/** What is dark is also a little blue. */
+const SHADE = 0x000833;
 
 /** Lets a heavy blow be felt: for a moment all stand still, and only the two whom it concerns are in the light. */
 export class Spotlight {
@@ -164,19 +168,10 @@ export class Spotlight {
     const { _battleSprite, gameObjcetLayer, scenery } = this.battle;
     const { dark } = this.strength;
     if (!share) BodyText.light();
-    if (scenery.landscape) scenery.landscape.tint = shadeOf(dark * share);
-    const tint = shadeOf(BYSTANDERS * dark * share);
+    if (scenery.landscape) scenery.landscape.tint = mixed(0xffffff, SHADE, dark * share);
+    const tint = mixed(0xffffff, SHADE, BYSTANDERS * dark * share);
     // Also what has come meanwhile.
     if (_battleSprite) for (const child of _battleSprite.children) child.tint = this.isLit(child) ? 0xffffff : tint;
     gameObjcetLayer?.scale.set(1 + this.zoom * share);
   }
-}
-
-/** What is dark is also a little blue. */
-function shadeOf(dark: number): number {
-  return (
-    (Math.round(255 * (1 - dark)) << 16) |
-    (Math.round(255 * (1 - 0.97 * dark)) << 8) |
-    Math.round(255 * (1 - 0.8 * dark))
-  );
 }
