@@ -3,6 +3,7 @@ import type { BaseCombatView } from '#battle/BaseCombatView';
 import { showDust } from '#battle/effects/dust';
 import { halfOf } from '#battle/effects/figurePoints';
 import { showImpact } from '#battle/effects/impact';
+import { Progress } from '#battle/effects/Progress';
 import { showRush } from '#battle/effects/trace';
 import { isLord } from '#battle/isLord';
 import { BattlePos } from '#consts/BattlePos';
@@ -32,10 +33,7 @@ const RECOIL = { far: -9, early: 0, outMs: 60, backMs: 190 };
 const STEP = { far: 24, early: 110, outMs: 90, backMs: 230 };
 
 /** On the way to a victim, or thrown back by one's own shot. */
-interface Dash {
-  /** So whatever holds the figure still holds this too. */
-  parent: JoinerInfo['spine'];
-  share: number;
+interface Dash extends Progress {
   /** To whom he is on his way; none for a recoil. */
   victim: JoinerInfo | null;
 }
@@ -120,23 +118,15 @@ export class Dashes {
     const { steps } = this.battle;
     const from = steps.seenOf(joiner);
     const turn = victim ? LANE : (from.x + to.x) / 2;
-    const dash = {
-      parent: joiner.spine,
-      victim,
-      way: 0,
-      get share(): number {
-        return this.way;
-      },
-      set share(share: number) {
-        this.way = share;
-        const left = 1 - share;
-        const x = left * left * from.x + 2 * left * share * turn + share * share * to.x;
-        steps.stray(joiner, x, from.y + share * share * (to.y - from.y));
-        if (!joiner.spine || !victim) return;
-        joiner.spine.zIndex = joiner.spine.y;
-        joiner.spine.y -= 4 * share * (1 - share) * HEIGHT;
-      },
-    };
+    const way = new Progress(joiner.spine, (share) => {
+      const left = 1 - share;
+      const x = left * left * from.x + 2 * left * share * turn + share * share * to.x;
+      steps.stray(joiner, x, from.y + share * share * (to.y - from.y));
+      if (!joiner.spine || !victim) return;
+      joiner.spine.zIndex = joiner.spine.y;
+      joiner.spine.y -= 4 * share * (1 - share) * HEIGHT;
+    });
+    const dash = Object.assign(way, { victim });
     this.running.set(joiner, dash);
     if (victim) setOut(joiner, true);
     return dash;

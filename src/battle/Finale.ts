@@ -2,6 +2,7 @@ import { type Container, type PointData, Sprite } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { showDust } from '#battle/effects/dust';
 import { EffeUtils } from '#battle/effects/EffeUtils';
+import { Progress } from '#battle/effects/Progress';
 import { mixed } from '#battle/mixed';
 import { inkSheet } from '#battle/Scenery';
 import { BattlePos } from '#consts/BattlePos';
@@ -107,18 +108,10 @@ export class Finale {
     const { gameObjcetLayer, _battleSprite, deaths } = this.battle;
     const dusk = this.addDusk();
     tween(dusk).to({ alpha: GLOOM.dark }, GLOOM.ms);
-    const shade = {
-      parent: _battleSprite,
-      depth: 0,
-      get share(): number {
-        return this.depth;
-      },
-      set share(share: number) {
-        this.depth = share;
-        for (const { ske } of winners) if (ske) ske.skel.tint = mixed(0xffffff, GLOOM.tint, share);
-        for (const { ske } of deaths.fallen) if (ske) ske.skel.tint = 0xffffff;
-      },
-    };
+    const shade = new Progress(_battleSprite, (share) => {
+      for (const { ske } of winners) if (ske) ske.skel.tint = mixed(0xffffff, GLOOM.tint, share);
+      for (const { ske } of deaths.fallen) if (ske) ske.skel.tint = 0xffffff;
+    });
     tween(shade).to({ share: 1 }, GLOOM.ms);
     tween(gameObjcetLayer).wait(GLOOM.ms).to({ scale: GLOOM.zoom }, CHEER_MS, Ease.sineInOut);
     this.moving.push(shade, gameObjcetLayer);

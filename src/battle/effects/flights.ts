@@ -1,6 +1,7 @@
 import { type Container, type PointData, Sprite } from 'pixi.js';
 import { anyFrom } from '#battle/effects/chance';
 import { getBezierPoint } from '#battle/effects/curves';
+import { Progress } from '#battle/effects/Progress';
 import { pinToBottom } from '#battle/effects/pins';
 import { McType } from '#consts/McType';
 import { Ease, tween } from '#engine/tween';
@@ -89,21 +90,12 @@ export function animateAlongBezier(
   end: PointData,
   remove = false,
 ): Promise<void> {
-  const way = {
-    /** So whatever holds the object still holds this too. */
-    parent: object,
-    share: 0,
-    get t(): number {
-      return this.share;
-    },
-    set t(share: number) {
-      this.share = share;
-      if (!object.destroyed) object.position.copyFrom(getBezierPoint(share, start, control, end));
-    },
-  };
+  const way = new Progress(object, (share) => {
+    if (!object.destroyed) object.position.copyFrom(getBezierPoint(share, start, control, end));
+  });
   return new Promise((resolve) => {
     tween(way, object)
-      .to({ t: 1 }, ms)
+      .to({ share: 1 }, ms)
       .call(() => {
         if (remove) object.removeFromParent();
         resolve();

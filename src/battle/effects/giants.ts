@@ -1,5 +1,6 @@
 import type { PointData } from 'pixi.js';
 import { heightOf } from '#battle/effects/figurePoints';
+import { Progress } from '#battle/effects/Progress';
 import { EndMcPos } from '#consts/EndMcPos';
 import { tween } from '#engine/tween';
 import type { McObject } from '#model/McObject';
@@ -57,18 +58,10 @@ export function showOnGiant(clip: McObject | null, figure: SpineSprite, part: Gi
   const now = { x: 0, y: 0 };
   const { x, y } = partOf(figure, part);
   const away = { x: mc.x - x, y: mc.y - y };
-  const follower = {
-    parent: mc,
-    share: 0,
-    get way(): number {
-      return this.share;
-    },
-    set way(share: number) {
-      this.share = share;
-      if (!figure.ske || mc.parent !== figure) return;
-      partOf(figure, part, now);
-      mc.position.set(now.x + away.x, now.y + away.y);
-    },
-  };
-  tween(follower, mc).to({ way: 1 }, SHOWS_MS + FADES_MS);
+  const following = new Progress(mc, () => {
+    if (!figure.ske || mc.parent !== figure) return;
+    partOf(figure, part, now);
+    mc.position.set(now.x + away.x, now.y + away.y);
+  });
+  tween(following, mc).to({ share: 1 }, SHOWS_MS + FADES_MS);
 }
