@@ -16,6 +16,7 @@ import { BaseSpriteView } from '#framework/BaseSpriteView';
 import { fadeAway } from '#framework/fadeAway';
 import { waitForAnswer } from '#framework/waitForAnswer';
 import type { CharRecord } from '#model/CharRecord';
+import { isAboveGround } from '#model/isAboveGround';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { type Id, readList, readText } from '#model/readRecord';
 import { SpineObject } from '#model/SpineObject';
@@ -347,7 +348,7 @@ async function stepIn(figure: SpineSprite | null, portrait: UIImage): Promise<vo
   });
   if (!(await figure.createSpine())) return;
   const { skel, type, h } = figure.ske!;
-  skel.isAloft = true;
+  skel.shows = isAboveGround;
   // Else the sign would cover the face of a low one.
   if (type === SpineType.MONSTER) figure.y -= Math.max(0, TALL - h) * RISE * skel.scale.y * figure.scale.y;
   portrait.src = '';

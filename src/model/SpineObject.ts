@@ -64,8 +64,7 @@ export class SpineObject {
         tint: 0xffffff,
         rotation: 0,
         timeScale: 1,
-        isAloft: false,
-        remains: null,
+        shows: null,
       });
       await pageOf(kind);
       return pooled;

@@ -32,7 +32,7 @@ export function plantWeapon(figure: SpineSprite): boolean {
   const tip = skel?.tipPosition('weapon');
   const { parent } = figure;
   if (!skel || !grip || !tip || !parent) return false;
-  skel.remains = 'weapon';
+  skel.shows = (slot) => slot === 'weapon';
   skel.tint = TINT;
   const [flip, size] = [Math.sign(skel.scale.x), Math.abs(skel.scale.y) * SIZE];
   skel.scale.set(flip * size, size);

@@ -41,21 +41,12 @@ export class Skeleton extends Container {
     return this.state.playing()?.name ?? null;
   }
 
-  /** Without ground below it, it has no shadow. */
-  get isAloft(): boolean {
-    return this.drawing.isAloft;
+  /** Which slots are drawn, by their names; null for all. */
+  get shows(): ((slot: string) => boolean) | null {
+    return this.drawing.shows;
   }
-  set isAloft(isAloft: boolean) {
-    this.drawing.isAloft = isAloft;
-    this.show();
-  }
-
-  /** The slot of which alone something is left; none while the figure is whole. */
-  get remains(): string | null {
-    return this.drawing.only;
-  }
-  set remains(slot: string | null) {
-    this.drawing.only = slot;
+  set shows(shows: ((slot: string) => boolean) | null) {
+    this.drawing.shows = shows;
     this.show();
   }
 

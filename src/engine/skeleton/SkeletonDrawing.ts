@@ -3,18 +3,12 @@ import { Bone, type Pose, SLOT_SIZE } from '#engine/skeleton/Pose';
 import type { Attachment, SkeletonData, Skin } from '#engine/skeleton/SkeletonData';
 import { TriangleMesh } from '#engine/skeleton/TriangleMesh';
 
-/** Slots of shadows and lights that figures stand in. */
-const ON_GROUND = ['shadow', 'might'];
-
 /** Where the vertices of the attachment in hand lie. */
 let vertices = new Float32Array(256);
 
 /** Draws a figure with one mesh for each run of slots that share a colour: mostly with a single one. */
 export class SkeletonDrawing extends Container<TriangleMesh> {
-  /** Leaves out what lies on the ground around the feet. */
-  isAloft = false;
-  /** The only slot that is drawn; without one, all are. */
-  only: string | null = null;
+  shows: ((slot: string) => boolean) | null = null;
   private fading: AlphaFilter | null = null;
 
   constructor(
@@ -35,8 +29,7 @@ export class SkeletonDrawing extends Container<TriangleMesh> {
     for (let i = 0; i < drawOrder.length; i++) {
       const slot = drawOrder[i];
       const name = attachments[slot];
-      if (name === null || (this.isAloft && ON_GROUND.includes(slots[slot].name))) continue;
-      if (this.only && this.only !== slots[slot].name) continue;
+      if (name === null || (this.shows && !this.shows(slots[slot].name))) continue;
       const attachment = skin?.[slot]?.get(name) ?? defaultSkin?.[slot]?.get(name);
       if (!attachment) continue;
       const { color } = attachment;

@@ -6,6 +6,7 @@ import { after } from '#engine/timers';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import { fadeAway } from '#framework/fadeAway';
+import { isAboveGround } from '#model/isAboveGround';
 import { SpineSprite } from '#model/SpineSprite';
 import { createComponent } from '#ui/screens';
 import type { UIComponent } from '#ui/UIComponent';
@@ -92,7 +93,7 @@ export class ResultScene {
     hero.origin.set(view.width / 2, stroke.y + below);
     hero.scale.set(0.1);
     void hero.playAction(mood).then(() => {
-      if (hero.ske) hero.ske.skel.isAloft = true;
+      if (hero.ske) hero.ske.skel.shows = isAboveGround;
     });
     return hero;
   }
