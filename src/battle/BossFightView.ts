@@ -15,12 +15,19 @@ const BAR = { width: 430, height: 22 };
  * Where the team is seen: the leader, and his partners by the row in which they fight. In two files and each on another
  * height, nobody hides a face, nor does what he swings.
  */
-const LEADER: Cell = { x: 3.5, y: 3.5 };
-const PARTNERS: Record<number, Cell> = { 3: { x: 1.7, y: 2.4 }, 4: { x: 1.2, y: 4.3 }, 5: { x: 3.85, y: 5.1 } };
+const TEAM: TeamCells = {
+  leader: { x: 3.5, y: 3.5 },
+  partners: { 3: { x: 1.7, y: 2.4 }, 4: { x: 1.2, y: 4.3 }, 5: { x: 3.85, y: 5.1 } },
+};
+export interface TeamCells {
+  leader: Cell;
+  partners: Record<number, Cell>;
+}
 
 /** The leader with the whole team against a boss. */
 export abstract class BossFightView extends BaseArenaView {
   override _enableProfessionSuppression = false;
+  protected readonly team: TeamCells = TEAM;
 
   override rightMove(joiner: JoinerInfo): void {
     Object.assign(joiner, POST);
@@ -47,7 +54,8 @@ export abstract class BossFightView extends BaseArenaView {
   /** Those who came with him are seen around him. */
   override getSeenCell(joiner: JoinerInfo): Cell {
     if (joiner.pos === BattlePos.LEFT) {
-      return (joiner.leader === 1 ? LEADER : PARTNERS[joiner.yPos]) ?? super.getSeenCell(joiner);
+      const { leader, partners } = this.team;
+      return (joiner.leader === 1 ? leader : partners[joiner.yPos]) ?? super.getSeenCell(joiner);
     }
     const others = this.ranks.of(BattlePos.RIGHT).filter(({ leader }) => leader !== 1);
     const cells = cellsFor(this._posCfg.assault, others.length);

@@ -6,6 +6,7 @@ import { showImpact } from '#battle/effects/impact';
 import { Progress } from '#battle/effects/Progress';
 import { showRush } from '#battle/effects/trace';
 import { isLord } from '#battle/isLord';
+import { lordMannerOf } from '#battle/lordManners';
 import { BattlePos } from '#consts/BattlePos';
 import { CharType } from '#consts/CharType';
 import { JoinerType } from '#consts/JoinerType';
@@ -28,6 +29,11 @@ const BREADTH = 0.66;
 /** Nobody stands in the middle of the field: he turns there, so that he passes before nobody. */
 const LANE = DESIGN_WIDTH / 2;
 const MIDDLE = { column: 5, row: 3.6 };
+/**
+ * A lord draws back, throws his whole weight upon his victim and stands over it. So much of half his breadth he keeps away,
+ * and so much of that way he goes while somebody is with him.
+ */
+const LORD = { draws: 0.2, drawMs: 190, staysMs: 150, backMs: 340, breadth: 0.8, least: 0.3 };
 /** What he strikes from afar sends him back a little; who has no room to leap takes a step. */
 const RECOIL = { far: -9, early: 0, outMs: 60, backMs: 190 };
 const STEP = { far: 24, early: 110, outMs: 90, backMs: 230 };
@@ -54,8 +60,11 @@ export class Dashes {
     const [by, on] = [actor.spine, target.spine];
     const isMonster = actor.charType === CharType.MONSTER;
     if (!by?.ske || !on?.ske || (isMonster && !battle._enableLunges) || actor.pos === target.pos) return;
-    // A lord reaches far enough from his post, and would hide whom he strikes.
-    if (running.has(actor) || isLord(actor)) return;
+    if (running.has(actor)) return;
+    if (isLord(actor)) {
+      this.fallUpon(actor, target, ms);
+      return;
+    }
     const side = actor.pos === BattlePos.LEFT ? 1 : -1;
     const { now } = battle.time;
     const isNear = actor.type === JoinerType.WARRIOR;
@@ -90,6 +99,24 @@ export class Dashes {
       .call(() => this.end(actor));
   }
 
+  private fallUpon(lord: JoinerInfo, victim: JoinerInfo, ms: number): void {
+    const { steps, time } = this.battle;
+    const [from, at] = [steps.seenOf(lord), steps.seenOf(victim)];
+    const away = LORD.breadth * halfOf(lord.spine!) + (REACH / 2) * victim.spine!.scale.x;
+    const share = time.now < this.busyUntil ? LORD.least : 1;
+    const to = {
+      x: from.x + share * Math.min(0, at.x + away - from.x),
+      y: from.y + share * (at.y - 1 - from.y),
+    };
+    this.busyUntil = Math.max(this.busyUntil, time.now + ms + LORD.staysMs + LORD.backMs);
+    tween(this.start(lord, to, victim))
+      .to({ share: -LORD.draws }, LORD.drawMs, Ease.sineOut)
+      .to({ share: 1 }, ms - LORD.drawMs, Ease.cubicIn)
+      .wait(LORD.staysMs)
+      .to({ share: 0 }, LORD.backMs, Ease.cubicInOut)
+      .call(() => this.end(lord));
+  }
+
   /** Whether another monster stands before the victim, or is about to: there it would land. */
   private isBarred({ pos, yPos }: JoinerInfo, victim: JoinerInfo): boolean {
     return yPos !== victim.yPos && this.battle.ranks.aliveOf(pos).some((other) => other.yPos === victim.yPos);
@@ -117,14 +144,15 @@ export class Dashes {
   private start(joiner: JoinerInfo, to: PointData, victim: JoinerInfo | null): Dash {
     const { steps } = this.battle;
     const from = steps.seenOf(joiner);
-    const turn = victim ? LANE : (from.x + to.x) / 2;
+    const turn = victim && !isLord(joiner) ? LANE : (from.x + to.x) / 2;
+    const height = isLord(joiner) ? lordMannerOf(joiner.itemId).leap : HEIGHT;
     const way = new Progress(joiner.spine, (share) => {
       const left = 1 - share;
       const x = left * left * from.x + 2 * left * share * turn + share * share * to.x;
       steps.stray(joiner, x, from.y + share * share * (to.y - from.y));
       if (!joiner.spine || !victim) return;
       joiner.spine.zIndex = joiner.spine.y;
-      joiner.spine.y -= 4 * share * (1 - share) * HEIGHT;
+      joiner.spine.y -= 4 * Math.max(0, share) * (1 - share) * height;
     });
     const dash = Object.assign(way, { victim });
     this.running.set(joiner, dash);
@@ -151,5 +179,5 @@ export class Dashes {
 /** On the way his bar would run over those of others. */
 function setOut({ spine, hpBar }: JoinerInfo, isOut: boolean): void {
   if (spine) spine.isOut = isOut;
-  if (hpBar) hpBar.visible = !isOut;
+  if (hpBar && hpBar.parent === spine) hpBar.visible = !isOut;
 }

@@ -45,12 +45,16 @@ export class Finale {
   /** The dark over the land, and the gold light on it. */
   private lights: Container[] = [];
 
-  constructor(private readonly battle: BaseCombatView) {}
+  constructor(
+    private readonly battle: BaseCombatView,
+    private readonly quietMs = QUIET_MS,
+    private readonly dusk = DUSK,
+  ) {}
 
   play(isWon: boolean): void {
     const { time, ranks, deaths, dashes, _battleSprite, _marchesOn } = this.battle;
     if (this.isSkipped || this.endsAt > time.now) return;
-    const cheersAfter = SLOW_MS + (_marchesOn ? 0 : QUIET_MS);
+    const cheersAfter = SLOW_MS + (_marchesOn ? 0 : this.quietMs);
     this.endsAt = time.now + cheersAfter + CHEER_MS;
     const side = isWon ? BattlePos.LEFT : BattlePos.RIGHT;
     for (const { spine } of this.battle._joiners.values()) spine?.ske?.skel.hold(SLOW_MS, SLOW_PACE);
@@ -191,7 +195,8 @@ export class Finale {
     this.battle._battleSprite.addChild(rays);
     this.lights.push(rays);
     this.moving.push(rays);
-    tween(Object.assign(this.addDusk(), { tint: DUSK.tint })).to({ alpha: DUSK.dark }, RISE_MS);
+    const { dark, tint } = this.dusk;
+    tween(Object.assign(this.addDusk(), { tint })).to({ alpha: dark }, RISE_MS);
     tween(rays).to({ alpha: 1, scale: RAYS_SCALE }, RISE_MS, Ease.cubicOut);
     tween(rays).to({ angle: 360 }, RAYS_TURN_MS).loop();
   }

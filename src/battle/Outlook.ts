@@ -34,8 +34,8 @@ export class Outlook {
     30,
   );
   static readonly NEARER = new Outlook(
-    { y: 448, row: 122, size: 1.42, growth: 0.12, ground: 1.4 },
-    { y: 530, row: 200, size: 1.62, growth: 0.12, ground: 2.05 },
+    { y: 448, row: 122, size: 1.3, growth: 0.1, ground: 1.4 },
+    { y: 530, row: 200, size: 1.52, growth: 0.1, ground: 2.05 },
     110,
   );
   static readonly NEAR = new Outlook(

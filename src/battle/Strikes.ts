@@ -115,6 +115,8 @@ export class Strikes {
   /** It strikes when the blow lands. */
   private showClip(hit: ActRst, entry: SkillEntry | null, flightMs = 0): void {
     if (!entry || !hit.actor.spine?.ske || !isAlive(hit.actor)) return;
+    // Nothing flies at whoever lies there when all is over.
+    if (this.battle._isEnd && !isAlive(hit.target)) return;
     const role = this.battle.effectOrder.roleOf(hit, rankOf(hit.actor, entry));
     if (role === 'leftOut') return;
     const isAside = role === 'aside';

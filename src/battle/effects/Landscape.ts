@@ -40,6 +40,8 @@ let last: Land | undefined;
 /** The land behind a battle: strips in four depths that pass by while the team marches. */
 export class Landscape extends Container {
   isMoving = false;
+  /** Of its usual pace. */
+  private gait = 1;
   private readonly strips: ScrollBg[];
   private readonly waysides: Wayside[] = [];
 
@@ -120,7 +122,13 @@ export class Landscape extends Container {
   /** Pixels that the ground passes by in a ms. */
   get pace(): number {
     const ground = this.strips[GROUND];
-    return (SPEEDS[GROUND] * ground.scale.x) / ScrollBg.STEP_MS;
+    return (this.gait * SPEEDS[GROUND] * ground.scale.x) / ScrollBg.STEP_MS;
+  }
+
+  /** The team goes on more slowly, until it sets out again. What stood along the way has passed by then. */
+  slowDown(gait: number): void {
+    this.gait = gait;
+    for (const [i, strip] of this.strips.entries()) strip.speed = gait * SPEEDS[i];
   }
 
   /** The team marches on to the next fight. */
@@ -131,6 +139,7 @@ export class Landscape extends Container {
 
   start(): void {
     this.isMoving = true;
+    this.gait = 1;
     for (const [i, strip] of this.strips.entries()) strip.start(SPEEDS[i]);
     for (const wayside of this.waysides) wayside.start();
   }

@@ -7,9 +7,13 @@ import { Ease, stopTweens, tween } from '#engine/tween';
 const PATIENCE_MS = 1500;
 const CLEARS_MS = 280;
 
-/** It gets dark over all within the time. Gives the function that lets the player see where he has come to. */
-export function passThroughDark(ms: number): () => void {
+/**
+ * It gets dark over all within the time, or as bright as the colour. Gives the function that lets the player see where he
+ * has come to.
+ */
+export function passThroughDark(ms: number, tint?: number): () => void {
   const dark = stage.addChild(Object.assign(inkSheet(), { alpha: 0 }));
+  if (tint) dark.tint = tint;
   const clear = () => {
     stopTweens(dark);
     tween(dark)
@@ -17,5 +21,9 @@ export function passThroughDark(ms: number): () => void {
       .call(() => dark.destroy());
   };
   tween(dark).to({ alpha: 1 }, ms, Ease.sineIn).wait(PATIENCE_MS).call(clear);
-  return () => pictureMemory.whenSeen(clear);
+  return () => {
+    // What has come meanwhile comes out of it.
+    if (!dark.destroyed) stage.addChild(dark);
+    pictureMemory.whenSeen(clear);
+  };
 }

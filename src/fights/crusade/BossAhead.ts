@@ -1,10 +1,14 @@
 import { type ColorMatrix, ColorMatrixFilter, type Container } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
+import { Progress } from '#battle/effects/Progress';
+import { showRing } from '#battle/effects/ring';
+import { lordMannerOf } from '#battle/lordManners';
 import { EntityType } from '#consts/EntityType';
 import { SpineType } from '#consts/SpineType';
 import { ticker } from '#engine/Ticker';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { LitEyes } from '#fights/crusade/LitEyes';
+import { App } from '#framework/App';
 import { LangResService } from '#framework/LangResService';
 import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
@@ -27,8 +31,15 @@ const shade: ColorMatrix = [
 /** When he roars he reaches so far beyond the figure's box. */
 const REACH = 120;
 /** Where his shadow stands in the distance and how large it is there, and where he steps out of it. */
-const FAR = { x: 452, y: 486, size: 0.4 };
+const FAR = { x: 440, y: 486, size: 0.34 };
 const OUT = { x: 512, y: 572 };
+/** Far away his steps hardly bring him nearer: so much steeper the way gets. */
+const NEARING = 1.6;
+/** His eyes open after such a share of the way, and flare up. */
+const OPENS = 0.34;
+const FLARE = { size: 2.1, upMs: 110, downMs: 420 };
+/** How large the wave in the ground is, and how much dust flies up, when he is near. */
+const TREMOR = { ring: 1.5, dust: 5 };
 /** Whoever loads so late comes without one. */
 const LEAST_WAY_MS = 500;
 /** One still reads that he comes. */
@@ -48,6 +59,7 @@ export class BossAhead {
   private shown = 0;
   /** So long the mist stays on him. */
   private lingersMs = 0;
+  private strides = 0;
 
   constructor(
     private readonly battle: BaseCombatView,
@@ -174,17 +186,46 @@ export class BossAhead {
       this.clear();
       return;
     }
-    const { gameObjcetLayer, _battleSprite, outlook } = this.battle;
-    const size = outlook.sizeAt(OUT.y - _battleSprite.y);
+    const { gameObjcetLayer, _battleSprite } = this.battle;
     this.mist.alpha = 1;
     shadow.filters = [this.mist];
-    const [from, fromSize] = ms ? [FAR, FAR.size * size] : [OUT, size];
-    Object.assign(shadow, { alpha: ms ? 0 : 1, x: from.x, y: from.y }).scale.set(fromSize);
+    shadow.alpha = ms ? 0 : 1;
+    this.strides = 0;
+    this.stride(shadow, id, ms ? 0 : 1);
     this.show(gameObjcetLayer, shadow, gameObjcetLayer.getChildIndex(_battleSprite));
     void shadow.playAction('walk');
+    this.eyes.blaze = 0;
+    tween(this.eyes, this)
+      .wait(OPENS * wayMs)
+      .to({ blaze: FLARE.size }, FLARE.upMs, Ease.cubicOut)
+      .to({ blaze: 1 }, FLARE.downMs, Ease.sineInOut);
     if (!ms) return;
     tween(shadow, this).to({ alpha: 1 }, FADE_MS);
-    tween(shadow, this).to({ ...OUT, scale: size }, wayMs, Ease.sineIn);
+    const way = new Progress(shadow, (share) => this.stride(shadow, id, share));
+    tween(way, this).to({ share: 1 }, wayMs);
+  }
+
+  /** He comes step by step, each heavier than the last. */
+  private stride(shadow: SpineSprite, id: string, share: number): void {
+    const { strides, hop, isLight, aloft = 0 } = lordMannerOf(id);
+    const done = Math.min(strides, Math.floor(share * strides));
+    const part = share * strides - done;
+    const come = ((done + Ease.sineInOut(part)) / strides) ** NEARING;
+    const size = this.battle.outlook.sizeAt(OUT.y - this.battle._battleSprite.y) * (FAR.size + (1 - FAR.size) * come);
+    shadow.scale.set(size);
+    shadow.x = FAR.x + (OUT.x - FAR.x) * come;
+    shadow.y = FAR.y + (OUT.y - FAR.y) * come - aloft * (1 - come) * come - 4 * hop * size * part * (1 - part);
+    if (done === this.strides) return;
+    this.strides = done;
+    if (!isLight) this.tremble(shadow, come);
+  }
+
+  private tremble({ x, y, scale }: SpineSprite, strength: number): void {
+    const { scenery, _battleSprite } = this.battle;
+    const at = { x: x - _battleSprite.x, y: y - _battleSprite.y };
+    App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 1);
+    showRing(_battleSprite, at, TREMOR.ring * scale.y);
+    scenery.dust?.throw('dust', Math.ceil(TREMOR.dust * strength), at, { size: 1.4 * scale.y });
   }
 
   private show(layer: Container, shadow: SpineSprite, index: number): void {

@@ -71,6 +71,7 @@ export class CrusadeController extends ModeController {
   private pass(): void {
     this.report('city.cityHandler.crusadePass', {}, ({ bonus }) => {
       if (!this.hasLost) App.ViewManager.openWin(CrusadePass, true, CITY, bonus);
+      this.view.clearLight();
     });
   }
 

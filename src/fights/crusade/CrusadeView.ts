@@ -1,5 +1,8 @@
+import type { Container } from 'pixi.js';
 import { BossFightView } from '#battle/BossFightView';
 import { Daylight, type HourName } from '#battle/Daylight';
+import { passThroughDark } from '#battle/effects/passThroughDark';
+import { Finale } from '#battle/Finale';
 import { isLord } from '#battle/isLord';
 import { LordActing } from '#battle/LordActing';
 import { Outlook } from '#battle/Outlook';
@@ -7,7 +10,7 @@ import { isAlive } from '#battle/Ranks';
 import { BattlePos } from '#consts/BattlePos';
 import { GameConst } from '#consts/GameConst';
 import { MainHeader } from '#display/MainHeader';
-import { tween } from '#engine/tween';
+import { Ease, stopTweens, tween } from '#engine/tween';
 import { BossAhead } from '#fights/crusade/BossAhead';
 import { StageBoard } from '#fights/crusade/StageBoard';
 import { App } from '#framework/App';
@@ -25,7 +28,20 @@ import type { UIProgressBar } from '#ui/UIProgressBar';
 const HOURS: HourName[] = ['day', 'noon', 'gold', 'dusk', 'night'];
 const HOUR_MS = 2600;
 /** He towers over the team. */
-const BOSS = { size: 1.5, post: { x: 8, y: 3.9 } };
+const BOSS = { size: 1.62, post: { x: 8, y: 3.9 } };
+/** Each with his own ground: nobody's weapon is on another one's body, and before the leader it is free. */
+const TEAM = {
+  leader: { x: 4.4, y: 3.75 },
+  partners: { 3: { x: 2.35, y: 2.4 }, 4: { x: 1.2, y: 4.42 }, 5: { x: 3.3, y: 5.3 } },
+};
+/** The team walks when he is in sight. */
+const WARY = 0.4;
+/** Of all victories this is the greatest: day breaks, and its light leads on to the result. */
+const DAWN_MS = 900;
+const HERO = { x: 5.33, y: 2 };
+const NEARER = { after: 420, ms: 780, zoom: 1.4, chest: 90 };
+const LIGHT = { after: 760, ms: 360, tint: 0xfff1c4 };
+const GLOW = { dark: 0.34, tint: 0xffc860 };
 /** From the heads of the bosses down to the life of the one who is fought. */
 const BAR = 112;
 /** The boss has fallen before the team sets out. */
@@ -48,6 +64,11 @@ export class CrusadeView extends BossFightView {
   private stages!: StageBoard;
   private readonly lord = new LordActing(this);
   private readonly daylight = new Daylight(this);
+  override readonly finale = new Finale(this, 0, GLOW);
+  override readonly heroPost = HERO;
+  protected override readonly team = TEAM;
+  /** Lets the player see what the light covers. */
+  private light: (() => void) | null = null;
   override _enableLunges = true;
   override _enableWayside = true;
   override _fieldFoot = 88;
@@ -60,6 +81,8 @@ export class CrusadeView extends BossFightView {
   }
 
   override close(...args: unknown[]): void {
+    stopTweens(this);
+    this.clearLight();
     this.ahead.clear();
     this.stages.clear();
     this.lord.clear();
@@ -87,7 +110,8 @@ export class CrusadeView extends BossFightView {
   }
 
   /** The others wait for their turn. */
-  override async createRight([boss]: CharRecord[]): Promise<void> {
+  override async createRight([boss, ...others]: CharRecord[]): Promise<void> {
+    this._marchesOn = others.length > 0;
     if (!boss) return;
     await Promise.all([this.rightSide.enterBoss(boss), this.stages.stage === 1 && this.ahead.lurk(boss)]);
     this.ahead.come(this.ranks.of(BattlePos.RIGHT)[0] ?? null);
@@ -122,6 +146,10 @@ export class CrusadeView extends BossFightView {
   override rightMove(joiner: JoinerInfo): void {
     super.rightMove(joiner);
     this.ahead.stepOut();
+    const { landscape } = this.scenery;
+    if (!landscape?.isMoving) return;
+    landscape.slowDown(WARY);
+    for (const one of this.ranks.of(BattlePos.LEFT)) one.walk();
   }
 
   // ---- The clock
@@ -186,6 +214,8 @@ export class CrusadeView extends BossFightView {
 
   /** Nobody marches on. */
   halt(): void {
+    this._marchesOn = false;
+    this.clearLight();
     this.march.cancel();
     this.ahead.clear();
     this.leftStopMove();
@@ -199,6 +229,29 @@ export class CrusadeView extends BossFightView {
   override startJoinerAutoAtkNow(): void {
     this.leftStopMove();
     super.startJoinerAutoAtkNow();
+  }
+
+  // ---- After the last one
+
+  override celebrate(): Container[] {
+    this.stages.triumph();
+    this.daylight.turn('noon', DAWN_MS);
+    App.SoundManager.playEffect('cheer');
+    const { gameObjcetLayer, _battleSprite, outlook, time } = this;
+    time.after(NEARER.after, () => {
+      const { x, y } = outlook.pointOf(HERO.x, HERO.y);
+      gameObjcetLayer.origin.set(x, _battleSprite.y + y - NEARER.chest);
+      tween(gameObjcetLayer, this).to({ scale: NEARER.zoom }, NEARER.ms, Ease.sineIn);
+    });
+    time.after(LIGHT.after, () => {
+      this.light = passThroughDark(LIGHT.ms, LIGHT.tint);
+    });
+    return [];
+  }
+
+  clearLight(): void {
+    this.light?.();
+    this.light = null;
   }
 
   // ---- Around the field

@@ -21,6 +21,8 @@ const light = new GraphicsContext()
 
 /** Two lights where a monster has its eyes. */
 export class LitEyes extends Container {
+  /** How wide they are open: 1 as ever, more while they flare up. */
+  blaze = 1;
   private readonly lights = BONES.map(() => this.addChild(new Graphics(light)));
 
   follow(figure: SpineSprite, now: number, strength: number): void {
@@ -28,12 +30,12 @@ export class LitEyes extends Container {
     if (!skel) return;
     this.position.copyFrom(figure.position);
     this.scale.set(figure.scale.x * skel.scale.x, figure.scale.y * skel.scale.y);
-    this.alpha = figure.alpha * strength * (0.85 + 0.15 * Math.sin(now / BREATH_MS));
+    this.alpha = figure.alpha * strength * Math.min(1, this.blaze) * (0.85 + 0.15 * Math.sin(now / BREATH_MS));
     for (let i = 0; i < BONES.length; i++) {
       const eye = skel.bonePosition(BONES[i], place);
       this.lights[i].visible = eye !== null;
       if (eye) this.lights[i].position.set(eye.x, -eye.y);
-      this.lights[i].scale.set(SIZE);
+      this.lights[i].scale.set(SIZE * this.blaze);
     }
   }
 }

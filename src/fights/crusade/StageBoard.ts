@@ -5,6 +5,7 @@ const STAGES = [1, 2, 3, 4, 5] as const;
 const STROKE_MS = 160;
 const POP = { scale: 1.25, upMs: 90, downMs: 240 };
 const WAY_MS = 700;
+const TRIUMPH_MS = 80;
 
 /** The heads of the five bosses, and how far the team has come. */
 export class StageBoard {
@@ -36,6 +37,16 @@ export class StageBoard {
       .wait(STROKE_MS)
       .to({ scale: POP.scale }, POP.upMs, Ease.sineOut)
       .to({ scale: 1 }, POP.downMs, Ease.sineInOut);
+  }
+
+  /** All five are beaten: one after another they leap. */
+  triumph(): void {
+    for (const stage of STAGES) {
+      tween(this.itemOf(stage), this)
+        .wait(stage * TRIUMPH_MS)
+        .to({ scale: POP.scale }, POP.upMs, Ease.sineOut)
+        .to({ scale: 1 }, POP.downMs, Ease.sineInOut);
+    }
   }
 
   /** The way leads on to the next one. */

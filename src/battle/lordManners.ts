@@ -1,0 +1,33 @@
+/** How a lord comes and strikes, so that none is like the others. Heights are pixels at the usual size. */
+interface LordManner {
+  /** In so many steps he comes near, each so high. Whoever floats or flies makes no step that the ground feels. */
+  strides: number;
+  hop: number;
+  isLight?: boolean;
+  /** So much higher he is when he is still far away. */
+  aloft?: number;
+  /** So high he leaps upon whom he strikes. */
+  leap: number;
+}
+
+/** By the remainder of the id, as its family is. */
+const manners: LordManner[] = [
+  // A fox bounds and pounces.
+  { strides: 5, hop: 46, leap: 90 },
+  // A golem stamps and throws its weight forward.
+  { strides: 4, hop: 6, leap: 26 },
+  // A wraith glides.
+  { strides: 3, hop: 18, isLight: true, leap: 12 },
+  // A serpent winds its way and shoots forward.
+  { strides: 3, hop: 0, leap: 0 },
+  // A bird swoops down.
+  { strides: 2, hop: -30, isLight: true, aloft: 250, leap: 150 },
+  // A beetle scuttles and rams.
+  { strides: 6, hop: 0, leap: 0 },
+  // A tree tears itself out of the ground at every step.
+  { strides: 4, hop: 12, leap: 60 },
+  // A toad leaps, and lands on whom it strikes.
+  { strides: 3, hop: 110, leap: 170 },
+];
+
+export const lordMannerOf = (id: string): LordManner => manners[Number(id) % manners.length] ?? manners[0];
