@@ -180,17 +180,16 @@ test.each([
   expect([dead(), battle._isEnd]).toEqual([0, false]);
 });
 
-test('while a heavy blow is felt only the two whom it concerns stand in the light, and only the numbers of one', async () => {
+test('while a decisive blow is felt only the two whom it concerns stand in the light, and only the numbers of one', async () => {
   JoinerInfo.display = new JoinerDisplay(() => {});
   useFigures();
   const duel = new TestDuel();
   battle = duel;
-  // What a leader does to all has a light of its own.
-  vi.spyOn(duel.spotlight, 'cast').mockReturnValue();
   await openBattle(duel, createVeteran(), createWave(4, { hp: 300_000, atk: 9000 }));
   const { children } = duel._battleSprite;
   const numbers = () => children.filter((child) => child.getChildByLabel('txtVal'));
-  const isSeen = () => duel.spotlight.depth === 1 && numbers().length > 1;
+  const isDark = () => children.some(({ tint }) => tint !== 0xffffff);
+  const isSeen = () => duel.spotlight.depth === 1 && isDark() && numbers().length > 0;
   for (let left = 2000; left && !isSeen(); left--) playFrames(machine, FRAME_MS);
   const litOf = (some: typeof children) => some.filter(({ tint }) => tint === 0xffffff).map(({ label }) => label);
   // Whoever is on his way between all is never a mere shadow.

@@ -55,8 +55,9 @@ export class Dashes {
   constructor(private readonly battle: BaseCombatView) {}
 
   /** The blow lands after the time. Who strikes all does so from the middle of the field. */
-  begin({ actor, target }: ActRst, ms: number, strikesAll: boolean): void {
+  begin(hit: ActRst, ms: number, strikesAll: boolean): void {
     const { battle, running } = this;
+    const { actor, target } = hit;
     const [by, on] = [actor.spine, target.spine];
     const isMonster = actor.charType === CharType.MONSTER;
     if (!by?.ske || !on?.ske || (isMonster && !battle._enableLunges) || actor.pos === target.pos) return;
@@ -68,8 +69,9 @@ export class Dashes {
     const side = actor.pos === BattlePos.LEFT ? 1 : -1;
     const { now } = battle.time;
     const isNear = actor.type === JoinerType.WARRIOR;
+    const isHushed = battle.effectOrder.volumeOf(hit) === 'hushed';
     const isBarred = isMonster && this.isBarred(actor, target);
-    if (!isNear || isBarred || now < this.busyUntil || battle.spotlight?.depth) {
+    if (!isNear || isBarred || isHushed || now < this.busyUntil || battle.spotlight?.depth) {
       this.sway(actor, isNear ? STEP : RECOIL, side * by.scale.x, ms);
       return;
     }

@@ -4,7 +4,7 @@ import { showDust } from '#battle/effects/dust';
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { figurePoints, halfOf, heightOf } from '#battle/effects/figurePoints';
 import { showFlash } from '#battle/effects/flash';
-import { plantWeapon } from '#battle/effects/plantWeapon';
+import { createLight } from '#battle/effects/impact';
 import { remainsOf } from '#battle/effects/Scraps';
 import { isLord } from '#battle/isLord';
 import { isAlive } from '#battle/Ranks';
@@ -44,8 +44,8 @@ const FADED = 0xd2d0dc;
 /** While others fight on, nobody lies in their way for longer. A monster bursts as it comes down. */
 const LIES_MS = { monster: 330, person: 620 };
 const FADE_MS = 250;
-/** What becomes of a person: he gets so dark and small, and light rises from where he lay. */
-const DISSOLVED = { tint: 0x2b3350, size: 0.7, ms: 340, wisps: 8 };
+/** What becomes of a person: he turns into light, which rises and fades. */
+const ASCENT = { up: 70, ms: 480, glints: 9 };
 const PIECES = { each: 15, last: 26 };
 /** The last one of a wave falls slowly. */
 const LAST_FALL = { ms: 260, pace: 0.35 };
@@ -99,13 +99,12 @@ export class Deaths {
     this.fallen.add(spine);
     this.throwBack(dead, spine, killer);
     const isMonster = dead.charType === CharType.MONSTER;
-    const post = battle.steps.seenOf(dead);
     tween(spine, this)
       .wait(isMonster ? LIES_MS.monster : LIES_MS.person)
       .call(() => {
         if (battle._isEnd) return;
         if (isMonster) this.clearAway(spine);
-        else this.dissolve(spine, post);
+        else this.ascend(spine);
       });
   }
 
@@ -152,20 +151,13 @@ export class Deaths {
     });
   }
 
-  /** Only his weapon stays, at his post. */
-  private dissolve(figure: SpineSprite, post: PointData): void {
-    const { scenery } = this.battle;
+  private ascend(figure: SpineSprite): void {
     const size = figure.scale.y;
-    if (figure.ske) figure.ske.skel.tint = DISSOLVED.tint;
-    scenery.scraps?.throw('wisps', DISSOLVED.wisps, figure, { size: DISSOLVED.size * size });
+    figure.filters = [createLight()];
+    this.battle.scenery.scraps?.throw('embers', ASCENT.glints, figure, { size, height: ASCENT.up });
     tween(figure, this)
-      .to({ alpha: 0, scale: size * DISSOLVED.size }, DISSOLVED.ms, Ease.sineIn)
-      .call(() => {
-        figure.scale.set(size);
-        figure.position.copyFrom(post);
-        figure.zIndex = post.y;
-        if (!plantWeapon(figure)) this.remove(figure);
-      });
+      .to({ alpha: 0, y: figure.y - ASCENT.up * size }, ASCENT.ms, Ease.sineIn)
+      .call(() => this.remove(figure));
   }
 
   private clearAway(figure: SpineSprite, pace = 0): void {

@@ -1,6 +1,8 @@
 import { BaseArenaView } from '#battle/BaseArenaView';
 import { duelRanks } from '#battle/duelRanks';
 import { Outlook } from '#battle/Outlook';
+import { Solo } from '#battle/Solo';
+import { Spotlight } from '#battle/Spotlight';
 import { withLeader } from '#battle/withLeader';
 import { App } from '#framework/App';
 import type { CharRecord } from '#model/CharRecord';
@@ -19,6 +21,8 @@ export abstract class DuelView extends BaseArenaView {
   /** How long the opponents take for a cell of their way in. */
   protected readonly msPerCell: number = 600;
   override readonly outlook = Outlook.WIDE;
+  override readonly effectOrder = new Solo(this);
+  override readonly spotlight = new Spotlight(this, true);
   override _countsDefeated = false;
   override _marchesOn = false;
 
@@ -59,9 +63,9 @@ export abstract class DuelView extends BaseArenaView {
   /** The leaders challenge each other before the first blow. */
   override startJoinerAutoAtkNow(): void {
     super.startJoinerAutoAtkNow();
-    for (const leader of [this.ranks.aliveLeftLeader, this.ranks.rightLeader]) {
-      void leader?.spine?.playActionWithNext('Fierce', 'idle', 1, 0.1, 0);
-    }
+    const leaders = [this.ranks.aliveLeftLeader, this.ranks.rightLeader].flatMap((leader) => leader?.spine ?? []);
+    for (const leader of leaders) void leader.playActionWithNext('Fierce', 'idle', 1, 0.1, 0);
+    if (leaders.length === 2) this.spotlight.introduce(leaders[0], leaders[1]);
   }
 
   override rightMove(joiner: JoinerInfo): void {

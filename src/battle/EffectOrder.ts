@@ -1,8 +1,10 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import type { ActRst } from '#model/ActRst';
 
-/** How an effect is shown: in full, smaller and fainter beside another one, or not at all. */
-export type EffectRole = 'leads' | 'aside' | 'leftOut';
+/** How an effect is shown: in full, smaller and fainter beside another one, only what flies and thinly, or not at all. */
+export type EffectRole = 'leads' | 'aside' | 'hinted' | 'leftOut';
+/** How a blow is felt: as heavy whatever it takes, by what it takes, or as a scratch without a number. */
+export type Volume = 'loud' | 'usual' | 'hushed';
 
 const LEAD_MS = 750;
 
@@ -12,11 +14,28 @@ export class EffectOrder {
 
   constructor(protected readonly battle: BaseCombatView) {}
 
+  /** Somebody draws back his arm; the blow lands after the time. */
+  begin(_hit: ActRst, _ms: number): void {}
+
+  /** The blow has killed its target. */
+  fell(_hit: ActRst): void {}
+
+  /** The blow has hit nobody. */
+  missed(_hit: ActRst): void {}
+
   /** Of the effect that begins now. */
   roleOf(_hit: ActRst, rank: number): EffectRole {
     const { now } = this.battle.time;
     if (now < this.lead.until && rank <= this.lead.rank) return 'aside';
     this.lead = { rank, until: now + LEAD_MS };
     return 'leads';
+  }
+
+  volumeOf(_hit: ActRst): Volume {
+    return 'usual';
+  }
+
+  clear(): void {
+    this.lead = { rank: 0, until: Number.NEGATIVE_INFINITY };
   }
 }

@@ -71,12 +71,17 @@ export class Hits {
   }
 
   private show(felt: ActRst, kills: boolean): void {
-    const { spotlight, _enableLunges } = this.battle;
+    const { spotlight, effectOrder, _enableLunges } = this.battle;
+    if (kills) effectOrder.fell(felt);
+    if (felt.rst?.buff === BuffType.DODGE) effectOrder.missed(felt);
+    const volume = effectOrder.volumeOf(felt);
     // However little a lord takes of the team's lives, one sees whom he strikes.
     const isLords = _enableLunges && isLord(felt.actor);
     if (isLords) spotlight?.include(felt.target);
-    showHit(felt, isLords || kills, spotlight?.leavesOut(felt.target));
-    spotlight?.follow(felt);
+    const isHeavy = isLords || kills || volume === 'loud';
+    const isHushed = volume === 'hushed';
+    showHit(felt, isHeavy, isHushed || spotlight?.leavesOut(felt.target), !isHushed);
+    if (!isHushed) spotlight?.follow(felt);
   }
 
   private strike(actor: JoinerInfo, target: JoinerInfo, { val, prop, baseVal }: SkillEffect): ActVal {

@@ -50,8 +50,8 @@ export class Outlook {
   );
   /** On two teams that stand over the whole depth of the ground. */
   static readonly WIDE = new Outlook(
-    { y: 474, row: 214, size: 1.66, growth: 0.2, ground: 2.34, rise: 84 },
-    { y: 528, row: 326, size: 1.98, growth: 0.22, ground: 3.2, rise: 150 },
+    { y: 474, row: 214, size: 1.6, growth: 0.4, ground: 2.34, rise: 84 },
+    { y: 528, row: 326, size: 1.85, growth: 0.42, ground: 3.2, rise: 150 },
     70,
   );
   /** Before somebody huge. */

@@ -145,6 +145,7 @@ export class Rounds {
     battle.hits._exp = 0;
     battle.outcome.reset();
     battle.spotlight?.clear();
+    battle.effectOrder.clear();
     DebuffV2Utils.resetRuntimeConfig();
     battle.scenery.clear();
   }

@@ -1,6 +1,7 @@
 import type { Container } from 'pixi.js';
 import type { BaseArenaView } from '#battle/BaseArenaView';
 import { BodyText } from '#battle/effects/BodyText';
+import { showCut } from '#battle/effects/cut';
 import { halfOf } from '#battle/effects/figurePoints';
 import { Scraps } from '#battle/effects/Scraps';
 import { focusOf } from '#battle/focusOf';
@@ -19,11 +20,13 @@ const REST_MS = 2500;
 /** Whoever falls, and what a leader does to all, needn't wait for so much of it. */
 const EVENT_EARLIER_MS = 1200;
 const STILL_MS = 100;
-const IN_MS = 50;
-/** How dark it gets around them, how much nearer one looks on, how long that lasts and how long it takes to end. */
-const BLOW = { dark: 0.5, zoom: 0.03, ms: 130, outMs: 260 };
-const CAST = { dark: 0.42, zoom: 0.03, ms: 400, outMs: 300 };
-const LAST_BLOW = { dark: 0.62, zoom: 0.13, ms: 420, outMs: 480 };
+/** How dark it gets around them, how much nearer one looks on, how long that takes to come, to last and to end. */
+const BLOW = { dark: 0.5, zoom: 0.03, inMs: 50, ms: 130, outMs: 260 };
+const CAST = { dark: 0.42, zoom: 0.03, inMs: 50, ms: 400, outMs: 300 };
+const [BRIGHT_BLOW, BRIGHT_CAST] = [BLOW, CAST].map((one) => ({ ...one, dark: 0 }));
+const CHALLENGE = { dark: 0.5, zoom: 0.12, inMs: 420, ms: 620, outMs: 380 };
+const LEADER_FALLS = { dark: 0.55, zoom: 0.07, inMs: 50, ms: 360, outMs: 420 };
+const LAST_BLOW = { dark: 0.62, zoom: 0.13, inMs: 50, ms: 420, outMs: 480 };
 /** Of what the land loses of its light: one still sees what the others do. */
 const BYSTANDERS = 0.55;
 /** So much room both need to lean out. */
@@ -51,7 +54,11 @@ export class Spotlight {
   private loss = 0;
   private since = 0;
 
-  constructor(private readonly battle: BaseArenaView) {}
+  constructor(
+    private readonly battle: BaseArenaView,
+    /** It gets dark only when a leader falls, and for the last blow. */
+    private readonly staysBright = false,
+  ) {}
 
   /** The blow has reached its target. */
   follow(hit: ActRst): void {
@@ -70,7 +77,7 @@ export class Spotlight {
     const isDue = time.now >= this.restsUntil - (kills ? EVENT_EARLIER_MS : 0);
     if (!isLast && !(isDue && (kills || weightOf(target, rst) === 'heavy'))) return;
     this.since = time.now;
-    this.shineOn(hit, loss, isLast ? LAST_BLOW : BLOW);
+    this.shineOn(hit, loss, isLast ? LAST_BLOW : this.strengthOf(target, kills));
   }
 
   /** A leader strikes all at once: that is always an event, unless there is one already. */
@@ -82,7 +89,20 @@ export class Spotlight {
       targets.flatMap(({ spine }) => spine ?? []),
       skill,
     );
-    this.play(actor.spine, first, 1, CAST);
+    this.play(actor.spine, first, 1, this.staysBright ? BRIGHT_CAST : CAST);
+  }
+
+  private strengthOf({ leader }: JoinerInfo, kills: boolean): typeof BLOW {
+    if (!this.staysBright) return BLOW;
+    return kills && leader === 1 ? LEADER_FALLS : BRIGHT_BLOW;
+  }
+
+  /** Two who challenge each other. */
+  introduce(one: SpineSprite, other: SpineSprite): void {
+    this.light([one, other], null);
+    this.play(one, other, 0, CHALLENGE);
+    // Both stand well within the field.
+    this.nearest = CHALLENGE.zoom;
   }
 
   private light(struck: SpineSprite[], skill: ActRst['skill']): void {
@@ -114,6 +134,7 @@ export class Spotlight {
     for (const { spine } of this.battle._joiners.values()) spine?.ske?.skel.hold(STILL_MS);
     this.light([on], skill);
     this.play(by, on, loss, strength);
+    if (this.staysBright && strength.dark) showCut(by, on);
   }
 
   /** Whether he stands in the dark, where nothing is to draw the eye. */
@@ -144,7 +165,10 @@ export class Spotlight {
     App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 2);
     const y = _battleSprite.y + (striker.y + struck.y) / 2 - CHEST;
     if (!this.depth) gameObjcetLayer.origin.set(focusOf(striker.x, struck.x, halfOf(struck), 1 + this.zoom), y);
-    tween(this).to({ depth: 1 }, IN_MS).to({ depth: 1 }, strength.ms).to({ depth: 0 }, strength.outMs, Ease.sineInOut);
+    tween(this)
+      .to({ depth: 1 }, strength.inMs, Ease.sineOut)
+      .to({ depth: 1 }, strength.ms)
+      .to({ depth: 0 }, strength.outMs, Ease.sineInOut);
   }
 
   /** A higher screen leaves more room around the last two, as long as both are seen whole. */

@@ -1,6 +1,7 @@
 import type { BattleAction } from '#battle/ActionLoop';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { SkillMc } from '#battle/effects/SkillMc';
+import { showShot } from '#battle/effects/trace';
 import { isAlive } from '#battle/Ranks';
 import { ActType } from '#consts/ActType';
 import { BattlePos } from '#consts/BattlePos';
@@ -79,6 +80,7 @@ export class Strikes {
     const landsAtOnce = battle.shouldResolveAttackAtStart(actor);
     battle.actions.takeTurn(actor.id);
     actor.spine?.strike(swing.animation, swing.ms);
+    battle.effectOrder.begin(hit, swing.ms + this.flightMs(hit, entry, swing));
     battle.dashes.begin(hit, swing.ms, entry?.range === Range.ALL);
     if (actor === battle._leader && skill) battle.skillBar.showUse(skill);
     if (landsAtOnce)
@@ -118,7 +120,8 @@ export class Strikes {
     // Nothing flies at whoever lies there when all is over.
     if (this.battle._isEnd && !isAlive(hit.target)) return;
     const role = this.battle.effectOrder.roleOf(hit, rankOf(hit.actor, entry));
-    if (role === 'leftOut') return;
+    if (role === 'hinted' && flightMs) showShot(hit.actor.spine, hit.target.spine, flightMs);
+    if (role === 'hinted' || role === 'leftOut') return;
     const isAside = role === 'aside';
     const clip = new SkillMc({ flightMs, strikesAfter: CLIP_STRIKES_MS, isAside });
     if (entry.range === Range.ALL) {

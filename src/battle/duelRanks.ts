@@ -5,13 +5,13 @@ import type { Cell } from '#rules/formation';
 import { PosUtils } from '#rules/PosUtils';
 
 const COLUMNS = DESIGN_WIDTH / PosUtils.GRID_SIZE;
-const LEADER: Cell = { x: 2.25, y: 3.79 };
+const LEADER: Cell = { x: 3.1, y: 3.05 };
 /** By the row in which they fight. */
-const PARTNERS: Record<number, Cell> = { 3: { x: 3, y: 3 }, 4: { x: 3.35, y: 4.38 }, 5: { x: 1.8, y: 5 } };
+const PARTNERS: Record<number, Cell> = { 3: { x: 1.6, y: 3.97 }, 4: { x: 3.85, y: 4.38 }, 5: { x: 1.8, y: 4.82 } };
 
 /**
- * Where the player sees a team in a duel: in two files, each with a row to himself, so that nobody covers another. The
- * middle of the field is free.
+ * Where the player sees a team in a duel: the leader before all others, face to face with the other one, and each with a
+ * row to himself, so that nobody covers another.
  */
 export function duelRanks({ leader, pos, xPos, yPos }: JoinerInfo): Cell {
   const cell = leader === 1 ? LEADER : PARTNERS[yPos];

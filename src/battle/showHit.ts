@@ -17,9 +17,15 @@ const HEAVY_SHARE = 0.3;
 
 /**
  * What is seen of a hit or a heal: numbers, statuses that begin, and the end of those that are over. A blow may be heavy
- * whatever it takes. In the dark every one is a scratch.
+ * whatever it takes. In the dark every one is a scratch. It may do without words: then
+ * the next number tells what it takes.
  */
-export function showHit({ actor, target, skill, rst }: ActRst, isHeavy = false, isInDark = false): void {
+export function showHit(
+  { actor, target, skill, rst }: ActRst,
+  isHeavy = false,
+  isInDark = false,
+  isCounted = true,
+): void {
   if (!rst) return;
   hideEndedDebuffs(actor);
   hideEndedDebuffs(target);
@@ -28,7 +34,7 @@ export function showHit({ actor, target, skill, rst }: ActRst, isHeavy = false, 
   if (target.status !== JoinerStatus.DEAD && target.actBuff === BuffType.NONE) EffeUtils.clearBuffEffe(on);
   switch (buff) {
     case BuffType.DODGE:
-      EffeUtils.showDodge(on);
+      if (isCounted) EffeUtils.showDodge(on);
       if (on) showEvasion(on, by);
       return;
     case BuffType.DIZZINESS:
@@ -36,11 +42,11 @@ export function showHit({ actor, target, skill, rst }: ActRst, isHeavy = false, 
       break;
     case BuffType.CURE:
       EffeUtils.showCure(by);
-      showGain(actor, def);
+      if (isCounted) showGain(actor, def);
       break;
     case BuffType.BLOOD:
       EffeUtils.showBlood(by);
-      showGain(actor, def);
+      if (isCounted) showGain(actor, def);
       break;
     case BuffType.WEAK:
       EffeUtils.showWeak(on);
@@ -52,7 +58,7 @@ export function showHit({ actor, target, skill, rst }: ActRst, isHeavy = false, 
       EffeUtils.showPoison(on);
       break;
     default:
-      showGain(target, def);
+      if (isCounted) showGain(target, def);
   }
   if (!(atk > 0)) return;
   const weight = isInDark ? 'scratch' : isHeavy ? 'heavy' : weightOf(target, rst);
@@ -62,7 +68,7 @@ export function showHit({ actor, target, skill, rst }: ActRst, isHeavy = false, 
   const isTraced = weight !== 'scratch' && entry?.range !== Range.ALL && !entry?.flight;
   if (by && on && isTraced) showTrace(by, on);
   if (on) showImpact(on, by, weight, share);
-  showLoss(target, atk, share);
+  showLoss(target, atk, isCounted ? share : 0);
 }
 
 export function showLoss({ spine, pos, maxHp }: JoinerInfo, amount: number, share = amount / maxHp): void {

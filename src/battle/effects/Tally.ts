@@ -35,6 +35,8 @@ const tallies = new WeakMap<SpineSprite, Map<ValColor, Tally>>();
 export class Tally {
   private value = 0;
   private share = 0;
+  /** Lost without a number: the next one tells it too. */
+  private untold = 0;
   /** When what counts now was worth a number; none while all that came waits for more. */
   private since: number | null = null;
   private text: BodyText | null = null;
@@ -52,10 +54,16 @@ export class Tally {
     return tally;
   }
 
+  /** Without a share it only counts for the next number. */
   add(value: number, share: number): void {
+    if (!share) {
+      this.untold += value;
+      return;
+    }
     const now = platform.now();
     if (this.since !== null && now - this.since > COUNTS_MS) this.close();
-    this.value += value;
+    this.value += value + this.untold;
+    this.untold = 0;
     this.share += share;
     if (this.share < FELT_SHARE) return;
     this.since ??= now;

@@ -41,6 +41,10 @@ const whitening: ColorMatrix = [
 
 let whiteFilter: ColorMatrixFilter | null = null;
 
+/** Lets a figure be nothing but light. */
+export const createLight = (): ColorMatrixFilter =>
+  Object.assign(new ColorMatrixFilter(), { matrix: whitening, padding: REACH });
+
 /** The only white figure's light. It ends by itself, whatever becomes of the figure's own motion. */
 interface Light {
   parent: SpineSprite;
@@ -73,10 +77,16 @@ export function showImpact(struck: SpineSprite, striker: SpineSprite | null, wei
   const tall = heightOf(struck) * size;
   const far = away * Math.max(0.2, Math.min(1, (toEdge - halfOf(struck)) / (back + lean * tall)));
   const firmness = Math.max(1, tall / FIRM) ** 2;
-  tween(skel)
-    .to({ x: (far * back) / size, y: -up / size, rotation: (far * lean) / firmness }, BACK_MS, Ease.cubicOut)
+  const to = { x: (far * back) / size, y: -up / size, rotation: (far * lean) / firmness };
+  tween(skel).to(to, BACK_MS, Ease.cubicOut).wait(stillMs).to({ x: 0, y: 0, rotation: 0 }, RETURN_MS, Ease.cubicInOut);
+  // His bar stays over his head.
+  const bar = struck.getChildByLabel('ProgHp');
+  if (!bar) return;
+  stopTweens(bar);
+  tween(bar)
+    .to({ x: to.x + to.rotation * heightOf(struck) }, BACK_MS, Ease.cubicOut)
     .wait(stillMs)
-    .to({ x: 0, y: 0, rotation: 0 }, RETURN_MS, Ease.cubicInOut);
+    .to({ x: 0 }, RETURN_MS, Ease.cubicInOut);
 }
 
 /** The blow misses him: he bends away from it. */
@@ -94,7 +104,7 @@ export function showEvasion(figure: SpineSprite, striker: SpineSprite | null): v
 function whiten(next: Light, ms: number): void {
   if (light && light.share > next.share) return;
   darken();
-  whiteFilter ??= Object.assign(new ColorMatrixFilter(), { matrix: whitening, padding: REACH });
+  whiteFilter ??= createLight();
   whiteFilter.alpha = next.isHeavy ? 1 : PALE;
   next.skel.filters = [whiteFilter];
   light = next;

@@ -7,6 +7,7 @@ import type { SpineSprite } from '#model/SpineSprite';
 
 const RUN_MS = 160;
 const WIDTH = 24;
+const SHOT = { length: 54, width: 11, alpha: 0.75 };
 const RUSH_WIDTH = 34;
 /** Of a character, before its size. */
 const BODY = 126;
@@ -26,6 +27,8 @@ const sparks = { left: spark(0xffc640), right: spark(0xff5a48) };
 
 export const createSpark = (): Graphics => new Graphics(sparks.left);
 
+const chestOf = (figure: SpineSprite): number => figure.y - LEVEL * heightOf(figure) * figure.scale.y;
+
 /** A streak of air behind whoever rushes from one point to the other in the time. */
 export function showRush(field: Container, from: PointData, to: PointData, ms: number, size: number): void {
   const streak = field.addChild(new Graphics(from.x < to.x ? sparks.left : sparks.right));
@@ -42,12 +45,28 @@ export function showRush(field: Container, from: PointData, to: PointData, ms: n
     .call(() => streak.destroy());
 }
 
+/** Something small and quick flies from chest to chest in the time, behind all who stand there. */
+export function showShot(from: SpineSprite | null, to: SpineSprite | null, ms: number): void {
+  const field = to?.parent;
+  if (!field || from?.parent !== field) return;
+  const [start, end] = [chestOf(from), chestOf(to)];
+  const [dx, dy] = [to.x - from.x, end - start];
+  const shot = field.addChild(new Graphics(from.x < to.x ? sparks.left : sparks.right));
+  shot.position.set(from.x, start);
+  shot.rotation = Math.atan2(dy, dx);
+  shot.scale.set(SHOT.length, SHOT.width);
+  shot.alpha = SHOT.alpha;
+  pinToBottom(field, shot);
+  tween(shot)
+    .to({ x: to.x, y: end }, ms)
+    .call(() => shot.destroy());
+}
+
 /** A thin flash joins both when the blow lands, and runs out into whom it strikes, behind all who stand between. */
 export function showTrace(from: SpineSprite, to: SpineSprite): void {
   const field = to.parent;
   if (!field || from.parent !== field) return;
-  const chest = (figure: SpineSprite) => figure.y - LEVEL * heightOf(figure) * figure.scale.y;
-  const [start, end] = [chest(from), chest(to)];
+  const [start, end] = [chestOf(from), chestOf(to)];
   const [dx, dy] = [to.x - from.x, end - start];
   const flash = field.addChild(new Graphics(from.x < to.x ? sparks.left : sparks.right));
   flash.position.set(from.x, start);

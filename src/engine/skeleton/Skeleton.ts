@@ -110,19 +110,6 @@ export class Skeleton extends Container {
     return null;
   }
 
-  /** The point farthest from its bone of what the slot shows now, in the same directions; none where it shows nothing. */
-  tipPosition(name: string): PointData | null {
-    const slot = this.data.slots.findIndex((one) => one.name === name);
-    const shown = this.pose.attachments[slot];
-    const attachment = shown && (this.skin?.[slot]?.get(shown) ?? this.data.skins.get('default')?.[slot]?.get(shown));
-    if (!attachment) return null;
-    const { bones, points } = attachment;
-    let tip = 0;
-    const lengthOf = (i: number) => Math.hypot(points[2 * i], points[2 * i + 1]);
-    for (let i = 1; i < bones.length; i++) if (lengthOf(i) > lengthOf(tip)) tip = i;
-    return this.bones[bones[tip]].apply({ x: points[2 * tip], y: points[2 * tip + 1] });
-  }
-
   override destroy(options?: DestroyOptions): void {
     this.state.stop();
     ticker.remove(this.step);

@@ -27,7 +27,7 @@ export class OneByOne extends EffectOrder {
     return skill === this.shown && this.battle.time.now < this.since + TURN_MS;
   }
 
-  clear(): void {
+  override clear(): void {
     this.since = Number.NEGATIVE_INFINITY;
     this.shown = null;
   }

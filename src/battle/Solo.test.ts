@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest';
+import type { BaseCombatView } from '#battle/BaseCombatView';
+import { Solo } from '#battle/Solo';
+import { ActRst } from '#model/ActRst';
+import type { JoinerInfo } from '#model/JoinerInfo';
+import type { SkillInfo } from '#model/SkillInfo';
+
+const time = { now: 0 };
+const blowOf = (leader: number) =>
+  new ActRst({ leader } as JoinerInfo, {} as JoinerInfo, { itemId: 'none' } as SkillInfo);
+
+test('one blow at a time is loud, the leaders go first, and nobody falls unheard', () => {
+  const solo = new Solo({ time } as BaseCombatView);
+  const [first, second, partner, deadly] = [blowOf(1), blowOf(1), blowOf(0), blowOf(0)];
+  const loud = () => [first, second, partner, deadly].map((blow) => solo.volumeOf(blow) === 'loud');
+
+  solo.begin(first, 400);
+  time.now = 300;
+  solo.begin(second, 400);
+  expect(loud()).toEqual([true, false, false, false]);
+
+  // It has been looked at.
+  time.now = 850;
+  solo.begin(partner, 400);
+  solo.begin(second, 400);
+  expect(loud()).toEqual([false, true, false, false]);
+
+  solo.fell(deadly);
+  expect(loud()).toEqual([false, false, false, true]);
+  expect([solo.roleOf(deadly), solo.roleOf(second)]).toEqual(['leads', 'hinted']);
+});

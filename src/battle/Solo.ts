@@ -1,0 +1,55 @@
+import { EffectOrder, type EffectRole } from '#battle/EffectOrder';
+import { ActType } from '#consts/ActType';
+import { Range } from '#consts/Range';
+import type { ActRst } from '#model/ActRst';
+import type { JoinerInfo } from '#model/JoinerInfo';
+import { skillEntry } from '#rules/skillEntry';
+
+/** What a blow has done is looked at for so long, and so is a fall. */
+const LOOK_MS = 420;
+const FALL_MS = 900;
+/** The leaders go first: others, those who help, and whoever had the last one wait so much longer. */
+const PATIENCE_MS = 240;
+
+/** With ten blows a second only one at a time is seen and heard in full. Of all others there are hints. */
+export class Solo extends EffectOrder {
+  private blow: ActRst['skill'] = null;
+  private soloist: JoinerInfo | null = null;
+  private endsAt = Number.NEGATIVE_INFINITY;
+
+  override begin({ actor, skill }: ActRst, ms: number): void {
+    const { now } = this.battle.time;
+    const waits = actor.leader !== 1 || actor === this.soloist || skillEntry(skill)?.type === ActType.DEF;
+    if (now < this.endsAt + (waits ? PATIENCE_MS : 0)) return;
+    this.soloist = actor;
+    this.give(skill, ms + LOOK_MS);
+  }
+
+  /** Nobody falls unseen, whoever has struck him. */
+  override fell({ skill }: ActRst): void {
+    this.give(skill, FALL_MS);
+  }
+
+  /** There is nothing to look at. */
+  override missed({ skill }: ActRst): void {
+    if (skill === this.blow && skillEntry(skill)?.range !== Range.ALL) this.endsAt = this.battle.time.now;
+  }
+
+  override roleOf({ skill }: ActRst): EffectRole {
+    return skill === this.blow ? 'leads' : 'hinted';
+  }
+
+  override volumeOf({ skill }: ActRst): 'loud' | 'hushed' {
+    return skill === this.blow ? 'loud' : 'hushed';
+  }
+
+  private give(skill: ActRst['skill'], ms: number): void {
+    this.blow = skill;
+    this.endsAt = this.battle.time.now + ms;
+  }
+
+  override clear(): void {
+    this.blow = this.soloist = null;
+    this.endsAt = Number.NEGATIVE_INFINITY;
+  }
+}

@@ -1,0 +1,33 @@
+import 'pixi.js/graphics';
+import { Graphics, GraphicsContext } from 'pixi.js';
+import { heightOf } from '#battle/effects/figurePoints';
+import { pinToTop } from '#battle/effects/pins';
+import { Ease, tween } from '#engine/tween';
+import type { SpineSprite } from '#model/SpineSprite';
+
+/** It runs through the field, is there for so long, and closes. */
+const [RUN_MS, STAYS_MS, CLOSES_MS] = [70, 110, 230];
+/** It falls by such an angle on its way across. */
+const FALL = 0.42;
+
+const light = new GraphicsContext()
+  .poly([-760, 0, 0, -34, 760, 0, 0, 34])
+  .fill({ color: 0xffd27a, alpha: 0.4 })
+  .poly([-760, 0, 0, -13, 760, 0, 0, 13])
+  .fill(0xffffff);
+
+/** A cut of light through the whole field, and through whoever is struck down. */
+export function showCut(from: SpineSprite, to: SpineSprite): void {
+  const { parent, label, x, y, scale } = to;
+  if (!parent) return;
+  const side = from.x < x ? 1 : -1;
+  const cut = parent.addChild(new Graphics({ context: light, label, x, y: y - (heightOf(to) * scale.y) / 2 }));
+  cut.rotation = side * FALL;
+  cut.scale.set(0.15, 1.5);
+  pinToTop(parent, cut);
+  tween(cut)
+    .to({ scaleX: 1, scaleY: 1 }, RUN_MS, Ease.cubicOut)
+    .wait(STAYS_MS)
+    .to({ scaleY: 0 }, CLOSES_MS, Ease.cubicIn)
+    .call(() => cut.destroy());
+}
