@@ -133,6 +133,11 @@ export class Dashes {
       .call(() => this.end(joiner));
   }
 
+  /** Whether he is seen elsewhere than at his post. */
+  isOn(joiner: JoinerInfo): boolean {
+    return this.running.has(joiner);
+  }
+
   /** All turn back at once, wherever they are. */
   callBack(): void {
     for (const [joiner, dash] of this.running) {

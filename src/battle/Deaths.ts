@@ -1,9 +1,9 @@
 import type { PointData } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
+import { BodyText } from '#battle/effects/BodyText';
 import { showDust } from '#battle/effects/dust';
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { figurePoints, halfOf, heightOf } from '#battle/effects/figurePoints';
-import { showFlash } from '#battle/effects/flash';
 import { createLight } from '#battle/effects/impact';
 import { remainsOf } from '#battle/effects/Scraps';
 import { isLord } from '#battle/isLord';
@@ -35,7 +35,7 @@ const FLAT = 1.2;
  */
 const THROWN = {
   person: { back: 46, up: 34, behind: 20 },
-  monster: { back: 16, up: 34, behind: 0 },
+  monster: { back: 54, up: 40, behind: 0 },
   lord: { back: 0, up: 0, behind: 60 },
 };
 const [UP_MS, DOWN_MS] = [130, 190];
@@ -130,6 +130,7 @@ export class Deaths {
         if (!spine.parent) return;
         spine.zIndex = y;
         showDust(spine.parent, to, y, size);
+        if (isMonster) BodyText.leave(spine);
         if (spine.ske) spine.ske.skel.tint = FADED;
       });
   }
@@ -142,9 +143,7 @@ export class Deaths {
     if (isLast) for (const { spine } of _joiners.values()) spine?.ske?.skel.hold(LAST_FALL.ms, LAST_FALL.pace);
     // Nothing draws the eye from how he falls.
     if (isLord(dead)) return;
-    const [kind, light] = remainsOf(figure.spineId);
-    showFlash(figure, light);
-    scenery.scraps?.throw(kind, isLast ? PIECES.last : PIECES.each, figure, {
+    scenery.scraps?.throw(remainsOf(figure.spineId), isLast ? PIECES.last : PIECES.each, figure, {
       side: pos === BattlePos.LEFT ? 1 : -1,
       size: Math.sqrt(tall / USUAL_HEIGHT),
       height: tall / 2,

@@ -10,7 +10,7 @@ import { BuffType } from '#consts/BuffType';
 import { JoinerStatus } from '#consts/JoinerStatus';
 import { App } from '#framework/App';
 import { ActRst } from '#model/ActRst';
-import type { JoinerInfo } from '#model/JoinerInfo';
+import { JoinerInfo } from '#model/JoinerInfo';
 import { type ActVal, ActValUtils } from '#rules/ActValUtils';
 import { BattleUtils } from '#rules/BattleUtils';
 import { type BuffMap, BuffUtils } from '#rules/BuffUtils';
@@ -78,6 +78,7 @@ export class Hits {
     // However little a lord takes of the team's lives, one sees whom he strikes.
     const isLords = _enableLunges && isLord(felt.actor);
     if (isLords) spotlight?.include(felt.target);
+    if (kills) JoinerInfo.display?.showEnd(felt.target);
     const isHeavy = isLords || kills || volume === 'loud';
     const isHushed = volume === 'hushed';
     showHit(felt, isHeavy, isHushed || spotlight?.leavesOut(felt.target), !isHushed);

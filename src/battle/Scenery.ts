@@ -82,8 +82,8 @@ export class Scenery {
   }
 
   sortByDepth(): void {
-    const { _joiners, steps } = this.battle;
-    for (const joiner of _joiners.values()) steps.show(joiner);
+    const { _joiners, steps, dashes } = this.battle;
+    for (const joiner of _joiners.values()) if (!dashes.isOn(joiner)) steps.show(joiner);
   }
 
   clear(): void {

@@ -98,6 +98,11 @@ export class Steps {
     ticker.add(this.follow);
   }
 
+  /** Is seen to go to where the player is to see him from now on. For the fight he stays. */
+  shift(joiner: JoinerInfo, ms: number, onArrival: () => void): void {
+    this.walk(joiner, this.pointOf(joiner), ms, onArrival);
+  }
+
   /** Lets the player see him arrive after this time already. */
   hasten(joiner: JoinerInfo, ms: number): void {
     const walk = this.walks.get(joiner);

@@ -50,6 +50,8 @@ export class JoinerDisplay {
   showLoss(joiner: JoinerInfo, from: number): void {
     showNeed(joiner);
     const { hpBar: bar, hp: to } = joiner;
+    const rest = bar?.find('bar');
+    if (rest) rest.visible = to > 0;
     const lost = bar?.find('imgLost');
     if (!bar || !lost) return;
     const widthOf = (hp: number) => ((bar.width - 2 * RIM) * hp) / bar.max;
@@ -59,6 +61,12 @@ export class JoinerDisplay {
     tween(lost)
       .wait(LOSS_STAYS_MS)
       .to({ width: widthOf(Math.min(from, to)) }, LOSS_RUNS_OUT_MS);
+  }
+
+  /** The deadly blow has come: nothing of the life is left, before the record feels it. */
+  showEnd({ hpBar }: JoinerInfo): void {
+    const bar = hpBar?.find('bar');
+    if (bar) bar.visible = false;
   }
 
   /** The bar of a dead combatant runs out, breaks off and drops. One that isn't over his head only fades. */

@@ -103,6 +103,11 @@ export class BodyText {
     return false;
   }
 
+  /** Whoever has gone takes his numbers along. */
+  static leave(figure: SpineSprite): void {
+    for (const one of BodyText.shown) if (one.figure === figure) one.fade();
+  }
+
   /** Whether the field has room for one that counts so much. The one that counts least goes for it. */
   static makeRoom({ parent }: SpineSprite, weight: number, kind: unknown = null): boolean {
     let [all, count] = [0, 0];

@@ -123,7 +123,7 @@ export class EffeUtils extends WindowEffects {
 
   // ---- What a fallen enemy leaves. Points are those of the layer.
 
-  /** Calls back for each coin. */
+  /** Calls back for each coin. They may fly on another layer than that on which they fall. */
   static showCoin(
     from: PointData,
     layer: Container,
@@ -132,8 +132,9 @@ export class EffeUtils extends WindowEffects {
     callback?: Callback,
     thisObj?: unknown,
     args: unknown[] = [],
+    sky = layer,
   ): void {
-    flyCoins(from, layer, count, to, () => callback?.apply(thisObj, args as never[]));
+    flyCoins(from, layer, count, to, () => callback?.apply(thisObj, args as never[]), sky);
   }
 
   static showSoul(

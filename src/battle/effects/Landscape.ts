@@ -15,12 +15,12 @@ const FRONT = 704;
 const BROADENING = 0.6;
 /** What stands on the far side of the way, and what passes close before the eyes. */
 const WAYSIDE = ['wayLantern', 'wayStone', 'wayBanner', 'wayShrine', 'wayCart'];
-const NEARBY = ['nearGrass', 'nearBoulder'];
+const NEARBY = ['nearGrass'];
 /** So much further down than the horizon the former stand, on a ground of usual depth. */
 const BEHIND = 30;
 /** All have passed when the team stops: nothing stands in or behind a fight. */
 const WAYSIDE_WAY = { gap: 380, reach: 400 };
-const NEARBY_WAY = { gap: 1100, reach: 700 };
+const NEARBY_WAY = { gap: 620, reach: 1300 };
 const NEARBY_PACE = 1.7;
 const NEARBY_DEPTH = 950_000;
 /** On higher screens the land stands lower. */

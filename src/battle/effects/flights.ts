@@ -1,5 +1,5 @@
 import { type Container, type PointData, Sprite } from 'pixi.js';
-import { anyFrom } from '#battle/effects/chance';
+import { anyFrom, chance } from '#battle/effects/chance';
 import { getBezierPoint } from '#battle/effects/curves';
 import { Progress } from '#battle/effects/Progress';
 import { pinToBottom } from '#battle/effects/pins';
@@ -14,29 +14,53 @@ const SOUL_LIFE_MS = 9999;
 const LANDING = { near: 46, far: 96, deep: 34 };
 const [JUMP_MS, BOUNCE_MS, LIES_MS, FLIGHT_MS] = [240, 130, 120, 340];
 const [JUMP, BOUNCE] = [120, 34];
-/** The coins leave one after another. */
-const STREAM_MS = 14;
-const COIN_SIZE = 0.7;
+/** Coins burst out to all sides. They leave in no order, in bows that meet at the counter. */
+const SCATTER = { left: -130, right: 80, near: 64, far: 118 };
+const COINS_FLY_MS = 420;
+const STREAM_MS = 24;
+const BOW = 230;
+const COIN_SIZE = { falls: 0.74, arrives: 0.5 };
 const SOUL_SIZE = 0.65;
 /** So high a soul rises before it leaves. */
 const HOVER = 26;
 
-/** Coins jump out and fly to their counter in a stream; each calls there. */
-export function flyCoins(from: PointData, layer: Container, count: number, to: PointData, onArrival: () => void): void {
+/** Coins jump out and fly to their counter in a stream, on a layer of its own if they are to pass over more; each calls there. */
+export function flyCoins(
+  from: PointData,
+  layer: Container,
+  count: number,
+  to: PointData,
+  onArrival: () => void,
+  sky = layer,
+): void {
   App.SoundManager.playEffect('coin');
+  const goal = sky.toLocal(to, layer);
   for (let i = 0; i < count; i++) {
     const coin = new Sprite({
       texture: pictureNow('sprite#coin') ?? undefined,
       anchor: 0.5,
-      scale: COIN_SIZE,
+      scale: COIN_SIZE.falls,
       ...from,
     });
     layer.addChild(coin);
     pinToBottom(layer, coin);
-    void fallBeside(coin, from).then(() => {
-      tween(coin)
+    const landing = {
+      x: from.x + anyFrom(SCATTER.left, SCATTER.right),
+      y: from.y + anyFrom(SCATTER.near, SCATTER.far),
+    };
+    void fall(coin, from, landing).then(() => {
+      const start = sky.toLocal(coin.position, layer);
+      const bow = { x: (start.x + goal.x) / 2 + BOW * (2 * chance() - 1), y: (start.y + goal.y) / 2 };
+      const way = new Progress(coin, (come) => {
+        if (!coin.destroyed) coin.position.copyFrom(getBezierPoint(come, start, bow, goal));
+      });
+      tween(way, coin)
         .wait(LIES_MS + i * STREAM_MS)
-        .to({ x: to.x, y: to.y }, FLIGHT_MS, Ease.circIn)
+        .call(() => {
+          if (sky !== layer && coin.parent) sky.addChild(coin);
+          tween(coin).to({ scale: COIN_SIZE.arrives }, COINS_FLY_MS, Ease.cubicIn);
+        })
+        .to({ share: 1 }, COINS_FLY_MS, Ease.sineIn)
         .call(() => {
           coin.destroy();
           onArrival();
@@ -55,7 +79,8 @@ export async function flySoul(from: PointData, layer: Container, to: PointData, 
     return;
   }
   const { mc } = clip;
-  await fallBeside(mc, from);
+  const away = anyFrom(LANDING.near, LANDING.far);
+  await fall(mc, from, { x: from.x - away, y: from.y + anyFrom(LANDING.deep, 2 * LANDING.deep) });
   const { MathUtils } = App;
   const direction = MathUtils.getAngle(MathUtils.getRadian2(mc.x, mc.y, to.x, to.y));
   tween(mc)
@@ -68,11 +93,9 @@ export async function flySoul(from: PointData, layer: Container, to: PointData, 
     });
 }
 
-/** Towards the middle of the field, in two leaps. */
-async function fallBeside(object: Container, from: PointData): Promise<void> {
-  const away = anyFrom(LANDING.near, LANDING.far);
-  const landing = { x: from.x - away, y: from.y + anyFrom(LANDING.deep, 2 * LANDING.deep) };
-  const touch = { x: from.x - 0.75 * away, y: landing.y };
+/** In two leaps. */
+async function fall(object: Container, from: PointData, landing: PointData): Promise<void> {
+  const touch = { x: from.x + 0.75 * (landing.x - from.x), y: landing.y };
   const over = (start: PointData, end: PointData, height: number) => ({
     x: (start.x + end.x) / 2,
     y: Math.min(start.y, end.y) - height,

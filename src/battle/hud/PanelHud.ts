@@ -171,12 +171,13 @@ export class PanelHud implements BattleHud {
   showRightCoin(x: number, y: number, count: number): void {
     const purse = this.entry.get('cmpCurrency').get('cmpGold').get('n0');
     const goal = centreOf(purse);
-    // Behind all who still fight.
-    const field = this.battle._battleSprite;
-    EffeUtils.showCoin(field.toLocal({ x, y }), field, count, field.toLocal(goal), () => {
+    // They fall behind all who still fight.
+    const { _battleSprite: field, gameEffectLayer } = this.battle;
+    const arrive = () => {
       UIUtils.sendApplyFunc(GameConst.COMMON_REFRESH_CURRENCY);
       tick(purse);
-    });
+    };
+    EffeUtils.showCoin(field.toLocal({ x, y }), field, count, field.toLocal(goal), arrive, null, [], gameEffectLayer);
   }
 
   showRightSoul(x: number, y: number): void {

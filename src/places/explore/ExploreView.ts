@@ -12,6 +12,7 @@ import { NewbieStepType } from '#consts/NewbieStepType';
 import { SceneConsts } from '#consts/SceneConsts';
 import { type PillEffect, PillTimePresenter } from '#display/PillTimePresenter';
 import { platform } from '#engine/platform';
+import { DESIGN_WIDTH } from '#engine/Stage';
 import type { Handler } from '#framework/Messages';
 import { isRecord } from '#framework/parseRecord';
 import { tellGuide } from '#framework/tellGuide';
@@ -19,6 +20,7 @@ import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { readList, readText } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
+import { OneEach } from '#places/explore/OneEach';
 import type { Cell } from '#rules/formation';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 
@@ -39,21 +41,40 @@ const HOUR_MS = 2600;
 /** Of the team, after a wave. */
 const GLAD = 2;
 /**
- * How large monsters are drawn, and where they are seen, by the row in which they fight: columns beyond their own, and
- * another row. Nobody hides anybody, and more than two need room.
+ * How large monsters are drawn, and where they are seen, by the row in which they fight. Nobody hides anybody, and more
+ * than two need room.
  */
 interface Wave {
   size: number;
   posts: Record<number, Cell>;
 }
 const WAVES: Record<'small' | 'large', Wave> = {
-  small: { size: 1.25, posts: { 4: { x: 1.3, y: 3.5 }, 5: { x: 2.5, y: 5.2 } } },
-  large: { size: 1.08, posts: { 3: { x: 2.5, y: 3.15 }, 4: { x: 1.3, y: 3.85 }, 5: { x: 2.5, y: 5.2 } } },
+  small: { size: 1.25, posts: { 4: { x: 7.7, y: 3.4 }, 5: { x: 9.1, y: 5.4 } } },
+  large: { size: 1.08, posts: { 3: { x: 7.1, y: 3 }, 4: { x: 9.3, y: 3.95 }, 5: { x: 7.6, y: 5.4 } } },
 };
-const FURTHEST = 8.6;
-/** The team fills its half: the leader, and his partners by the row in which they fight. */
-const LEADER: Cell = { x: 4.1, y: 4 };
-const PARTNERS: Record<number, Cell> = { 3: { x: 2.8, y: 3 }, 4: { x: 1.3, y: 4.3 }, 5: { x: 3.5, y: 5.6 } };
+/**
+ * Where the team is seen: the leader, and his partners by the row in which they fight. In a fight two stand before two
+ * others, nobody in front of anybody. On the way all spread over the whole field.
+ */
+interface Team {
+  leader: Cell;
+  partners: Record<number, Cell>;
+}
+const TEAMS: Record<'fighting' | 'marching', Team> = {
+  fighting: {
+    leader: { x: 4.9, y: 3.4 },
+    partners: { 3: { x: 1.9, y: 3 }, 4: { x: 1.4, y: 4.7 }, 5: { x: 4.2, y: 5.6 } },
+  },
+  marching: {
+    leader: { x: 7.3, y: 3.7 },
+    partners: { 3: { x: 3.9, y: 3 }, 4: { x: 1.9, y: 4.3 }, 5: { x: 5.2, y: 5.3 } },
+  },
+};
+const SPREAD_MS = 1000;
+/** Petals come with the wind, so much faster than the land passes: the larger, the nearer. */
+const BREEZE = { everyMs: 130, pace: 0.9, least: 0.6, more: 1.3, top: 190, depth: 330 };
+/** Columns that everybody still has before him when the player comes to see him. */
+const BEHIND = 2.6;
 const MOST_ROUNDS = 10;
 
 /** Waves of monsters that come for the leader, one after another, with the equipment lottery below the field. */
@@ -61,11 +82,13 @@ export class ExploreView extends BaseCombatView {
   declare protected _view: ComponentMap['panelBattle'];
   private _pillTimePresenter!: PillTimePresenter;
   private _exploreBgMoving = false;
+  override readonly effectOrder = new OneEach(this);
   private readonly daylight = new Daylight(this);
   private hasEntered = false;
   private isHeld = false;
   private lastSteps: Moment | null = null;
   private wave = WAVES.small;
+  private team = TEAMS.marching;
 
   override initUI(): void {
     super.initUI();
@@ -76,7 +99,7 @@ export class ExploreView extends BaseCombatView {
     super.initData();
     this._enableProfessionSuppression = false;
     this._enableLunges = this._enableWayside = true;
-    Object.assign(this, { hasEntered: false, isHeld: false, lastSteps: null });
+    Object.assign(this, { hasEntered: false, isHeld: false, lastSteps: null, team: TEAMS.marching });
   }
 
   override open(
@@ -120,10 +143,17 @@ export class ExploreView extends BaseCombatView {
    * still stand in the picture.
    */
   override createBg(): void {
+    this.time.every(BREEZE.everyMs, () => this.blow());
     void this.scenery.createLandscape().then(() => {
       this.daylight.renew();
       if (!this.hasEntered) this.scenery.landscape?.start();
     });
+  }
+
+  override leftRunOp(joiner: JoinerInfo, x: number, y: number): void {
+    const post = this.getSeenCell(joiner);
+    this.steps.appear(joiner, this.outlook.pointOf(post.x - BEHIND, post.y));
+    super.leftRunOp(joiner, x, y);
   }
 
   inited(): void {
@@ -164,10 +194,26 @@ export class ExploreView extends BaseCombatView {
   }
 
   override getSeenCell(joiner: JoinerInfo): Cell {
-    const { xPos: x, yPos: y } = joiner;
-    if (joiner.pos === BattlePos.LEFT) return (joiner.leader ? LEADER : PARTNERS[y]) ?? { x, y };
-    const beyond = this.wave.posts[y] ?? { x: 0, y };
-    return { x: Math.min(FURTHEST, x + beyond.x), y: beyond.y };
+    const { xPos: x, yPos: y, pos, leader } = joiner;
+    const { team, wave } = this;
+    const post = pos === BattlePos.RIGHT ? wave.posts[y] : leader ? team.leader : team.partners[y];
+    return post ?? { x, y };
+  }
+
+  private blow(): void {
+    const { landscape, scraps } = this.scenery;
+    if (!landscape?.isMoving) return;
+    const size = BREEZE.least + BREEZE.more * chance();
+    const at = { x: DESIGN_WIDTH + 20, y: BREEZE.top + BREEZE.depth * chance() };
+    scraps?.throw('petals', 1, at, { size, side: -1, drift: -BREEZE.pace * size * landscape.pace });
+  }
+
+  /** The land passes meanwhile: who falls back runs on, too. */
+  private regroup(team: Team, ms: number): void {
+    this.team = team;
+    for (const joiner of this.ranks.of(BattlePos.LEFT)) {
+      this.steps.shift(joiner, ms, () => this._exploreBgMoving || joiner.spine?.isStriking || joiner.idle());
+    }
   }
 
   // ---- From wave to wave
@@ -191,6 +237,7 @@ export class ExploreView extends BaseCombatView {
   override leftMoveOp(): void {
     this._exploreBgMoving = true;
     super.leftMoveOp();
+    this.regroup(TEAMS.marching, SPREAD_MS);
   }
 
   override leftStopMove(): void {
@@ -211,6 +258,7 @@ export class ExploreView extends BaseCombatView {
   private stopSoon(): void {
     this.time.cancel(this.lastSteps);
     this.lastSteps = this.time.after(LAST_STEPS_MS, () => this.leftStopMove());
+    this.regroup(TEAMS.fighting, LAST_STEPS_MS);
   }
 
   /** The field never stays empty: the team still comes to its posts. */
@@ -225,6 +273,7 @@ export class ExploreView extends BaseCombatView {
   resume(): void {
     this.isHeld = false;
     this.resumeBattleCore();
+    for (const joiner of this.ranks.of(BattlePos.LEFT)) if (this.steps.isWalking(joiner)) joiner.run();
     if (this._exploreBgMoving) this.scenery.landscape?.start();
   }
 

@@ -9,6 +9,7 @@ import { sendApplyFunc } from '#framework/sceneRouter';
 import type { OfflineBonus } from '#model/OfflineBonus';
 import { type Answer, type AnswerCallback, isLost } from '#net/Answer';
 import type { DispatchController } from '#session/dispatch/DispatchController';
+import { leaveMap } from '#session/dispatch/leaveMap';
 import { prepareBoss, prepareExploration } from '#session/dispatch/prepareExploration';
 import { prepareScreens } from '#session/dispatch/prepareScreens';
 import { listOf, type ServerRequest, sceneRoutes, type Visit } from '#session/dispatch/sceneRoutes';
@@ -110,6 +111,7 @@ export class Travel {
       return;
     }
     bringUp(scene);
+    if (scene === 'Explore' && isCurrent('Home')) leaveMap();
     if (music) App.SoundManager.playBg(music);
     App.SceneManager.runScene(SceneConsts[scene], this.hub.userInfo, ...(args?.(answer) ?? []));
     if (!showsBonus) this.hub.showOfflineBonus(bonus);

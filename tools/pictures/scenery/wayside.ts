@@ -102,8 +102,8 @@ function cart(): string {
   );
 }
 
-/** Whatever is so near is dark and soft. */
-const shade = downward('#2E5054', '#16292F');
+/** Whatever is so near is soft. */
+const shade = downward('#6FA07A', '#37654F');
 const nearby = (width: number, height: number, svg: string) => (): Drawing => ({
   width,
   height,
@@ -122,10 +122,6 @@ function grass(): string {
   return path(blades.join(''), shade);
 }
 
-const boulder =
-  path('M-96 6Q-92 -42 -52 -56Q-30 -88 12 -78Q40 -70 52 -44Q88 -34 98 6Z', shade) +
-  stroke('M-46 -50Q-26 -78 10 -70M56 -38Q76 -30 84 -12', '#7FA6A0', 3, 0.45);
-
 export const wayside: Drawings = {
   wayLantern: standing(84, 136, lantern),
   wayStone: standing(78, 114, waystone),
@@ -133,5 +129,4 @@ export const wayside: Drawings = {
   wayShrine: standing(108, 104, shrine),
   wayCart: standing(178, 96, cart()),
   nearGrass: nearby(260, 112, grass()),
-  nearBoulder: nearby(210, 96, boulder),
 };

@@ -1,0 +1,15 @@
+import { EffectOrder, type EffectRole } from '#battle/EffectOrder';
+import type { ActRst } from '#model/ActRst';
+import type { JoinerInfo } from '#model/JoinerInfo';
+
+/** Waves fall fast: on whom the strongest effect of a moment shows, no other one does. */
+export class OneEach extends EffectOrder {
+  private struck: JoinerInfo | null = null;
+
+  override roleOf(hit: ActRst, rank: number): EffectRole {
+    const role = super.roleOf(hit, rank);
+    if (role === 'leads') this.struck = hit.target;
+    else if (hit.target === this.struck) return 'leftOut';
+    return role;
+  }
+}
