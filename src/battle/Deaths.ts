@@ -143,7 +143,8 @@ export class Deaths {
     if (isLast) for (const { spine } of _joiners.values()) spine?.ske?.skel.hold(LAST_FALL.ms, LAST_FALL.pace);
     // Nothing draws the eye from how he falls.
     if (isLord(dead)) return;
-    scenery.scraps?.throw(remainsOf(figure.spineId), isLast ? PIECES.last : PIECES.each, figure, {
+    const [kind] = remainsOf(figure.spineId);
+    scenery.scraps?.throw(kind, isLast ? PIECES.last : PIECES.each, figure, {
       side: pos === BattlePos.LEFT ? 1 : -1,
       size: Math.sqrt(tall / USUAL_HEIGHT),
       height: tall / 2,

@@ -8,6 +8,7 @@ import { ControllerConst } from '#consts/ControllerConst';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { JobStatus } from '#consts/JobStatus';
+import { JoinerType } from '#consts/JoinerType';
 import { NewbieStepType } from '#consts/NewbieStepType';
 import { SceneConsts } from '#consts/SceneConsts';
 import { type PillEffect, PillTimePresenter } from '#display/PillTimePresenter';
@@ -53,21 +54,29 @@ const WAVES: Record<'small' | 'large', Wave> = {
   large: { size: 1.08, posts: { 3: { x: 7.1, y: 3 }, 4: { x: 9.3, y: 3.95 }, 5: { x: 7.6, y: 5.4 } } },
 };
 /**
- * Where the team is seen: the leader, and his partners by the row in which they fight. In a fight two stand before two
- * others, nobody in front of anybody. On the way all spread over the whole field.
+ * Where the team is seen: the leader, and his partners from who fights hand to hand to who stands back. In a fight two
+ * stand before two others, nobody in front of anybody. On the way all spread over the whole field.
  */
 interface Team {
   leader: Cell;
-  partners: Record<number, Cell>;
+  partners: Cell[];
 }
 const TEAMS: Record<'fighting' | 'marching', Team> = {
   fighting: {
     leader: { x: 4.9, y: 3.4 },
-    partners: { 3: { x: 1.9, y: 3 }, 4: { x: 1.4, y: 4.7 }, 5: { x: 4.2, y: 5.6 } },
+    partners: [
+      { x: 4.2, y: 5.6 },
+      { x: 1.9, y: 3 },
+      { x: 1.4, y: 4.7 },
+    ],
   },
   marching: {
     leader: { x: 7.3, y: 3.7 },
-    partners: { 3: { x: 3.9, y: 3 }, 4: { x: 1.9, y: 4.3 }, 5: { x: 5.2, y: 5.3 } },
+    partners: [
+      { x: 5.2, y: 5.3 },
+      { x: 3.9, y: 3 },
+      { x: 1.9, y: 4.3 },
+    ],
   },
 };
 const SPREAD_MS = 1000;
@@ -196,8 +205,15 @@ export class ExploreView extends BaseCombatView {
   override getSeenCell(joiner: JoinerInfo): Cell {
     const { xPos: x, yPos: y, pos, leader } = joiner;
     const { team, wave } = this;
-    const post = pos === BattlePos.RIGHT ? wave.posts[y] : leader ? team.leader : team.partners[y];
+    const post = pos === BattlePos.RIGHT ? wave.posts[y] : leader ? team.leader : team.partners[this.fileOf(joiner)];
     return post ?? { x, y };
+  }
+
+  /** From 0: how many partners stand nearer to the enemy. */
+  private fileOf(joiner: JoinerInfo): number {
+    const depthOf = ({ type, yPos }: JoinerInfo) => (type === JoinerType.WARRIOR ? 0 : yPos);
+    const partners = this.ranks.of(BattlePos.LEFT).filter(({ leader }) => !leader);
+    return partners.sort((a, b) => depthOf(a) - depthOf(b)).indexOf(joiner);
   }
 
   private blow(): void {
