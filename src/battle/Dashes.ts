@@ -111,7 +111,7 @@ export class Dashes {
       y: from.y + share * (at.y - 1 - from.y),
     };
     this.busyUntil = Math.max(this.busyUntil, time.now + ms + LORD.staysMs + LORD.backMs);
-    tween(this.start(lord, to, victim))
+    tween(this.start(lord, to, victim, share * lordMannerOf(lord.itemId).leap))
       .to({ share: -LORD.draws }, LORD.drawMs, Ease.sineOut)
       .to({ share: 1 }, ms - LORD.drawMs, Ease.cubicIn)
       .wait(LORD.staysMs)
@@ -148,11 +148,10 @@ export class Dashes {
     }
   }
 
-  private start(joiner: JoinerInfo, to: PointData, victim: JoinerInfo | null): Dash {
+  private start(joiner: JoinerInfo, to: PointData, victim: JoinerInfo | null, height = HEIGHT): Dash {
     const { steps } = this.battle;
     const from = steps.seenOf(joiner);
     const turn = victim && !isLord(joiner) ? LANE : (from.x + to.x) / 2;
-    const height = isLord(joiner) ? lordMannerOf(joiner.itemId).leap : HEIGHT;
     const way = new Progress(joiner.spine, (share) => {
       const left = 1 - share;
       const x = left * left * from.x + 2 * left * share * turn + share * share * to.x;

@@ -1,10 +1,13 @@
 import { type ColorMatrix, ColorMatrixFilter, type Container } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
+import { halfOf } from '#battle/effects/figurePoints';
 import { Progress } from '#battle/effects/Progress';
 import { showRing } from '#battle/effects/ring';
 import { lordMannerOf } from '#battle/lordManners';
+import { mixed } from '#battle/mixed';
 import { EntityType } from '#consts/EntityType';
 import { SpineType } from '#consts/SpineType';
+import { DESIGN_WIDTH } from '#engine/Stage';
 import { ticker } from '#engine/Ticker';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { LitEyes } from '#fights/crusade/LitEyes';
@@ -38,6 +41,8 @@ const NEARING = 1.6;
 /** His eyes open after such a share of the way, and flare up. */
 const OPENS = 0.34;
 const FLARE = { size: 2.1, upMs: 110, downMs: 420 };
+/** Then the land loses so much of its light for a moment. */
+const SHUDDER = { dark: 0.5, color: 0x0a1430, ms: 900 };
 /** How large the wave in the ground is, and how much dust flies up, when he is near. */
 const TREMOR = { ring: 1.5, dust: 5 };
 /** Whoever loads so late comes without one. */
@@ -60,12 +65,13 @@ export class BossAhead {
   /** So long the mist stays on him. */
   private lingersMs = 0;
   private strides = 0;
+  private dark = 0;
 
   constructor(
     private readonly battle: BaseCombatView,
     private readonly sign: ComponentMap['crusadeNext'],
     /** How much larger than usual he is seen. */
-    private readonly size: number,
+    private readonly sizeNow: () => number,
   ) {
     const head = sign.get('cmpHead');
     head.origin.set(head.width / 2, head.height / 2);
@@ -153,6 +159,7 @@ export class BossAhead {
 
   clear(): void {
     stopTweens(this);
+    if (this.dark) this.gloom = 0;
     ticker.remove(this.follow);
     this.eyes.removeFromParent();
     this.removeShadow();
@@ -174,9 +181,19 @@ export class BossAhead {
     this.sign.get('cmpWay').title = distance ? `前方${Math.ceil(distance / STEP) * STEP}丈` : '来袭！';
   }
 
+  /** Before his eyes the day pales. */
+  get gloom(): number {
+    return this.dark;
+  }
+  set gloom(share: number) {
+    this.dark = share;
+    const { landscape } = this.battle.scenery;
+    if (landscape) landscape.tint = mixed(0xffffff, SHUDDER.color, SHUDDER.dark * share);
+  }
+
   private async loom(id: string, ms: number): Promise<void> {
     const { scaleX } = LangResService.getGameObj<{ scaleX?: number }>(EntityType.MONSTER, id);
-    const scale = (Number(scaleX) || 1) * this.size;
+    const scale = (Number(scaleX) || 1) * this.sizeNow();
     const shadow = new SpineSprite(SpineType.MONSTER, id, 0, 0, scale, scale);
     this.shadow = shadow;
     if (!(await shadow.createSpine()) || this.shadow !== shadow) return;
@@ -200,20 +217,28 @@ export class BossAhead {
       .to({ blaze: FLARE.size }, FLARE.upMs, Ease.cubicOut)
       .to({ blaze: 1 }, FLARE.downMs, Ease.sineInOut);
     if (!ms) return;
+    tween(this, this)
+      .wait(OPENS * wayMs)
+      .call(() => App.SoundManager.playEffect('boom'))
+      .to({ gloom: 1 }, FLARE.upMs, Ease.cubicOut)
+      .to({ gloom: 0 }, SHUDDER.ms, Ease.sineInOut);
     tween(shadow, this).to({ alpha: 1 }, FADE_MS);
     const way = new Progress(shadow, (share) => this.stride(shadow, id, share));
     tween(way, this).to({ share: 1 }, wayMs);
   }
 
   /** He comes step by step, each heavier than the last. */
-  private stride(shadow: SpineSprite, id: string, share: number): void {
+  private stride(shadow: SpineSprite, id: string, gone: number): void {
     const { strides, hop, isLight, aloft = 0 } = lordMannerOf(id);
-    const done = Math.min(strides, Math.floor(share * strides));
-    const part = share * strides - done;
+    const done = Math.min(strides, Math.floor(gone * strides));
+    const part = gone * strides - done;
     const come = ((done + Ease.sineInOut(part)) / strides) ** NEARING;
-    const size = this.battle.outlook.sizeAt(OUT.y - this.battle._battleSprite.y) * (FAR.size + (1 - FAR.size) * come);
+    const share = FAR.size + (1 - FAR.size) * come;
+    const size = share * this.battle.outlook.sizeAt(OUT.y - this.battle._battleSprite.y);
     shadow.scale.set(size);
-    shadow.x = FAR.x + (OUT.x - FAR.x) * come;
+    // However broad he is, he is seen whole.
+    const out = Math.min(OUT.x, DESIGN_WIDTH - halfOf(shadow) / share);
+    shadow.x = FAR.x + (out - FAR.x) * come;
     shadow.y = FAR.y + (OUT.y - FAR.y) * come - aloft * (1 - come) * come - 4 * hop * size * part * (1 - part);
     if (done === this.strides) return;
     this.strides = done;

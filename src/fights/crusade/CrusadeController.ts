@@ -69,10 +69,13 @@ export class CrusadeController extends ModeController {
   }
 
   private pass(): void {
-    this.report('city.cityHandler.crusadePass', {}, ({ bonus }) => {
-      if (!this.hasLost) App.ViewManager.openWin(CrusadePass, true, CITY, bonus);
-      this.view.clearLight();
-    });
+    if (this.hasLost) return;
+    this.view.lightUp();
+    this.report('city.cityHandler.crusadePass', {}, ({ bonus }) =>
+      this.view.whenLit(() => {
+        if (!this.hasLost) App.ViewManager.openWin(CrusadePass, true, CITY, bonus);
+      }),
+    );
   }
 
   private lose(): void {

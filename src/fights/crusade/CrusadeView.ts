@@ -27,21 +27,25 @@ import type { UIProgressBar } from '#ui/UIProgressBar';
 /** The run takes a day. */
 const HOURS: HourName[] = ['day', 'noon', 'gold', 'dusk', 'night'];
 const HOUR_MS = 2600;
-/** He towers over the team. */
-const BOSS = { size: 1.62, post: { x: 8, y: 3.9 } };
+/** He towers over the team, each by more than the one before. */
+const BOSS = { size: 1.54, growth: 0.04, post: { x: 8, y: 3.9 } };
 /** Each with his own ground: nobody's weapon is on another one's body, and before the leader it is free. */
 const TEAM = {
   leader: { x: 4.4, y: 3.75 },
-  partners: { 3: { x: 2.35, y: 2.4 }, 4: { x: 1.2, y: 4.42 }, 5: { x: 3.3, y: 5.3 } },
+  partners: { 3: { x: 2.05, y: 2.25 }, 4: { x: 1.2, y: 4.42 }, 5: { x: 3.3, y: 5.3 } },
 };
 /** The team walks when he is in sight. */
 const WARY = 0.4;
-/** Of all victories this is the greatest: day breaks, and its light leads on to the result. */
-const DAWN_MS = 900;
+/**
+ * Of all victories this is the greatest: day breaks, the player looks on from ever nearer, and then the leader lifts her
+ * weapon, and its light leads on to the result.
+ */
 const HERO = { x: 5.33, y: 2 };
-const NEARER = { after: 420, ms: 780, zoom: 1.4, chest: 90 };
-const LIGHT = { after: 760, ms: 360, tint: 0xfff1c4 };
-const GLOW = { dark: 0.34, tint: 0xffc860 };
+const DAWN = { ms: 900, dark: 0.3, tint: 0xffe096 };
+const NEARER = { after: 420, ms: 1400, zoom: 1.5, chest: 90 };
+const LIFTS_MS = 330;
+const LIGHT = { after: 230, ms: 420, tint: 0xfff1c4 };
+const GLINTS = 22;
 /** From the heads of the bosses down to the life of the one who is fought. */
 const BAR = 112;
 /** The boss has fallen before the team sets out. */
@@ -64,11 +68,12 @@ export class CrusadeView extends BossFightView {
   private stages!: StageBoard;
   private readonly lord = new LordActing(this);
   private readonly daylight = new Daylight(this);
-  override readonly finale = new Finale(this, 0, GLOW);
+  override readonly finale = new Finale(this, 0, DAWN);
   override readonly heroPost = HERO;
   protected override readonly team = TEAM;
   /** Lets the player see what the light covers. */
   private light: (() => void) | null = null;
+  private litAt = 0;
   override _enableLunges = true;
   override _enableWayside = true;
   override _fieldFoot = 88;
@@ -76,7 +81,7 @@ export class CrusadeView extends BossFightView {
   override initUI(): void {
     super.initUI();
     this.header = new MainHeader(this._controller, this._view.get('cmpEntry'));
-    this.ahead = new BossAhead(this, this._view.get('cmpNext'), BOSS.size);
+    this.ahead = new BossAhead(this, this._view.get('cmpNext'), () => this.getMonsterSize());
     this.stages = new StageBoard(this._view.get('cmpSchedual'));
   }
 
@@ -131,7 +136,7 @@ export class CrusadeView extends BossFightView {
   }
 
   override getMonsterSize(): number {
-    return BOSS.size;
+    return BOSS.size + BOSS.growth * (this.stages.stage - 1);
   }
 
   override getSeenCell(joiner: JoinerInfo): Cell {
@@ -235,21 +240,41 @@ export class CrusadeView extends BossFightView {
 
   override celebrate(): Container[] {
     this.stages.triumph();
-    this.daylight.turn('noon', DAWN_MS);
+    this.daylight.turn('noon', DAWN.ms);
     App.SoundManager.playEffect('cheer');
-    const { gameObjcetLayer, _battleSprite, outlook, time } = this;
-    time.after(NEARER.after, () => {
-      const { x, y } = outlook.pointOf(HERO.x, HERO.y);
+    const { gameObjcetLayer, _battleSprite, outlook } = this;
+    const { x, y } = outlook.pointOf(HERO.x, HERO.y);
+    this.time.after(NEARER.after, () => {
       gameObjcetLayer.origin.set(x, _battleSprite.y + y - NEARER.chest);
-      tween(gameObjcetLayer, this).to({ scale: NEARER.zoom }, NEARER.ms, Ease.sineIn);
-    });
-    time.after(LIGHT.after, () => {
-      this.light = passThroughDark(LIGHT.ms, LIGHT.tint);
+      tween(gameObjcetLayer, this).to({ scale: NEARER.zoom }, NEARER.ms, Ease.sineInOut);
+      this.scenery.scraps?.throw('glints', GLINTS, { x, y });
     });
     return [];
   }
 
-  clearLight(): void {
+  /** The light of the victory spreads over all. */
+  lightUp(): void {
+    for (const { spine, leader } of this.ranks.aliveOf(BattlePos.LEFT)) {
+      if (leader === 1) spine?.strike('Skill1', LIFTS_MS);
+      else void spine?.playAction('Joy');
+    }
+    this.litAt = this.time.now + LIGHT.after + LIGHT.ms;
+    this.time.after(LIGHT.after, () => {
+      const hero = this._leader?.spine;
+      if (hero) this.scenery.scraps?.throw('glints', GLINTS, hero, { size: hero.scale.y });
+      this.light = passThroughDark(LIGHT.ms, LIGHT.tint);
+    });
+  }
+
+  /** What runs then shows when the light is gone. */
+  whenLit(run: () => void): void {
+    this.time.after(Math.max(0, this.litAt - this.time.now), () => {
+      run();
+      this.clearLight();
+    });
+  }
+
+  private clearLight(): void {
     this.light?.();
     this.light = null;
   }
