@@ -12,13 +12,13 @@ import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 import type { UINode } from '#ui/UINode';
 
-const [SETTLE_MS, PAUSE_MS, BUMP_MS] = [160, 60, 120];
+const [FALL_MS, PAUSE_MS, BUMP_MS] = [240, 90, 120];
 const BUMP = 1.15;
 
 /** What a cave has yielded, and the way back to the city's exploration. */
 export class GatherBonusWin extends BaseWin {
   declare protected _view: ComponentMap['cmpBonusWin'];
-  /** What has leapt out of the altar: the window appears around it. */
+  /** What has leapt out of the altar, and falls into its places in the window. */
   private finds: UINode[] = [];
 
   override initUI(): void {
@@ -49,9 +49,11 @@ export class GatherBonusWin extends BaseWin {
     place.alpha = 0;
     place.origin.set(place.width / 2, place.height / 2);
     const { x, y } = stage.toLocal(place.origin, place);
+    const wait = GlobalCfg.TWEEN_TIME + index * PAUSE_MS;
+    tween(find, this).wait(wait).to({ x }, FALL_MS, Ease.sineInOut);
     tween(find, this)
-      .to({ x, y, scale: 1 }, SETTLE_MS, Ease.sineInOut)
-      .wait(GlobalCfg.TWEEN_TIME - SETTLE_MS + index * PAUSE_MS)
+      .wait(wait)
+      .to({ y, scale: 1 }, FALL_MS, Ease.cubicIn)
       .call(() => {
         find.destroy();
         App.SoundManager.playEffect('pick');

@@ -28,6 +28,11 @@ export class UIImage extends UINode {
     if (name && !texture) void this.showWhenLoaded(name);
   }
 
+  /** None while there is nothing to show. */
+  get texture(): Texture | null {
+    return this.sprite?.texture ?? null;
+  }
+
   /** True keeps the picture's shape and centres it; else it fills the box. */
   get fit(): boolean {
     return this.keepsShape;

@@ -22,7 +22,7 @@ import type { UIImage } from '#ui/UIImage';
 /** Above the middle of its place. */
 const FIGURE_RISE = 32;
 /** Behind the player's leader the sign of the result is so much larger. */
-const SIGN_SIZE = 1.6;
+const SIGN_SIZE = 2;
 
 /**
  * Base of the windows that end a fight. A mode names its two components, which extend `fightWon` and `fightLost`, and

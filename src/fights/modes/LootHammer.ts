@@ -15,10 +15,13 @@ const BACK = { x: -120 * SIZE, y: -68 * SIZE };
 const ROOF = 108;
 /** How far it then falls through it. */
 const FALL = 96;
-/** Lightning charges it while it is swung back. */
+/** Lightning charges it once it is swung back, high over the land. */
 const CHARGE_MS = 240;
-/** When it begins to fall, and where a shield stops it, as seen from the roof. */
-const STOP = { afterMs: 440, ms: 160, x: -70, y: -6 };
+const RAISED = { x: 96, y: -84 };
+/** When it begins to fall. */
+const BLOW = { afterMs: 440, ms: 160 };
+/** Where a shield stops it, as seen from the roof. */
+const STOP = { x: -70, y: -6 };
 
 /** Waits over the map, flies to a city and strikes it. */
 export class LootHammer {
@@ -65,8 +68,11 @@ export class LootHammer {
       void hammer.playAction(isStopped ? 'Bounce' : 'Back', 1, () => hammer.reclaim());
     });
     const swing = App.SceneManager.whileHere(() => {
-      const stop = { x: hammer.x + STOP.x, y: hammer.y + STOP.y };
-      if (isStopped) tween(hammer).wait(STOP.afterMs).to(stop, STOP.ms);
+      const { x, y } = hammer;
+      tween(hammer)
+        .to({ x: x + RAISED.x, y: y + RAISED.y }, CHARGE_MS, Ease.sineOut)
+        .wait(BLOW.afterMs - CHARGE_MS)
+        .to(isStopped ? { x: x + STOP.x, y: y + STOP.y } : { x, y }, BLOW.ms, Ease.cubicIn);
       tween(hammer)
         .wait(CHARGE_MS)
         .call(() => {

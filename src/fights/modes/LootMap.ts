@@ -16,7 +16,7 @@ const ROOM = { x: 150, y: 168 };
 /** Lamps and signs rise and fall together. */
 const PULSE_MS = 650;
 const SIGN_RISE = 12;
-const FLASH = { alpha: 0.4, ms: 260 };
+const FLASH = { alpha: 0.78, ms: 260 };
 /** The night falls, then one city after another lights its lamps. */
 const [DUSK_MS, LAMP_MS] = [450, 130];
 

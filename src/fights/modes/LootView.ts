@@ -39,6 +39,7 @@ const FOCUS = { x: 0.54, y: 0.5 };
 /** What the city gives stands below it, where no coin flies, once its coins have fallen. */
 const GAIN = { below: 190, scale: 1.7, afterMs: 420, ms: 220, stayMs: 1000 };
 const SWELL = { scale: 1.12, ms: 90 };
+const STAMP = { scale: 1.5, ms: 150 };
 /** How the loser's head shakes under the blow, and its colour meanwhile. */
 const FLINCH = [8, -8, 6, -6, 0];
 const FLINCH_MS = 70;
@@ -180,7 +181,7 @@ export abstract class LootView extends BasePanel {
     Object.assign(this._view.scroll, { contentWidth: 0, contentHeight: 0 });
   }
 
-  /** The purse swells with each coin, and what the loser has lost grows beside his head. */
+  /** What the loser has lost is stamped below his head at once; the purse swells with each coin. */
   private bringGold(from: PointData, gold: number, done: () => void): void {
     const purse = this._view.get('cmpPurse');
     const loss = this._view.get('cmpLoss');
@@ -189,16 +190,15 @@ export abstract class LootView extends BasePanel {
     this.showGain(gold, from);
     purse.origin.set(purse.width, purse.height / 2);
     loss.origin.set(loss.width / 2, loss.height / 2);
-    const leave = (share: number) => {
-      Object.assign(loss, { visible: true, title: `-${shortNumber(Math.round(gold * share))}` });
-      tween(loss, this).to({ scale: SWELL.scale }, 0).to({ scale: 1 }, SWELL.ms);
-    };
+    Object.assign(loss, { visible: true, title: `-${shortNumber(gold)}` });
+    loss.scale.set(STAMP.scale);
+    tween(loss, this).to({ scale: 1 }, STAMP.ms, Ease.cubicIn);
     const arrive = (share: number) => {
       this.showPurse(gold * (1 - share));
       tween(purse, this).to({ scale: SWELL.scale }, 0).to({ scale: 1 }, SWELL.ms);
       if (share === 1) tween({}, this).wait(FULL_MS).call(done);
     };
-    this.gold.burst(from, middleOf(purse.get('imgGold')), leave, arrive);
+    this.gold.burst(from, middleOf(purse.get('imgGold')), arrive);
   }
 
   private hurtLoser(): void {

@@ -1,3 +1,5 @@
+import { Graphics } from 'pixi.js';
+import { Scraps } from '#battle/effects/Scraps';
 import { GlobalCfg } from '#consts/GlobalCfg';
 import { SpineType } from '#consts/SpineType';
 import { pictureMemory } from '#engine/pictureMemory';
@@ -12,11 +14,16 @@ import { createComponent } from '#ui/screens';
 import type { UIComponent } from '#ui/UIComponent';
 import type { UINode } from '#ui/UINode';
 
-/** So far below the upper edge of the brush stroke he stands. */
-const HERO = { scale: 1.28, below: 96 };
-const GROUND = { scale: 1.4, ms: 180 };
-const [LEAP_MS, STROKE_MS, REST_MS] = [260, 140, 200];
-const WORD = { scale: 2.6, ms: 160 };
+/** So far below the upper edge of the brush stroke he stands, and so high is the middle of his body. */
+const HERO = { scale: 1.16, below: 96, middle: 190 };
+/** How far below the middle of the screen the window lies, as a share of what is free there. */
+const LOWER = 0.4;
+/** The ground opens as a ring of light around him. */
+const RING = { radius: 100, width: 12, color: '#FFF0B8', ms: 360 };
+const [LEAP_MS, SPLASH_MS, REST_MS] = [260, 160, 200];
+const SPLASHES = 20;
+/** It falls, and the stroke splashes out from under it. */
+const WORD = { scale: 2.6, afterMs: 150, ms: 160 };
 /** Its pictures are drawn and so come, but nothing stands there before the ground does. */
 const UNSEEN = 0.01;
 
@@ -24,6 +31,8 @@ const UNSEEN = 0.01;
 export class ResultScene {
   private readonly ground = createComponent('resultGround');
   private hero: SpineSprite | null = null;
+  /** While it opens the ground. */
+  private ring: Graphics[] = [];
 
   constructor() {
     this.ground.setAnchor(0.5);
@@ -34,30 +43,36 @@ export class ResultScene {
     const [stroke, word] = [view.find('imgTitleBg')!, view.find('labTitle')!];
     const others = view.children.slice(view.getChildIndex(word) + 1);
     this.placeGround(view, isWon);
+    const scraps = new Scraps(0);
+    const foot = { x: view.width / 2, y: stroke.y + stroke.height / 2 };
     const hero = this.placeHero(view, stroke, leader, isWon ? 'Joy' : 'Dizzy');
     stopTweens(view);
     view.alpha = UNSEEN;
     view.scale.set(1);
-    stroke.origin.set(0, stroke.height / 2);
-    stroke.scale.x = 0;
+    view.y += Math.max(0, (LOWER * (stage.height - view.height)) / 2);
+    stroke.origin.set(stroke.width / 2, stroke.height / 2);
+    stroke.scale.set(0);
     word.origin.set(word.width / 2, word.height / 2);
     word.scale.set(WORD.scale);
     for (const part of [word, ...others]) part.alpha = 0;
     pictureMemory.whenSeen(() => {
       // It may have been closed unseen.
       if (hero !== this.hero) return;
-      tween(this.ground).to({ alpha: 1, scale: 1 }, GROUND.ms, Ease.cubicOut);
-      tween(view).to({ alpha: 1 }, GROUND.ms, Ease.cubicOut);
+      this.openGround(view.y - view.pivot.y + hero.origin.y - HERO.middle);
+      view.alpha = 1;
       tween(hero).to({ scale: 1 }, LEAP_MS, Ease.backOut);
-      tween(stroke).to({ scaleX: 1 }, STROKE_MS, Ease.cubicOut);
       tween(word)
-        .wait(STROKE_MS)
+        .wait(WORD.afterMs)
         .to({ alpha: 1 }, WORD.ms / 3);
-      tween(word).wait(STROKE_MS).to({ scale: 1 }, WORD.ms, Ease.cubicIn);
-      for (const part of others) tween(part).wait(STROKE_MS).to({ alpha: 1 }, REST_MS);
-      tween(view)
-        .wait(STROKE_MS + WORD.ms)
+      tween(word)
+        .wait(WORD.afterMs)
+        .to({ scale: 1 }, WORD.ms, Ease.cubicIn)
         .call(() => {
+          tween(stroke).to({ scale: 1 }, SPLASH_MS, Ease.backOut);
+          view
+            .addChildAt(scraps, view.getChildIndex(stroke))
+            .throw(isWon ? 'glints' : 'dust', SPLASHES, foot, { size: 1.6 });
+          for (const part of others) tween(part).to({ alpha: 1 }, REST_MS);
           App.ShockUtils.shock(App.ShockUtils.MAP, view, 2);
           onEntered();
         });
@@ -81,8 +96,32 @@ export class ResultScene {
     ground.position.set(stage.width / 2, stage.height / 2);
     stage.addChildAt(ground, stage.getChildIndex(view));
     stopTweens(ground);
+    this.showWhole();
     ground.alpha = 0;
-    ground.scale.set(GROUND.scale);
+  }
+
+  private openGround(y: number): void {
+    const { ground } = this;
+    const hole = new Graphics().circle(0, 0, RING.radius).fill('white');
+    const rim = new Graphics().circle(0, 0, RING.radius).stroke({ ...RING, alignment: 1 });
+    const reach = Math.hypot(stage.width / 2, Math.max(y, stage.height - y)) / RING.radius;
+    this.ring = [hole, rim];
+    ground.alpha = 1;
+    ground.mask = hole;
+    ground.addChild(hole, rim);
+    for (const part of this.ring) {
+      part.position.set(stage.width / 2, y);
+      part.scale.set(0);
+      tween(part, ground).to({ scale: 1.1 * reach }, RING.ms, Ease.sineIn);
+    }
+    tween({}, ground)
+      .wait(RING.ms)
+      .call(() => this.showWhole());
+  }
+
+  private showWhole(): void {
+    this.ground.mask = null;
+    for (const part of this.ring.splice(0)) part.destroy();
   }
 
   private placeHero(view: UIComponent, stroke: UINode, id: string, mood: string): SpineSprite {

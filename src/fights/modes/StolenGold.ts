@@ -17,8 +17,8 @@ const ARC = 170;
 
 /** Bursts out of a city, falls around it, and flies into a purse, one coin after another. */
 export class StolenGold extends Container {
-  /** Tells how many shares have left and how many have arrived, from 0 to 1. */
-  burst(from: PointData, purse: PointData, onLeave: (share: number) => void, onArrive: (share: number) => void): void {
+  /** Tells which share has arrived, from 0 to 1. */
+  burst(from: PointData, purse: PointData, onArrive: (share: number) => void): void {
     for (let i = 0; i < COINS; i++) {
       const share = (i + 1) / COINS;
       const coin = this.addChild(new Sprite({ texture: pictureNow('iconGold') ?? undefined, anchor: 0.5, ...from }));
@@ -29,7 +29,6 @@ export class StolenGold extends Container {
       tween(coin, this)
         .to({ x }, UP_MS + DOWN_MS, Ease.sineOut)
         .wait(START_MS - UP_MS - DOWN_MS + i * PAUSE_MS)
-        .call(() => onLeave(share))
         .to({ x: Math.max(from.x, purse.x) + ARC }, WAY_MS / 2, Ease.sineOut)
         .to({ x: purse.x }, WAY_MS / 2, Ease.sineIn);
       tween(coin, this)

@@ -1,20 +1,27 @@
-import { Container, type PointData } from 'pixi.js';
+import { Container, type PointData, type Texture } from 'pixi.js';
+import { chance } from '#battle/effects/chance';
 import { Scraps } from '#battle/effects/Scraps';
 import { burn } from '#display/burn';
 import { Ease, stopTweens, tween } from '#engine/tween';
+import { BrokenPicture } from '#fights/modes/BrokenPicture';
 import { UIImage } from '#ui/UIImage';
 
-/** The hall holds for a moment, gives way and bursts. */
-export const [HOLD_MS, PRESS_MS] = [50, 90];
-const PRESSED = { scaleX: 1.12, scaleY: 0.55 };
+/** Cracks run through the hall while it still holds, then it gives way and bursts. */
+export const [HOLD_MS, PRESS_MS] = [130, 70];
+/** Where the hammer meets the roof, as shares of the hall, and what gapes between its pieces. */
+const BLOW = { x: 0.5, y: 0.26 };
+const GAPING = '#2A1812';
+/** How long its pieces are seen, in seconds. */
+const FLIGHT = 1.1;
+const SINK_MS = 250;
 /** The effects are as large as they would be beside a hall of the map's own size. */
 const SIZE = 1.26;
-/** The halves of the roof. */
-const ROOF = [
-  { scale: 0.8, aside: -84, up: 96, turn: -200 },
-  { scale: 0.6, aside: 70, up: 120, turn: 320 },
+/** These still stand, and fall one after another. */
+const BEAMS = [
+  { x: -30, afterMs: 620, turn: -84 },
+  { x: 26, afterMs: 860, turn: 82 },
 ];
-const [UP_MS, DOWN_MS] = [260, 280];
+const TOPPLE_MS = 340;
 const FOOT = 26;
 const SMOKE = { puffs: 6, rise: 150, ms: 1700 };
 /** Where it burns, and how high. */
@@ -26,7 +33,8 @@ const FIRES = [
 /** The fire lights the hills around. */
 const GLOW = { scale: 1.9, color: '#FF8A4A', flare: 0.8, most: 0.5, least: 0.38, ms: 260 };
 const EMBERS_MS = 240;
-const DUST = { puffs: 6, aside: 84, ms: 600 };
+/** It hides the ruin, settles from its edges on, and so uncovers it. */
+const DUST = { puffs: 9, aside: 62, height: 58, scale: 1.5, riseMs: 260, stayMs: 200, settleMs: 800 };
 /** How large a wave of light becomes around a city, and one that runs over the land. */
 const WAVE = { scale: 1.7, ms: 450 };
 const FAR_WAVE = { scale: 5.5, ms: 900 };
@@ -38,6 +46,7 @@ export class StruckCity {
   private hall: UIImage | null = null;
   private former = '';
   private glow: UIImage | null = null;
+  private pieces: BrokenPicture | null = null;
 
   constructor(private readonly land: Container) {
     this.effects.eventMode = 'none';
@@ -48,12 +57,16 @@ export class StruckCity {
     this.place(x, y);
     this.hall = hall;
     this.former = hall.src;
-    hall.origin.set(hall.width / 2, hall.height);
-    tween(hall, this)
-      .wait(HOLD_MS)
-      .to(PRESSED, PRESS_MS, Ease.cubicIn)
+    const pieces = hall.texture && this.crack(hall, hall.texture);
+    tween({}, this)
+      .wait(HOLD_MS + PRESS_MS)
       .call(() => {
         this.burst(hall);
+        if (pieces) {
+          // Before the dust.
+          this.effects.reparentChild(pieces);
+          tween(pieces, this).to({ age: FLIGHT }, 1000 * FLIGHT);
+        }
         onBurst();
       });
   }
@@ -78,16 +91,30 @@ export class StruckCity {
     this.effects.removeFromParent();
     this.glow?.destroy();
     this.glow = null;
+    this.pieces?.destroy();
+    this.pieces = null;
     if (!this.hall) return;
     this.hall.src = this.former;
-    this.hall.scale.set(1);
+    this.hall.color = 'white';
     this.hall = null;
   }
 
+  /** Its pieces stand before the hall, whose dark shape then shows between them. */
+  private crack(hall: UIImage, texture: Texture): BrokenPicture {
+    const pieces = new BrokenPicture(texture, hall.width, { x: BLOW.x * hall.width, y: BLOW.y * hall.height });
+    this.pieces = pieces;
+    hall.parent!.addChildAt(pieces, hall.parent!.getChildIndex(hall) + 1);
+    pieces.position.set(hall.x, hall.y);
+    hall.color = GAPING;
+    tween(pieces, this).to({ cracks: 1 }, HOLD_MS, Ease.cubicOut).to({ cracks: 2 }, PRESS_MS, Ease.cubicIn);
+    tween(pieces, this)
+      .wait(HOLD_MS + PRESS_MS + 1000 * FLIGHT - SINK_MS)
+      .to({ alpha: 0 }, SINK_MS);
+    return pieces;
+  }
+
   private burst(hall: UIImage): void {
-    hall.src = 'raidRuin';
-    hall.scale.set(1, 0.8);
-    tween(hall, this).to({ scaleY: 1 }, 260, Ease.backOut);
+    Object.assign(hall, { src: 'raidRuin', color: 'white' });
     this.shine(hall);
     this.sendWave('#FFD9A0', FAR_WAVE);
     for (let i = 0; i < SMOKE.puffs; i++) this.smoke(i);
@@ -95,11 +122,12 @@ export class StruckCity {
       FIRES.map((fire) => this.kindle(fire)),
       this,
     );
+    for (const beam of BEAMS) this.topple(beam);
     for (let i = 0; i < DUST.puffs; i++) this.raiseDust((2 * i) / (DUST.puffs - 1) - 1);
-    for (const half of ROOF) this.throwRoof(half);
     const scraps = this.effects.addChild(new Scraps(0));
     const foot = { x: 0, y: FOOT };
-    scraps.throw('stones', 12, foot, { height: 50, size: 0.6 });
+    scraps.throw('stones', 10, foot, { height: 50, size: 0.6 });
+    scraps.throw('shards', 10, foot, { height: 60, size: 0.7 });
     tween({}, this)
       .wait(EMBERS_MS)
       .call(() => scraps.throw('embers', 1, foot, { height: 20 }))
@@ -120,10 +148,15 @@ export class StruckCity {
 
   /** The side goes from -1 on the left to 1 on the right. */
   private raiseDust(side: number): void {
-    const dust = this.add('raidSmoke', side * 24, FOOT - 10);
-    dust.scale.set(0.7);
-    tween(dust, this).to({ x: side * DUST.aside, scale: 1.2 }, DUST.ms, Ease.cubicOut);
-    tween(dust, this).to({ alpha: 0 }, DUST.ms, Ease.sineIn);
+    const { aside, height, scale, riseMs, stayMs, settleMs } = DUST;
+    const middle = 1 - Math.abs(side);
+    const dust = this.add('raidSmoke', side * 20, FOOT - 10);
+    dust.color = '#FFE9CC';
+    dust.scale.set(0.4);
+    tween(dust, this)
+      .to({ x: side * aside, y: FOOT - 14 - height * middle * chance(), scale }, riseMs, Ease.cubicOut)
+      .wait(stayMs * (0.4 + middle))
+      .to({ x: 1.7 * side * aside, y: FOOT, scale: 1.2 * scale, alpha: 0 }, settleMs, Ease.sineInOut);
   }
 
   /** Behind the ruin. */
@@ -170,10 +203,14 @@ export class StruckCity {
       });
   }
 
-  private throwRoof({ scale, aside, up, turn }: (typeof ROOF)[number]): void {
-    const roof = this.add('raidRoof', aside / 4, -26);
-    roof.scale.set(Math.sign(aside) * scale, scale);
-    tween(roof, this).to({ x: aside, angle: turn }, UP_MS + DOWN_MS, Ease.sineOut);
-    tween(roof, this).to({ y: -up }, UP_MS, Ease.cubicOut).to({ y: FOOT, alpha: 0 }, DOWN_MS, Ease.cubicIn);
+  private topple({ x, afterMs, turn }: (typeof BEAMS)[number]): void {
+    const beam = this.add('raidBeam', x, FOOT - 4);
+    beam.setAnchor(0.5, 1);
+    beam.angle = turn / 12;
+    tween(beam, this)
+      .wait(afterMs)
+      .to({ angle: turn }, TOPPLE_MS, Ease.cubicIn)
+      .to({ angle: 0.94 * turn }, 60)
+      .to({ angle: turn }, 60);
   }
 }

@@ -6,8 +6,10 @@ import { platform } from '#engine/platform';
 import { stage } from '#engine/Stage';
 import { ticker } from '#engine/Ticker';
 import { Ease, stopTweens, type TweenValues, tween } from '#engine/tween';
+import { App } from '#framework/App';
 import type { BonusItem } from '#model/BonusItem';
 import { readWhole } from '#model/readRecord';
+import { LightVeins } from '#places/gather/LightVeins';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 import { UIImage } from '#ui/UIImage';
@@ -26,8 +28,10 @@ const orbs = [
 const GROUND = 0.62;
 /** How high over it the cap is. */
 const CAP = 0.4;
-/** How far a pulled plant rises, and how far it leaps when its roots snap. */
-const [LIFT, LEAP] = [46, 64];
+/** A pulled plant stretches by so much until, at that share of the pull, the earth gives way. */
+const STRAIN = { stretch: 0.2, until: 0.7 };
+/** How far it rises then, and how far it leaps when its roots snap. */
+const [LIFT, LEAP] = [40, 70];
 /** How much later than the one before each plant is pulled, and torn out, as a share of the whole time. */
 const [PULL_LATER, TEAR_LATER] = [0.3, 0.2];
 /** As shares of its own time: by when a torn plant has leapt, and when it begins to turn to light. */
@@ -57,15 +61,13 @@ const TEAR_MS = 700;
 const JOIN_MS = 150;
 const FLASH = { scale: 3, ms: 130, fadeMs: 300 };
 
-/** The finds come down in the row where the window will show them, measured from the middle of the screen. */
-const ROW = { x: -6, y: -27, gap: 100 };
-const RISE = 210;
-const [UP_MS, DOWN_MS, PAUSE_MS] = [260, 260, 100];
+/** The finds leap out of the light and hang like a fan over the middle of the screen, where the window opens then. */
+const FAN = { gap: 116, above: 290, droop: 16, scale: 1.25 };
+const [UP_MS, PAUSE_MS, HANG_MS] = [340, 60, 160];
+const REST_MS = 400;
 /** A find of that quality comes after the others, larger, and with rays of its own. */
-const RARE = { from: 4, scale: 1.12, afterMs: 160, ms: 350 };
+const RARE = { from: 4, scale: 1.5, afterMs: 160, ms: 250 };
 const RAYS_MS = 900;
-/** So long the light of a find goes on behind it once it has come down. */
-const GLOW_MS = 400;
 
 /**
  * The altar in a cave. While one searches it draws light to itself, and what grows on it is torn out; that turns to light,
@@ -81,11 +83,13 @@ export class Altar {
   glow = 0;
   /** How near their lights have come to each other, 0 to 1. */
   join = 0;
-  /** So many have been torn out. */
+  /** So many have come loose, and have been torn out. */
+  private loose = 0;
   private torn = 0;
   private scraps: Scraps | null = null;
   private readonly orbs: UIImage[];
   private readonly flash: UIImage;
+  private readonly veins: LightVeins;
   private readonly motes: UIImage[];
   private readonly homes: PointData[];
   private finds: UINode[] = [];
@@ -112,6 +116,7 @@ export class Altar {
     this.flash = this.addLight('altarGlow', '#FFF3CC');
     this.flash.position.copyFrom(HEART);
     for (const light of [...this.orbs, this.flash]) addHeart(light);
+    this.veins = parts.addChild(new LightVeins());
     this.motes = Array.from({ length: MOTES }, () => this.addLight('altarMote', 'white'));
   }
 
@@ -133,7 +138,8 @@ export class Altar {
 
   /** The plants are pulled until they all but come loose. */
   rouse(ms: number): void {
-    this.change({ light: 1, unrest: 0.35, pull: 1 }, ms);
+    this.loose = 0;
+    this.change({ light: 1, unrest: 0.8, pull: 1 }, ms);
   }
 
   /** All sinks back to where it was. */
@@ -156,7 +162,7 @@ export class Altar {
     this.change({ light: FLARE, unrest: 0, glow: 1, join: 1 }, JOIN_MS);
     tween(this, this)
       .wait(JOIN_MS)
-      .to({ light: AFTERGLOW }, UP_MS + DOWN_MS);
+      .to({ light: AFTERGLOW }, 2 * UP_MS);
     tween({}, this)
       .wait(JOIN_MS)
       .call(() => this.shine());
@@ -164,8 +170,11 @@ export class Altar {
     tween(this.flash, this).to({ alpha: 1, scale: 1 }, JOIN_MS, Ease.cubicIn);
     this.finds = items.map((item, index) => this.throwOut(item, qualities[index], index, items.length));
     tween(this.parts, this)
-      .wait(JOIN_MS + UP_MS + DOWN_MS + (items.length - 1) * PAUSE_MS + (isRare ? RARE.afterMs + RARE.ms : 0))
-      .call(() => done(this.finds.splice(0)));
+      .wait(JOIN_MS + UP_MS + (items.length - 1) * PAUSE_MS + (isRare ? RARE.afterMs + RARE.ms : 0) + HANG_MS)
+      .call(() => {
+        this.rest(REST_MS);
+        done(this.finds.splice(0));
+      });
   }
 
   /** Nothing grows here any more. */
@@ -191,39 +200,36 @@ export class Altar {
   private spread(rays: UIImage, wait = 0): void {
     rays.angle = 0;
     rays.scale.set(0.2);
-    tween(rays, this).wait(wait).to({ scale: 1 }, UP_MS, Ease.cubicOut);
+    tween(rays, this)
+      .wait(wait)
+      .to({ scale: 1 }, RAYS_MS / 3, Ease.cubicOut);
     tween(rays, this).wait(wait).to({ angle: 40, alpha: 0 }, RAYS_MS, Ease.sineIn);
   }
 
-  /** In an arc, with the light of its quality behind it. The outer ones leave first, so that none crosses another. */
+  /** With the light of its quality behind it. */
   private throwOut(item: BonusItem, quality: number, index: number, count: number): UINode {
     const find = createComponent('cmpItemProp088');
     const layer = this.parts.parent!;
     const aside = index - (count - 1) / 2;
-    const end = layer.toLocal({ x: stage.width / 2 + ROW.x + aside * ROW.gap, y: stage.height / 2 + ROW.y }, stage);
+    const heart = layer.toLocal(HEART, this.parts);
+    const top = layer.toLocal({ x: 0, y: stage.height / 2 - FAN.above }, stage).y;
     showReward(find, item);
     Object.assign(find, { alpha: 0, touchable: false });
     find.setAnchor(0.5);
-    find.position.copyFrom(layer.toLocal(HEART, this.parts));
-    find.scale.set(0.2);
+    find.position.copyFrom(heart);
+    find.scale.set(0.75);
     const isRare = quality >= RARE.from;
-    const turn = count - 1 - 2 * Math.abs(aside) + (aside > 0 ? 1 : 0);
-    const wait = JOIN_MS + (isRare ? count * PAUSE_MS + RARE.afterMs : turn * PAUSE_MS);
-    tween(this.lightUp(find, 'altarGlow', quality))
-      .wait(wait + UP_MS + DOWN_MS)
-      .to({ alpha: 0 }, GLOW_MS);
-    if (isRare) this.spread(this.lightUp(find, 'rays', quality), wait + UP_MS);
+    const wait = JOIN_MS + (isRare ? count * PAUSE_MS + RARE.afterMs : index * PAUSE_MS);
+    this.lightUp(find, 'altarGlow', quality);
+    if (isRare) this.spread(this.lightUp(find, 'rays', quality), wait + UP_MS / 2);
     tween(find, this)
       .wait(wait)
       .to({ alpha: 1 }, 0)
-      .to({ x: end.x }, UP_MS + DOWN_MS, Ease.cubicOut);
+      .to({ x: heart.x + aside * FAN.gap, y: top + FAN.droop * aside ** 2 }, UP_MS, Ease.cubicOut);
     tween(find, this)
       .wait(wait)
-      .to({ scale: isRare ? RARE.scale : 1 }, UP_MS + DOWN_MS, Ease.sineInOut);
-    tween(find, this)
-      .wait(wait)
-      .to({ y: end.y - RISE }, UP_MS, Ease.cubicOut)
-      .to({ y: end.y }, DOWN_MS, Ease.cubicIn);
+      .to({ scale: isRare ? RARE.scale : FAN.scale }, UP_MS, Ease.backOut)
+      .to({ scale: FAN.scale }, RARE.ms);
     return layer.addChild(find);
   }
 
@@ -251,35 +257,50 @@ export class Altar {
       const { pivot } = parts.get(stones[index]);
       pivot.set(5 * unrest * Math.sin(now / 17 + 2 * index), 7 * unrest * Math.abs(Math.sin(now / 31 + index)));
     }
+    parts.get('imgRunes').alpha = this.veins.alpha = Math.min(1, light) * (0.85 + 0.15 * Math.sin(now / 60));
+    this.veins.climb(plants.map((_, index) => Math.min(1, shareOf(this.pull, index, PULL_LATER) / STRAIN.until)));
     for (let index = 0; index < plants.length; index++) this.placePlant(index, now);
-    parts.get('imgEarth').alpha = Math.min(1, 3 * this.glow);
+    parts.get('imgEarth').alpha = this.loose ? Math.min(1, 5 * (this.pull - 0.4)) : 0;
     for (let index = 0; index < MOTES; index++) this.placeMote(index, now);
   }
 
-  /** It rises trembling, leaps when its roots snap, and melts into light. */
+  /** It stretches, comes loose, leaps when its roots snap, and melts into light. */
   private placePlant(index: number, now: number): void {
     const plant = this.parts.get(plants[index]);
     const home = this.homes[index];
     const orb = orbs[index];
     const pull = shareOf(this.pull, index, PULL_LATER);
     const tear = shareOf(this.glow, index, TEAR_LATER);
-    const leap = 1 - (1 - Math.min(1, tear / LEAPT)) ** 3;
+    const strain = Math.min(1, pull / STRAIN.until);
+    const rise = quickly(Math.max(0, pull - STRAIN.until) / (1 - STRAIN.until));
+    const leap = quickly(Math.min(1, tear / LEAPT));
     const melt = Math.max(0, tear - MELTING) / (1 - MELTING);
-    const tremble = pull * (1 - leap) * this.unrest;
+    const tremble = strain * (1 - leap) * this.unrest;
     const swing = leap * (1 - tear) * Math.sin(now / 70 + 2 * index);
     const size = 1 - 0.9 * melt ** 2;
-    plant.x = home.x + (orb.x - home.x) * Math.max(0.4 * leap, melt) + 8 * tremble * Math.sin(now / 23 + index);
-    plant.y = home.y - LIFT * pull - LEAP * leap + (orb.y - home.y + LIFT + LEAP) * melt ** 2;
+    plant.x = home.x + (orb.x - home.x) * Math.max(0.4 * leap, melt) + 5 * tremble * Math.sin(now / 23 + index);
+    plant.y = home.y - LIFT * rise - LEAP * leap + (orb.y - home.y + LIFT + LEAP) * melt ** 2;
     plant.rotation =
-      SWAY * (1 - pull) * Math.sin(now / 600 + 2 * index) +
-      0.16 * tremble * Math.sin(now / 37 + 2 * index) +
+      SWAY * (1 - strain) * Math.sin(now / 600 + 2 * index) +
+      0.09 * tremble * Math.sin(now / 37 + 2 * index) +
       0.14 * swing;
-    plant.scale.set(size, size * (1 + 0.06 * pull * Math.sin(now / 90 + 2 * index)));
+    plant.scale.set(size, size * (1 + STRAIN.stretch * strain * (1 - rise)));
     plant.alpha = Math.min(1, 3 * (1 - melt));
     this.placeOrb(index, melt, now);
-    if (!tear || index < this.torn) return;
-    this.torn = index + 1;
-    this.scraps?.throw('soil', 9, { x: home.x, y: EARTH_Y });
+    if (rise && index >= this.loose) {
+      this.loose = index + 1;
+      this.breakEarth(home.x);
+    }
+    if (tear && index >= this.torn) {
+      this.torn = index + 1;
+      this.breakEarth(home.x);
+    }
+  }
+
+  private breakEarth(x: number): void {
+    this.scraps?.throw('soil', 10, { x, y: EARTH_Y });
+    App.ShockUtils.shock(App.ShockUtils.MAP, this.parts, 1);
+    App.SoundManager.playEffect('attacked');
   }
 
   /** It flares up around the melting plant, hovers, and joins the others. */
@@ -325,3 +346,5 @@ function addHeart(light: UIImage): void {
 /** How far one of three is, when each begins so much later than the one before. */
 const shareOf = (all: number, index: number, later: number): number =>
   Math.min(1, Math.max(0, all * (1 + 2 * later) - index * later));
+
+const quickly = (share: number): number => 1 - (1 - share) ** 3;

@@ -107,9 +107,10 @@ test('what leaps out of the altar flies into its own place in the window', () =>
   const list = window.get('listItem');
   const places = finds.map((_, index) => list.cellAt(index)!);
   expect([flying(), places.map(({ alpha }) => alpha)]).toEqual([[], [1, 1, 1]]);
+  // The last moment before it lands; the next cell is 100 away.
   for (const [index, place] of places.entries()) {
     const { x, y, width, height } = place.stageBox();
-    expect(Math.hypot(x + width / 2 - landed[index].x, y + height / 2 - landed[index].y)).toBeLessThan(15);
+    expect(Math.hypot(x + width / 2 - landed[index].x, y + height / 2 - landed[index].y)).toBeLessThan(40);
   }
 });
 

@@ -19,7 +19,9 @@ const HOLD_MS = 1000;
 const CALM_MS = 300;
 const MOST_FINDS = 5;
 /** The full ring flashes, and the lantern goes out with it. */
-const FULL = { holdMs: 140, ms: 260, scale: 1.25 };
+const FULL = { holdMs: 140, ms: 260, scale: 1.4 };
+/** The ring grows under the finger. */
+const HELD_SCALE = 1.14;
 const INVITATION = { scale: 1.06, halfMs: 600 };
 
 /** The inside of a cave: holding the button searches it. */
@@ -103,6 +105,7 @@ export class GatherView extends BasePanel {
     const ring = button.get('progCheck');
     button.touchable = button.get('title').visible = false;
     this.showProgress(100);
+    ring.scale.set(HELD_SCALE);
     tween(ring)
       .wait(FULL.holdMs)
       .to({ alpha: 0, scale: FULL.scale }, FULL.ms)
@@ -150,7 +153,7 @@ export class GatherView extends BasePanel {
     this.altar.rouse(HOLD_MS);
     tween(this.ring).to({ share: 1 }, HOLD_MS);
     tween(this._view.get('btnCheck').get('progCheck'))
-      .to({ value: 100 }, HOLD_MS)
+      .to({ value: 100, scale: HELD_SCALE }, HOLD_MS)
       .call(() => this.search());
   }
 

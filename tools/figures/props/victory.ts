@@ -29,10 +29,16 @@ const leaves = [0, 1, 2, 3, 4, 5]
   })
   .join('');
 
+/** Whoever stands before the medal leaves enough of its sun in sight. */
+const sun = Array.from({ length: 16 }, (_, i) =>
+  place(path('M-5 -14L0 -45L5 -14Z', goldFill), { turn: i * 22.5 }),
+).join('');
+
 const medal =
   circle(0, 0, 62, goldFill, edge) +
   circle(0, 0, 48, downward('#F2947A', '#D2513C', '#93281F'), edge) +
-  path('M0 -34L10 -12L34 -10L16 6L22 30L0 17L-22 30L-16 6L-34 -10L-10 -12Z', goldFill, edge) +
+  sun +
+  circle(0, 0, 17, goldFill, edge) +
   stroke('M-42 -26Q-30 -46 -8 -52', '#FFFFFF', 5, 0.7);
 
 /** Its middle is the middle of the medal. */

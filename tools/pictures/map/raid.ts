@@ -98,20 +98,8 @@ export const raid: Drawings = {
       ) +
       path('M15 18Q17 26 20 30Q23 35 19 38Q15 42 11 38Q7 35 10 30Q14 28 15 18Z', downward('#FFF3C4', '#FFD04A')),
   }),
-  /** One half of a roof, torn off; the other one is its mirror image. */
-  raidRoof: () => ({
-    width: 70,
-    height: 44,
-    svg:
-      path(
-        'M3 34Q18 30 30 6L62 4L67 14L60 20L66 30L57 36Q24 32 3 34Z',
-        downward('#7C8C92', '#33424A'),
-        outline('#17222A', 2),
-      ) +
-      stroke('M16 31Q30 22 36 8M32 32Q42 22 46 8M48 33Q54 24 56 7', '#1E2B32', 1.6, 0.7) +
-      stroke('M3 34Q24 30 57 36', '#E0B45A', 2.4) +
-      stroke('M62 4L67 14L60 20L66 30L57 36', '#FF9A3A', 2, 0.9),
-  }),
+  /** A charred post of what has stood here. */
+  raidBeam: () => ({ width: 12, height: 56, svg: place(beam(0, 0, 0, 40), { x: 6, y: 55, scale: 1.3 }) }),
   raidSmoke: () => ({ width: 80, height: 80, svg: puff(24, 50, 23) + puff(55, 52, 24) + puff(40, 28, 26), scale: 1 }),
   /** A wave along the ground. */
   raidRing: () => ({

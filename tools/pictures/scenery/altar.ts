@@ -1,6 +1,7 @@
 import { darken, lighten } from '#tools/pictures/drawing/colours';
 import { circle, downward, halo, outline, path, place, radial, rect, stroke } from '#tools/pictures/drawing/svg';
 import type { Drawing, Drawings } from '#tools/pictures/Picture';
+import { litCarving } from '#tools/pictures/scenery/forecourt';
 import { pieces } from '#tools/pictures/scenery/pieces';
 
 // The altar of a cave: three stones, glowing mushrooms that are rooted in them, and the light that a search awakes.
@@ -95,6 +96,8 @@ export const altar: Drawings = {
       )
       .join(''),
   }),
+  /** The signs on the floor before the altar. */
+  altarRunes: () => ({ width: 580, height: 240, svg: place(litCarving(), { x: 290, y: 120 }), scale: 1 }),
   /** It rises from the altar towards the roof. */
   altarLight: () => ({
     width: 420,

@@ -4,6 +4,7 @@ import { between, circle, downward, halo, outline, path, place, rect, stroke } f
 import type { Drawing, Drawings } from '#tools/pictures/Picture';
 import { gate, hall } from '#tools/pictures/scenery/buildings';
 import { grotto } from '#tools/pictures/scenery/cave';
+import { forecourt } from '#tools/pictures/scenery/forecourt';
 import { cloud, crane, type Hour, hours, mist, mountains, pine, sun } from '#tools/pictures/scenery/landscape';
 import { trigramRing } from '#tools/pictures/scenery/pieces';
 
@@ -344,7 +345,8 @@ function treasury(): string {
       downward('#5F6F80', '#33424F', '#1F2C36'),
       outline('#1B252E', 2.6),
     ) +
-    stroke('M226 1110L208 1176M410 1118L438 1200M330 1100V1146', '#8FA0AE', 2.4, 0.35)
+    stroke('M226 1110L208 1176M410 1118L438 1200M330 1100V1146', '#8FA0AE', 2.4, 0.35) +
+    place(forecourt(), { x: width / 2, y: 1319 })
   );
 }
 

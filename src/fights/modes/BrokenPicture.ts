@@ -1,0 +1,135 @@
+import { Mesh, MeshGeometry, type PointData, Rectangle, type Texture } from 'pixi.js';
+import { chance } from '#battle/effects/chance';
+
+/** Cracks run from the blow to so many points of each side, and around it at these shares of the way. */
+const RAYS_A_SIDE = 3;
+const RINGS = [0, 0.26, 0.6, 1];
+const CORNERS = 4;
+/** How wide the cracks gape, as a share of the picture's width. */
+const GAP = 0.025;
+/** Speeds and weight in widths of the picture and seconds. */
+const SPEED = { across: 2.4, up: 1.1, more: 2.4, spin: 8 };
+const WEIGHT = 7;
+
+interface Piece {
+  middle: PointData;
+  /** As seen from the middle. */
+  corners: PointData[];
+  /** From the blow to the middle, as a share of the picture's width. */
+  away: PointData;
+  across: number;
+  up: number;
+  spin: number;
+  /** When it comes to the ground, in seconds. */
+  landing: number;
+}
+
+/** Cracks around the point that is struck, and flies apart from there. */
+export class BrokenPicture extends Mesh<MeshGeometry> {
+  private readonly pieces: Piece[];
+  private readonly unit: number;
+  private gaping = 0;
+  private seconds = 0;
+
+  /** The pieces fall down to the picture's foot. */
+  constructor(texture: Texture, width: number, blow: PointData) {
+    const scale = width / texture.width;
+    const { x, y, width: seen, height } = texture.trim ?? new Rectangle(0, 0, texture.width, texture.height);
+    const box = new Rectangle(x * scale, y * scale, seen * scale, height * scale);
+    const quads = crack(box, blow);
+    const corners = quads.flat();
+    const geometry = new MeshGeometry({
+      positions: new Float32Array(corners.flatMap((at) => [at.x, at.y])),
+      uvs: new Float32Array(corners.flatMap((at) => [(at.x - box.x) / box.width, (at.y - box.y) / box.height])),
+      indices: new Uint32Array(
+        quads.flatMap((_, index) => [0, 1, 2, 0, 2, 3].map((corner) => CORNERS * index + corner)),
+      ),
+    });
+    geometry.batchMode = 'batch';
+    super({ geometry, texture, eventMode: 'none' });
+    this.unit = width;
+    this.pieces = quads.map((quad) => throwPiece(quad, blow, width, box.bottom));
+  }
+
+  /** From 0 to 1. */
+  get cracks(): number {
+    return this.gaping;
+  }
+  set cracks(share: number) {
+    this.gaping = share;
+    this.draw();
+  }
+
+  /** In seconds since it burst. */
+  get age(): number {
+    return this.seconds;
+  }
+  set age(seconds: number) {
+    this.seconds = seconds;
+    this.draw();
+  }
+
+  private draw(): void {
+    const { geometry, unit, gaping, seconds } = this;
+    const { positions } = geometry;
+    let at = 0;
+    for (const { middle, corners, away, across, up, spin, landing } of this.pieces) {
+      const time = Math.min(seconds, landing);
+      const x = middle.x + unit * (GAP * gaping * Math.sign(away.x) + across * time);
+      const y = middle.y + unit * (GAP * gaping * Math.sign(away.y) - up * time + (WEIGHT * time ** 2) / 2);
+      const [sin, cos] = [Math.sin(spin * time), Math.cos(spin * time)];
+      for (const corner of corners) {
+        positions[at++] = x + corner.x * cos - corner.y * sin;
+        positions[at++] = y + corner.x * sin + corner.y * cos;
+      }
+    }
+    geometry.getBuffer('aPosition').update();
+  }
+}
+
+/** The pieces of the box, each by its corners. */
+function crack({ left, right, top, bottom }: Rectangle, blow: PointData): PointData[][] {
+  const edge = [
+    { x: left, y: top },
+    { x: right, y: top },
+    { x: right, y: bottom },
+    { x: left, y: bottom },
+  ];
+  const rays = edge.flatMap((from, side) => {
+    const to = edge[(side + 1) % edge.length];
+    return Array.from({ length: RAYS_A_SIDE }, (_, index) => {
+      const share = index && (index + 0.5 * (chance() - 0.5)) / RAYS_A_SIDE;
+      return RINGS.map((ring) => {
+        const way = ring % 1 && ring * (0.8 + 0.4 * chance());
+        const reach = ring === 1 ? 1 : way;
+        return {
+          x: blow.x + reach * (from.x + share * (to.x - from.x) - blow.x),
+          y: blow.y + reach * (from.y + share * (to.y - from.y) - blow.y),
+        };
+      });
+    });
+  });
+  return rays.flatMap((ray, index) => {
+    const next = rays[(index + 1) % rays.length];
+    return RINGS.slice(1).map((_, ring) => [ray[ring], next[ring], next[ring + 1], ray[ring + 1]]);
+  });
+}
+
+function throwPiece(quad: PointData[], blow: PointData, unit: number, foot: number): Piece {
+  const middle = {
+    x: quad.reduce((sum, { x }) => sum + x, 0) / CORNERS,
+    y: quad.reduce((sum, { y }) => sum + y, 0) / CORNERS,
+  };
+  const away = { x: (middle.x - blow.x) / unit, y: (middle.y - blow.y) / unit };
+  const up = SPEED.up + SPEED.more * chance() * Math.max(0, 1 - 2 * away.y);
+  const depth = (foot - middle.y) / unit;
+  return {
+    middle,
+    corners: quad.map(({ x, y }) => ({ x: x - middle.x, y: y - middle.y })),
+    away,
+    across: SPEED.across * away.x * (0.7 + chance()),
+    up,
+    spin: SPEED.spin * (chance() - 0.5),
+    landing: (up + Math.sqrt(up ** 2 + 2 * WEIGHT * depth)) / WEIGHT,
+  };
+}
