@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { BattlePos } from '#consts/BattlePos';
 import { GameConst } from '#consts/GameConst';
+import { JoinerType } from '#consts/JoinerType';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { ticker } from '#engine/Ticker';
 import { ActRst } from '#model/ActRst';
@@ -122,6 +123,23 @@ test.each([
       .map((near) => `${near.id} hides ${id}`),
   );
   expect(hidden).toEqual([]);
+});
+
+test('who has leapt to his victim stays there while others come to the field', async () => {
+  JoinerInfo.display = new JoinerDisplay(() => {});
+  useFigures();
+  battle = new TestBattle();
+  await openBattle(battle, createVeteran(), createWave(1, { hp: 9e9, atk: 1 }));
+  const by = battle.ranks.of(BattlePos.LEFT).find(({ type }) => type === JoinerType.WARRIOR)!;
+  const [on] = battle.ranks.of(BattlePos.RIGHT);
+  playFrames(machine, 5000);
+  battle.dashes.clear();
+  battle.dashes.begin(new ActRst(by, on, null), 400, false);
+  playFrames(machine, 400);
+  const { x } = by.spine!;
+  expect(x - battle.steps.seenOf(by).x).toBeGreaterThan(50);
+  battle.sortRightSpinesByDepth();
+  expect(by.spine!.x).toBe(x);
 });
 
 const strong: CharRecord = { hp: 900_000, atk: 90_000, def: 90_000 };

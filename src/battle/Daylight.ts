@@ -7,12 +7,16 @@ interface Hour {
   sky: number;
   land: number;
   figures: number;
+  /** What it adds to sky and mountains: blue ones would only turn green. */
+  warmth?: number;
 }
 
 const hours = {
   day: { sky: 0xffffff, land: 0xffffff, figures: 0xffffff },
   noon: { sky: 0xfff6e2, land: 0xfff3d0, figures: 0xffffff },
   gold: { sky: 0xffd08c, land: 0xffdc9c, figures: 0xfff4dc },
+  afternoon: { sky: 0xffe0b4, land: 0xffe4b0, figures: 0xfff8e8, warmth: 0x3a0a00 },
+  sunset: { sky: 0xf6b68e, land: 0xf0b890, figures: 0xffecd8, warmth: 0x3c0a06 },
   dusk: { sky: 0xea8f86, land: 0xcf8f92, figures: 0xfbe2dc },
   storm: { sky: 0x9a5a6e, land: 0x8f6474, figures: 0xf2d2cc },
   night: { sky: 0x46608f, land: 0x58729c, figures: 0xd4def6 },
@@ -54,8 +58,8 @@ export class Daylight {
   set passed(share: number) {
     this.share = share;
     const { scenery, _battleSprite } = this.battle;
-    const { sky, land, figures } = this.now;
-    scenery.landscape?.light(sky, land);
+    const { sky, land, figures, warmth } = this.now;
+    scenery.landscape?.light(sky, land, warmth);
     if (_battleSprite) _battleSprite.tint = figures;
   }
 
@@ -65,6 +69,7 @@ export class Daylight {
       sky: mixed(from.sky, to.sky, share),
       land: mixed(from.land, to.land, share),
       figures: mixed(from.figures, to.figures, share),
+      warmth: mixed(from.warmth ?? 0, to.warmth ?? 0, share),
     };
   }
 }

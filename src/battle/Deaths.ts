@@ -143,6 +143,7 @@ export class Deaths {
     if (isLast) for (const { spine } of _joiners.values()) spine?.ske?.skel.hold(LAST_FALL.ms, LAST_FALL.pace);
     // Nothing draws the eye from how he falls.
     if (isLord(dead)) return;
+    if (isLast) App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 1);
     const [kind] = remainsOf(figure.spineId);
     scenery.scraps?.throw(kind, isLast ? PIECES.last : PIECES.each, figure, {
       side: pos === BattlePos.LEFT ? 1 : -1,

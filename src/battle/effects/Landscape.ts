@@ -2,6 +2,7 @@ import { Container, type DestroyOptions, Rectangle, Sprite, Texture } from 'pixi
 import { Wayside } from '#battle/effects/Wayside';
 import { EntityType } from '#consts/EntityType';
 import { PictureSource } from '#engine/PictureSource';
+import { stage } from '#engine/Stage';
 import { LangResService } from '#framework/LangResService';
 import { ScrollBg } from '#model/ScrollBg';
 
@@ -44,6 +45,8 @@ export class Landscape extends Container {
   private gait = 1;
   private readonly strips: ScrollBg[];
   private readonly waysides: Wayside[] = [];
+  /** Over all that lies in the distance. */
+  private readonly haze = new Sprite({ texture: Texture.WHITE, y: -MORE_SKY, blendMode: 'add', visible: false });
 
   private constructor(
     pictures: Texture[],
@@ -55,7 +58,9 @@ export class Landscape extends Container {
     const sky = new Sprite({ texture: top, y: -MORE_SKY });
     sky.height = MORE_SKY + 1;
     this.strips = pictures.map((picture) => new ScrollBg(picture));
+    this.haze.setSize(stage.width, MORE_SKY + FRONT);
     this.addChild(sky, ...this.strips);
+    this.addChildAt(this.haze, this.getChildIndex(this.strips[GROUND]));
   }
 
   /** Gives none when its pictures can't be used. */
@@ -114,9 +119,11 @@ export class Landscape extends Container {
   }
 
   /** The light of the hour, whatever else makes the land dark for a moment. */
-  light(sky: number, land: number): void {
+  light(sky: number, land: number, warmth = 0): void {
     const ground = this.getChildIndex(this.strips[GROUND]);
     for (let i = 0; i < this.children.length; i++) this.children[i].tint = i < ground ? sky : land;
+    this.haze.tint = warmth;
+    this.haze.visible = warmth > 0;
   }
 
   /** Pixels that the ground passes by in a ms. */

@@ -203,6 +203,25 @@ test('who is held up at the very beginning still comes to the field, and fights 
   expect(requests('exploreRound')).toEqual([{ city: 'city003', isWin: true }]);
 });
 
+test('on the way and in a fight each of the team stands apart from the others, also after a pause', async () => {
+  await enter(createWave(1, { hp: 9e9, atk: 1 }));
+  const { view } = explore;
+  const gap = () => {
+    const points = view.ranks.of(BattlePos.LEFT).map((joiner) => view.steps.seenOf(joiner));
+    const gaps = points.flatMap((a, i) => points.slice(i + 1).map((b) => Math.hypot(a.x - b.x, a.y - b.y)));
+    return { least: Math.min(...gaps), foremost: Math.max(...points.map(({ x }) => x)) };
+  };
+  await pass(1500);
+  const onWay = gap();
+  explore.applyFunc(GameConst.EXPLORE_PAUSE);
+  await pass(5000);
+  explore.applyFunc(GameConst.EXPLORE_RESUME);
+  await pass(2000);
+  const inFight = gap();
+  expect([onWay.least > 100, inFight.least > 100]).toEqual([true, true]);
+  expect(onWay.foremost - inFight.foremost).toBeGreaterThan(100);
+});
+
 test('a lost wave begins the layer anew, in the same city or not at all', async () => {
   await enter(deadly(), 5);
   await passUntil('exploreRound');

@@ -37,7 +37,7 @@ const LAST_STEPS_MS = 600;
 const RUSH_MS = { least: 1000, more: 600 };
 const THREAT_MS = 420;
 /** A layer takes a day, from its first round on. */
-const HOURS: HourName[] = ['day', 'noon', 'noon', 'noon', 'gold', 'gold', 'gold', 'gold', 'dusk'];
+const HOURS: HourName[] = ['day', 'day', 'noon', 'noon', 'afternoon', 'afternoon', 'afternoon', 'sunset', 'sunset'];
 const HOUR_MS = 2600;
 /** Of the team, after a wave. */
 const GLAD = 2;
@@ -50,8 +50,8 @@ interface Wave {
   posts: Record<number, Cell>;
 }
 const WAVES: Record<'small' | 'large', Wave> = {
-  small: { size: 1.25, posts: { 4: { x: 7.7, y: 3.4 }, 5: { x: 9.1, y: 5.4 } } },
-  large: { size: 1.08, posts: { 3: { x: 7.1, y: 3 }, 4: { x: 9.3, y: 3.95 }, 5: { x: 7.6, y: 5.4 } } },
+  small: { size: 1.25, posts: { 4: { x: 8.5, y: 3.35 }, 5: { x: 7.5, y: 5.5 } } },
+  large: { size: 1.08, posts: { 3: { x: 7.7, y: 3 }, 4: { x: 9.3, y: 4.1 }, 5: { x: 7.4, y: 5.6 } } },
 };
 /**
  * Where the team is seen: the leader, and his partners from who fights hand to hand to who stands back. In a fight two
@@ -63,10 +63,10 @@ interface Team {
 }
 const TEAMS: Record<'fighting' | 'marching', Team> = {
   fighting: {
-    leader: { x: 4.9, y: 3.4 },
+    leader: { x: 4.5, y: 3.4 },
     partners: [
-      { x: 4.2, y: 5.6 },
-      { x: 1.9, y: 3 },
+      { x: 4.3, y: 5.6 },
+      { x: 1.8, y: 3 },
       { x: 1.4, y: 4.7 },
     ],
   },
@@ -289,7 +289,13 @@ export class ExploreView extends BaseCombatView {
   resume(): void {
     this.isHeld = false;
     this.resumeBattleCore();
-    for (const joiner of this.ranks.of(BattlePos.LEFT)) if (this.steps.isWalking(joiner)) joiner.run();
+    const late = this.ranks.of(BattlePos.LEFT).filter((joiner) => this.steps.isWalking(joiner));
+    for (const joiner of late) joiner.run();
+    // Whoever was held on the way to his post still runs there over a land that passes.
+    if (late.length && this.hasEntered && !this._exploreBgMoving) {
+      this._exploreBgMoving = true;
+      this.stopSoon();
+    }
     if (this._exploreBgMoving) this.scenery.landscape?.start();
   }
 

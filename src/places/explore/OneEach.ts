@@ -1,12 +1,14 @@
 import { EffectOrder, type EffectRole } from '#battle/EffectOrder';
+import { pendingHp } from '#battle/pendingHp';
 import type { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
 
-/** Waves fall fast: on whom the strongest effect of a moment shows, no other one does. */
+/** Waves fall fast: on whom the strongest effect of a moment shows, no other one does, and none on whoever falls already. */
 export class OneEach extends EffectOrder {
   private struck: JoinerInfo | null = null;
 
   override roleOf(hit: ActRst, rank: number): EffectRole {
+    if (!pendingHp(hit.target)) return 'leftOut';
     const role = super.roleOf(hit, rank);
     if (role === 'leads') this.struck = hit.target;
     else if (hit.target === this.struck) return 'leftOut';
