@@ -18,6 +18,7 @@ const hours = {
   afternoon: { sky: 0xffe0b4, land: 0xffe4b0, figures: 0xfff8e8, warmth: 0x3a0a00 },
   sunset: { sky: 0xf6b68e, land: 0xf0b890, figures: 0xffecd8, warmth: 0x3c0a06 },
   dusk: { sky: 0xea8f86, land: 0xcf8f92, figures: 0xfbe2dc },
+  omen: { sky: 0xa8607a, land: 0xb48896, figures: 0xfff2ec },
   storm: { sky: 0x9a5a6e, land: 0x8f6474, figures: 0xf2d2cc },
   night: { sky: 0x46608f, land: 0x58729c, figures: 0xd4def6 },
 } satisfies Record<string, Hour>;

@@ -15,6 +15,8 @@ import { pictureNow } from '#ui/pictures';
 
 const SLOW_MS = 600;
 const SLOW_PACE = 0.25;
+/** Then nobody strikes any more: all watch him fall. */
+const WATCH_AFTER_MS = 240;
 const CHEER_MS = 1200;
 /** Whoever has died of it falls slowly at first, and lies there before the winners cheer. */
 const FALL = { ms: 300, pace: 0.5 };
@@ -58,8 +60,14 @@ export class Finale {
     this.endsAt = time.now + cheersAfter + CHEER_MS;
     const side = isWon ? BattlePos.LEFT : BattlePos.RIGHT;
     for (const { spine } of this.battle._joiners.values()) spine?.ske?.skel.hold(SLOW_MS, SLOW_PACE);
-    // Neither those on their way nor what is left of former blows cover whoever falls.
-    dashes.callBack();
+    time.after(WATCH_AFTER_MS, () => {
+      dashes.callBack();
+      for (const { spine } of ranks.aliveOf(side)) {
+        spine?.ske?.skel.hold(0);
+        spine?.settle();
+      }
+    });
+    // What is left of former blows doesn't cover whoever falls.
     McObject.fadeAll(_battleSprite);
     for (const figure of deaths.fallen) {
       McObject.fadeAll(figure);

@@ -5,6 +5,7 @@ import { showCut } from '#battle/effects/cut';
 import { halfOf } from '#battle/effects/figurePoints';
 import { Scraps } from '#battle/effects/Scraps';
 import { focusOf } from '#battle/focusOf';
+import { isLord } from '#battle/isLord';
 import { mixed } from '#battle/mixed';
 import { pendingHp } from '#battle/pendingHp';
 import { weightOf } from '#battle/weightOf';
@@ -29,8 +30,8 @@ const LEADER_FALLS = { dark: 0.55, zoom: 0.07, inMs: 50, ms: 360, outMs: 420 };
 const LAST_BLOW = { dark: 0.62, zoom: 0.13, inMs: 50, ms: 420, outMs: 480 };
 /** Of what the land loses of its light: one still sees what the others do. */
 const BYSTANDERS = 0.55;
-/** So much room both need to lean out. */
-const SWAY = 80;
+/** So much room both need to lean out, or such a share of half his breadth whoever is struck. */
+const SWAY = { least: 80, share: 0.85 };
 /** Of the height at which somebody stands, where one looks at him. */
 const CHEST = 90;
 
@@ -131,8 +132,11 @@ export class Spotlight {
 
   private shineOn({ actor, target, skill }: ActRst, loss: number, strength: typeof BLOW): void {
     const [by, on] = [actor.spine!, target.spine!];
-    for (const { spine } of this.battle._joiners.values()) spine?.ske?.skel.hold(STILL_MS);
+    const joiners = [...this.battle._joiners.values()];
+    for (const { spine } of joiners) spine?.ske?.skel.hold(STILL_MS);
     this.light([on], skill);
+    // A lord falls to all of them.
+    if (this.staysBright && isLord(target)) for (const { spine } of joiners) if (spine) this.lit.add(spine.label);
     this.play(by, on, loss, strength);
     if (this.staysBright && strength.dark) showCut(by, on);
   }
@@ -160,11 +164,13 @@ export class Spotlight {
     stopTweens(this);
     this.striker = striker;
     this.strength = strength;
-    const breadth = Math.abs(striker.x - struck.x) + halfOf(striker) + halfOf(struck) + SWAY;
+    const half = halfOf(struck);
+    const sway = Math.max(SWAY.least, SWAY.share * half);
+    const breadth = Math.abs(striker.x - struck.x) + halfOf(striker) + half + sway;
     if (!this.depth) this.nearest = Math.max(0, DESIGN_WIDTH / breadth - 1);
     App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 2);
     const y = _battleSprite.y + (striker.y + struck.y) / 2 - CHEST;
-    if (!this.depth) gameObjcetLayer.origin.set(focusOf(striker.x, struck.x, halfOf(struck), 1 + this.zoom), y);
+    if (!this.depth) gameObjcetLayer.origin.set(focusOf(striker.x, struck.x, half, 1 + this.zoom), y);
     tween(this)
       .to({ depth: 1 }, strength.inMs, Ease.sineOut)
       .to({ depth: 1 }, strength.ms)

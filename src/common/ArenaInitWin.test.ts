@@ -158,9 +158,11 @@ test('opened again in the midst of the clash it shows nothing of it', async () =
   playFrames(machine, 1340);
   const panel = await open(enemies, ArenaType.BOSS);
   const [left, right, sign] = [panel.get('cmpLeft'), panel.get('cmpRight'), panel.get('cmpCenter')];
+  const [one, other] = [sign.get('cmpHalf1'), sign.get('cmpHalf2')];
   expect(panel.get('imgClash').alpha).toBe(0);
   playFrames(machine, 900);
-  expect([panel.y, left.x, right.x, sign.scale.x]).toEqual([0, 0, 0, 1]);
+  expect([panel.y, left.x, right.x, sign.alpha]).toEqual([0, 0, 0, 1]);
+  expect([one.x - other.x, one.y - other.y, one.rotation, other.rotation]).toEqual([0, 0, 0, 0]);
 });
 
 test('opened again while the former showing still goes, it shows whole and takes taps', async () => {

@@ -63,8 +63,8 @@ export class ArenaInitWin extends BaseSpriteView {
   declare protected _view: ComponentMap['panelBossInit'];
   /** The window that it was opened from gives way. */
   protected override readonly secondShade = 0.94;
-  protected readonly attackAfterMs: number = 1000;
-  protected readonly battleAfterMs: number = 500;
+  protected readonly attackAfterMs: number = 560;
+  protected readonly battleAfterMs: number = 940;
   private _key = 0;
   private _userInfo!: UserInfo;
   private _monsters: CharRecord[] = [];
@@ -270,12 +270,7 @@ export class ArenaInitWin extends BaseSpriteView {
   }
 
   effe(): void {
-    this.clash.come();
-    this.effeCenter();
-  }
-
-  effeCenter(): void {
-    this.clash.dropSign();
+    this.clash.come([this._leaderSke, this._bossSke]);
   }
 
   showAtkAction(): void {

@@ -8,7 +8,7 @@ const ACROSS: PointData = { x: Math.sqrt(0.75), y: -0.5 };
 /** How much nearer to the player they are when they strike. */
 const NEARER = 0.1;
 /** How far they throw themselves into it: the one above dives, but monsters have no legs to fling up. */
-const TURN = { left: 0.2, right: -0.5, monster: -0.09 };
+const TURN = { left: -0.12, right: -0.5, monster: -0.09 };
 const LEAN_BACK = 0.09;
 
 /** Throws a figure at the other side, whatever its skeleton does meanwhile. */

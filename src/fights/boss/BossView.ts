@@ -4,6 +4,7 @@ import { Daylight } from '#battle/Daylight';
 import { isLord } from '#battle/isLord';
 import { LordActing } from '#battle/LordActing';
 import { Outlook } from '#battle/Outlook';
+import { Spotlight } from '#battle/Spotlight';
 import { leads, withLeader } from '#battle/withLeader';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
@@ -38,6 +39,7 @@ export class BossView extends BossFightView {
   override readonly heroPost = HERO;
   /** What the layer has brought. The player sees it when he has come to the next one. */
   spoils: Spoils | null = null;
+  override readonly spotlight = new Spotlight(this, true);
   private readonly lord = new LordActing(this);
   private readonly hour = new Daylight(this);
 
@@ -71,7 +73,7 @@ export class BossView extends BossFightView {
 
   /** The day of a layer ends with him. */
   override createBg(): void {
-    this.hour.turn('storm', 0);
+    this.hour.turn('omen', 0);
     void this.scenery.createLandscape().then(() => this.hour.renew());
   }
 

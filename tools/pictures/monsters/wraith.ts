@@ -62,7 +62,7 @@ function head({ second, dark, glow, isDead }: MonsterPaint): string {
     path('M-10 -112L6 -84L20 -112Q6 -104 -10 -112Z', dark, lined(2)) +
     glowingEye(-4, -136, 5, glow, isDead) +
     glowingEye(20, -136, 4.6, glow, isDead) +
-    stroke('M0 -121Q9 -116 17 -121', glow, 2, 0.8);
+    stroke(isDead ? 'M2 -116Q9 -121 16 -116' : 'M0 -121Q9 -116 17 -121', glow, 2, 0.8);
   const straw = between([-40, -190], [50, -130], lighten(second, 0.25), second, darken(second, 0.35));
   const hat =
     path('M-62 -140C-40 -150 -18 -176 4 -190C26 -176 48 -152 72 -142C50 -128 -38 -126 -62 -140Z', straw, lined()) +
