@@ -33,7 +33,7 @@ const MIDDLE = { column: 5, row: 3.6 };
  * A lord draws back, throws his whole weight upon his victim and stands over it. So much of half his breadth he keeps away,
  * and so much of that way he goes while somebody is with him.
  */
-const LORD = { draws: 0.2, drawMs: 190, staysMs: 150, backMs: 340, breadth: 0.8, least: 0.3 };
+const LORD = { draws: 0.2, drawMs: 190, staysMs: 150, backMs: 340, breadth: 0.97, least: 0.3 };
 /** What he strikes from afar sends him back a little; who has no room to leap takes a step. */
 const RECOIL = { far: -9, early: 0, outMs: 60, backMs: 190 };
 const STEP = { far: 24, early: 110, outMs: 90, backMs: 230 };

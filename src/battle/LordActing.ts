@@ -1,6 +1,5 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { heightOf } from '#battle/effects/figurePoints';
-import { showFlash } from '#battle/effects/flash';
 import { showRing } from '#battle/effects/ring';
 import { remainsOf } from '#battle/effects/Scraps';
 import type { Moment } from '#battle/FightTime';
@@ -20,7 +19,7 @@ const FALL_MS = 520;
 /** How large the wave in the ground is, how much dust flies up on each side, how large it is and how far apart. */
 const TREMOR = { ring: 1.3, dust: 3, size: 1.1, apart: 18 };
 const QUAKE = { ring: 2, dust: 7, size: 1.5, apart: 62 };
-const SPLINTERS = 9;
+const SPLINTERS = 6;
 
 /** Whoever towers over the team has weight. */
 export class LordActing {
@@ -62,13 +61,12 @@ export class LordActing {
 
   /** What he is made of flies on over whom he strikes. */
   private strike({ itemId }: JoinerInfo, struck: SpineSprite): void {
-    const [kind, light] = remainsOf(itemId);
+    const [kind] = remainsOf(itemId);
     this.quake(struck);
-    showFlash(struck, light);
     this.battle.scenery.scraps?.throw(kind, SPLINTERS, struck, {
       side: -1,
       size: struck.scale.y,
-      height: heightOf(struck) / 2,
+      height: heightOf(struck) / 4,
     });
   }
 

@@ -1,5 +1,8 @@
+import type { BaseCombatView } from '#battle/BaseCombatView';
 import { EffectOrder, type EffectRole } from '#battle/EffectOrder';
+import { isLord } from '#battle/isLord';
 import { ActType } from '#consts/ActType';
+import { JoinerType } from '#consts/JoinerType';
 import { Range } from '#consts/Range';
 import type { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
@@ -17,10 +20,18 @@ export class Solo extends EffectOrder {
   private soloist: JoinerInfo | null = null;
   private endsAt = Number.NEGATIVE_INFINITY;
 
+  constructor(
+    battle: BaseCombatView,
+    /** Whoever leaps to the only enemy is seen anyway. */
+    private readonly hearsLeaps = false,
+  ) {
+    super(battle);
+  }
+
   override begin({ actor, skill }: ActRst, ms: number): void {
     const { now } = this.battle.time;
     const waits = actor.leader !== 1 || actor === this.soloist || skillEntry(skill)?.type === ActType.DEF;
-    if (now < this.endsAt + (waits ? PATIENCE_MS : 0)) return;
+    if (isLord(actor) || now < this.endsAt + (waits ? PATIENCE_MS : 0)) return;
     this.soloist = actor;
     this.give(skill, ms + LOOK_MS);
   }
@@ -35,12 +46,17 @@ export class Solo extends EffectOrder {
     if (skill === this.blow && skillEntry(skill)?.range !== Range.ALL) this.endsAt = this.battle.time.now;
   }
 
-  override roleOf({ skill }: ActRst): EffectRole {
-    return skill === this.blow ? 'leads' : 'hinted';
+  override roleOf(hit: ActRst): EffectRole {
+    return this.isHeard(hit) ? 'leads' : 'hinted';
   }
 
-  override volumeOf({ skill }: ActRst): 'loud' | 'hushed' {
-    return skill === this.blow ? 'loud' : 'hushed';
+  override volumeOf(hit: ActRst): 'loud' | 'hushed' {
+    return this.isHeard(hit) ? 'loud' : 'hushed';
+  }
+
+  /** A lord strikes seldom, and nobody drowns him. */
+  private isHeard({ actor, skill }: ActRst): boolean {
+    return skill === this.blow || isLord(actor) || (this.hearsLeaps && actor.type === JoinerType.WARRIOR);
   }
 
   private give(skill: ActRst['skill'], ms: number): void {

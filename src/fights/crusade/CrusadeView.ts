@@ -7,6 +7,7 @@ import { isLord } from '#battle/isLord';
 import { LordActing } from '#battle/LordActing';
 import { Outlook } from '#battle/Outlook';
 import { isAlive } from '#battle/Ranks';
+import { Solo } from '#battle/Solo';
 import { BattlePos } from '#consts/BattlePos';
 import { GameConst } from '#consts/GameConst';
 import { MainHeader } from '#display/MainHeader';
@@ -52,6 +53,7 @@ const BAR = 112;
 const FALL_MS = 1100;
 /** Between the march and the next one's coming. */
 const LAST_STEPS_MS = 100;
+const STANDS_MS = 550;
 const FADE_MS = 250;
 const WAY_MS = 3000;
 /** So long a boss's name stands where his life will be. The first one's stays while the team runs in. */
@@ -68,6 +70,7 @@ export class CrusadeView extends BossFightView {
   private stages!: StageBoard;
   private readonly lord = new LordActing(this);
   private readonly daylight = new Daylight(this);
+  override readonly effectOrder = new Solo(this, true);
   override readonly finale = new Finale(this, 0, DAWN);
   override readonly heroPost = HERO;
   protected override readonly team = TEAM;
@@ -180,9 +183,16 @@ export class CrusadeView extends BossFightView {
     const { spine } = hit.target;
     super.death(hit);
     this.lord.fall(hit.target, spine, () => this.stages.strikeOut());
-    // Nobody strikes him when he has fallen.
-    if (isLord(hit.target)) this.dashes.callBack();
+    if (isLord(hit.target)) this.lowerArms(hit.actor);
     if (this._isEnd && !this.isLeaderAlive) this.applyFunc(GameConst.COMMON_BATTLE_FAIL);
+  }
+
+  /** Nobody strikes a boss who has fallen. Only the last blow is seen to its end. */
+  private lowerArms(killer: JoinerInfo): void {
+    this.dashes.callBack();
+    for (const one of this.ranks.of(BattlePos.LEFT)) {
+      if (one !== killer && one.spine?.isStriking) one.spine.settle();
+    }
   }
 
   advance(next: CharRecord): void {
@@ -208,7 +218,8 @@ export class CrusadeView extends BossFightView {
   override rightPreBattle(joiner: JoinerInfo): void {
     super.rightPreBattle(joiner);
     this.ahead.arrive();
-    this.lord.arrive(joiner);
+    // Before the first one the team still has to take its stand.
+    this.time.after(this.stages.stage === 1 ? STANDS_MS : 0, () => this.lord.arrive(joiner));
     App.ShockUtils.shock(App.ShockUtils.MAP, this.scenery.landscape?.shaken, 2);
     App.SoundManager.playEffect('boom');
   }
