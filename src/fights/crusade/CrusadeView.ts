@@ -32,7 +32,7 @@ const HOUR_MS = 2600;
 const BOSS = { size: 1.54, growth: 0.04, post: { x: 8, y: 3.9 } };
 /** Each with his own ground: nobody's weapon is on another one's body, and before the leader it is free. */
 const TEAM = {
-  leader: { x: 4.4, y: 3.75 },
+  leader: { x: 4.2, y: 3.75 },
   partners: { 3: { x: 2.05, y: 2.25 }, 4: { x: 1.2, y: 4.42 }, 5: { x: 3.3, y: 5.3 } },
 };
 /** The team walks when he is in sight. */
