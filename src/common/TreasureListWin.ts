@@ -3,6 +3,7 @@ import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { SceneConsts } from '#consts/SceneConsts';
 import { qualityOf, showTile } from '#display/treasures';
+import { pictureMemory } from '#engine/pictureMemory';
 import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
 import { tell } from '#framework/tell';
@@ -59,7 +60,9 @@ export abstract class TreasureListWin<Owned extends Treasure> extends BaseWin {
     _view.get('cmpNull').visible = _view.get('btnNull').visible = !treasures.length;
     _view.get('listItem').count = treasures.length;
     // What he sees comes first; then the grounds of the cards, so that the one that he taps has its own at once.
-    for (const quality of new Set(treasures.map(qualityOf))) void loadPicture(this.cardGround + quality);
+    pictureMemory.whenSeen(() => {
+      for (const quality of new Set(treasures.map(qualityOf))) void loadPicture(this.cardGround + quality);
+    });
   }
 
   showFightTip(isShown: boolean): void {
