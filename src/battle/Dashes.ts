@@ -35,8 +35,10 @@ const MIDDLE = { column: 5, row: 3.6 };
  */
 const LORD = { draws: 0.2, drawMs: 190, staysMs: 150, backMs: 340, breadth: 0.97, least: 0.3 };
 /** What he strikes from afar sends him back a little; who has no room to leap takes a step. */
-const RECOIL = { far: -9, early: 0, outMs: 60, backMs: 190 };
-const STEP = { far: 24, early: 110, outMs: 90, backMs: 230 };
+const RECOIL = { far: -9, early: 0, outMs: 60, staysMs: 0, backMs: 190 };
+const STEP = { far: 24, early: 110, outMs: 90, staysMs: 0, backMs: 230 };
+/** Whoever has the eye to himself steps forth for it. */
+const FORTH = { far: 24, early: 340, outMs: 130, staysMs: 330, backMs: 230 };
 
 /** On the way to a victim, or thrown back by one's own shot. */
 interface Dash extends Progress {
@@ -69,10 +71,11 @@ export class Dashes {
     const side = actor.pos === BattlePos.LEFT ? 1 : -1;
     const { now } = battle.time;
     const isNear = actor.type === JoinerType.WARRIOR;
-    const isHushed = battle.effectOrder.volumeOf(hit) === 'hushed';
+    const volume = battle.effectOrder.volumeOf(hit);
+    const isFree = volume === 'loud' || (volume === 'usual' && now >= this.busyUntil && !battle.spotlight?.depth);
     const isBarred = isMonster && this.isBarred(actor, target);
-    if (!isNear || isBarred || isHushed || now < this.busyUntil || battle.spotlight?.depth) {
-      this.sway(actor, isNear ? STEP : RECOIL, side * by.scale.x, ms);
+    if (!isNear || isBarred || !isFree) {
+      this.sway(actor, isNear ? STEP : volume === 'loud' && !isLord(target) ? FORTH : RECOIL, side * by.scale.x, ms);
       return;
     }
     this.busyUntil = now + ms + STAYS_MS + BACK_MS;
@@ -124,11 +127,17 @@ export class Dashes {
     return yPos !== victim.yPos && this.battle.ranks.aliveOf(pos).some((other) => other.yPos === victim.yPos);
   }
 
-  private sway(joiner: JoinerInfo, { far, early, outMs, backMs }: typeof STEP, scale: number, ms: number): void {
+  private sway(
+    joiner: JoinerInfo,
+    { far, early, outMs, staysMs, backMs }: typeof STEP,
+    scale: number,
+    ms: number,
+  ): void {
     const { x, y } = this.battle.steps.seenOf(joiner);
     tween(this.start(joiner, { x: x + far * scale, y }, null))
       .wait(ms - early)
       .to({ share: 1 }, outMs, Ease.cubicOut)
+      .wait(staysMs)
       .to({ share: 0 }, backMs, Ease.cubicInOut)
       .call(() => this.end(joiner));
   }

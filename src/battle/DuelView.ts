@@ -1,3 +1,4 @@
+import type { Container } from 'pixi.js';
 import { BaseArenaView } from '#battle/BaseArenaView';
 import { duelRanks } from '#battle/duelRanks';
 import { Outlook } from '#battle/Outlook';
@@ -15,6 +16,8 @@ import type { UIProgressBar } from '#ui/UIProgressBar';
 const BAR_LENGTH = 1.35;
 /** However long the opponents are on their way, they are seen to storm in. */
 const CHARGE_MS = 1600;
+/** Gold springs up on both sides of the victor, from when he lands on. */
+const GOLD = { pieces: 8, times: 3, firstMs: 320, everyMs: 260, size: 1.6, apart: 170 };
 
 /** Two teams against each other, until one of them has nobody left. */
 export abstract class DuelView extends BaseArenaView {
@@ -66,6 +69,17 @@ export abstract class DuelView extends BaseArenaView {
     const leaders = [this.ranks.aliveLeftLeader, this.ranks.rightLeader].flatMap((leader) => leader?.spine ?? []);
     for (const leader of leaders) void leader.playActionWithNext('Fierce', 'idle', 1, 0.1, 0);
     if (leaders.length === 2) this.spotlight.introduce(leaders[0], leaders[1]);
+  }
+
+  override celebrate(): Container[] {
+    const { scenery, outlook, heroPost, time } = this;
+    const { x, y } = outlook.pointOf(heroPost.x, heroPost.y);
+    for (let i = 0; i < GOLD.times; i++)
+      time.after(GOLD.firstMs + i * GOLD.everyMs, () => {
+        for (const side of [-1, 1])
+          scenery.scraps?.throw('glints', GOLD.pieces, { x: x + side * GOLD.apart, y }, { size: GOLD.size });
+      });
+    return [];
   }
 
   override rightMove(joiner: JoinerInfo): void {

@@ -14,8 +14,10 @@ export class EffectOrder {
 
   constructor(protected readonly battle: BaseCombatView) {}
 
-  /** Somebody draws back his arm; the blow lands after the time. */
-  begin(_hit: ActRst, _ms: number): void {}
+  /** The blow lands after the time. Gives whether the player sees how somebody draws back his arm for it. */
+  begin(_hit: ActRst, _ms: number): boolean {
+    return true;
+  }
 
   /** The blow has killed its target. */
   fell(_hit: ActRst): void {}

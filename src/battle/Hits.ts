@@ -2,7 +2,7 @@ import type { BaseCombatView } from '#battle/BaseCombatView';
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { isLord } from '#battle/isLord';
 import { pendingHp } from '#battle/pendingHp';
-import { showHit } from '#battle/showHit';
+import { FATAL_SHARE, HEAVY_SHARE, showHit } from '#battle/showHit';
 import { effectOf, type SkillEffect } from '#battle/skillEffects';
 import { ActType } from '#consts/ActType';
 import { BattlePos } from '#consts/BattlePos';
@@ -79,9 +79,10 @@ export class Hits {
     const isLords = _enableLunges && isLord(felt.actor);
     if (isLords) spotlight?.include(felt.target);
     if (kills) JoinerInfo.display?.showEnd(felt.target);
-    const isHeavy = isLords || kills || volume === 'loud';
     const isHushed = volume === 'hushed';
-    showHit(felt, isHeavy, isHushed || spotlight?.leavesOut(felt.target), !isHushed);
+    const isLoud = volume === 'loud';
+    const least = kills && isLoud ? FATAL_SHARE : isLords || kills || isLoud ? HEAVY_SHARE : 0;
+    showHit(felt, least, isHushed || spotlight?.leavesOut(felt.target), !isHushed);
     if (!isHushed) spotlight?.follow(felt);
   }
 

@@ -9,16 +9,19 @@ import type { JoinerInfo } from '#model/JoinerInfo';
 import { skillEntry } from '#rules/skillEntry';
 
 /** What a blow has done is looked at for so long, and so is a fall. */
-const LOOK_MS = 420;
+const LOOK_MS = 330;
 const FALL_MS = 900;
 /** The leaders go first: others, those who help, and whoever had the last one wait so much longer. */
-const PATIENCE_MS = 240;
+const PATIENCE_MS = 160;
+/** Of those who only follow, one is seen to strike in such a time. */
+const CHORUS_MS = 450;
 
 /** With ten blows a second only one at a time is seen and heard in full. Of all others there are hints. */
 export class Solo extends EffectOrder {
   private blow: ActRst['skill'] = null;
   private soloist: JoinerInfo | null = null;
   private endsAt = Number.NEGATIVE_INFINITY;
+  private chorusFrom = Number.NEGATIVE_INFINITY;
 
   constructor(
     battle: BaseCombatView,
@@ -28,12 +31,19 @@ export class Solo extends EffectOrder {
     super(battle);
   }
 
-  override begin({ actor, skill }: ActRst, ms: number): void {
+  override begin({ actor, skill }: ActRst, ms: number): boolean {
     const { now } = this.battle.time;
+    if (isLord(actor)) return true;
     const waits = actor.leader !== 1 || actor === this.soloist || skillEntry(skill)?.type === ActType.DEF;
-    if (isLord(actor) || now < this.endsAt + (waits ? PATIENCE_MS : 0)) return;
-    this.soloist = actor;
-    this.give(skill, ms + LOOK_MS);
+    if (now >= this.endsAt + (waits ? PATIENCE_MS : 0)) {
+      this.soloist = actor;
+      this.give(skill, ms + LOOK_MS);
+      return true;
+    }
+    if (actor.leader === 1 || this.hearsLeaps) return true;
+    if (now < this.chorusFrom) return false;
+    this.chorusFrom = now + CHORUS_MS;
+    return true;
   }
 
   /** Nobody falls unseen, whoever has struck him. */
@@ -66,6 +76,6 @@ export class Solo extends EffectOrder {
 
   override clear(): void {
     this.blow = this.soloist = null;
-    this.endsAt = Number.NEGATIVE_INFINITY;
+    this.endsAt = this.chorusFrom = Number.NEGATIVE_INFINITY;
   }
 }

@@ -69,7 +69,7 @@ export class Spotlight {
     const loss = rst.atk / target.maxHp;
     // Of many whom one blow strikes, the one who suffers most is in the light.
     if (actor.spine === this.striker && time.now === this.since && loss > this.loss) {
-      this.light([target.spine], skill);
+      this.light([target.spine], skill, this.strength);
       this.loss = loss;
     }
     const kills = pendingHp(target) === 0;
@@ -86,11 +86,10 @@ export class Spotlight {
     const { time, _isEnd } = this.battle;
     const first = targets[0]?.spine;
     if (!actor.spine || !first || _isEnd || this.depth || time.now < this.restsUntil - EVENT_EARLIER_MS) return;
-    this.light(
-      targets.flatMap(({ spine }) => spine ?? []),
-      skill,
-    );
-    this.play(actor.spine, first, 1, this.staysBright ? BRIGHT_CAST : CAST);
+    const strength = this.staysBright ? BRIGHT_CAST : CAST;
+    const struck = targets.flatMap(({ spine }) => spine ?? []);
+    this.light(struck, skill, strength);
+    this.play(actor.spine, first, 1, strength);
   }
 
   private strengthOf({ leader }: JoinerInfo, kills: boolean): typeof BLOW {
@@ -100,18 +99,18 @@ export class Spotlight {
 
   /** Two who challenge each other. */
   introduce(one: SpineSprite, other: SpineSprite): void {
-    this.light([one, other], null);
+    this.light([one, other], null, CHALLENGE);
     this.play(one, other, 0, CHALLENGE);
     // Both stand well within the field.
     this.nearest = CHALLENGE.zoom;
   }
 
-  private light(struck: SpineSprite[], skill: ActRst['skill']): void {
+  private light(struck: SpineSprite[], skill: ActRst['skill'], { dark }: typeof BLOW): void {
     this.struck = struck;
     this.lit.clear();
     for (const { label } of struck) this.lit.add(label);
     this.lit.add(String(skill?.itemId));
-    BodyText.light(...struck);
+    if (dark) BodyText.light(...struck);
   }
 
   /** Whoever suffers a blow meanwhile that has to be seen isn't left in the dark. */
@@ -134,7 +133,7 @@ export class Spotlight {
     const [by, on] = [actor.spine!, target.spine!];
     const joiners = [...this.battle._joiners.values()];
     for (const { spine } of joiners) spine?.ske?.skel.hold(STILL_MS);
-    this.light([on], skill);
+    this.light([on], skill, strength);
     // A lord falls to all of them.
     if (this.staysBright && isLord(target)) for (const { spine } of joiners) if (spine) this.lit.add(spine.label);
     this.play(by, on, loss, strength);
@@ -143,7 +142,7 @@ export class Spotlight {
 
   /** Whether he stands in the dark, where nothing is to draw the eye. */
   leavesOut({ spine }: JoinerInfo): boolean {
-    return this.depth > 0 && !this.lit.has(spine?.label ?? '');
+    return this.depth > 0 && this.strength.dark > 0 && !this.lit.has(spine?.label ?? '');
   }
 
   /** Before the next fight. */

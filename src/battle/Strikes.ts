@@ -79,8 +79,8 @@ export class Strikes {
     const swing = swingOf(actor, entry);
     const landsAtOnce = battle.shouldResolveAttackAtStart(actor);
     battle.actions.takeTurn(actor.id);
-    actor.spine?.strike(swing.animation, swing.ms);
-    battle.effectOrder.begin(hit, swing.ms + this.flightMs(hit, entry, swing));
+    const isSeen = battle.effectOrder.begin(hit, swing.ms + this.flightMs(hit, entry, swing));
+    if (isSeen) actor.spine?.strike(swing.animation, swing.ms);
     battle.dashes.begin(hit, swing.ms, entry?.range === Range.ALL);
     if (actor === battle._leader && skill) battle.skillBar.showUse(skill);
     if (landsAtOnce)

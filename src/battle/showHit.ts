@@ -12,20 +12,15 @@ import type { JoinerInfo } from '#model/JoinerInfo';
 import { DebuffV2Utils } from '#rules/DebuffV2Utils';
 import { skillEntry } from '#rules/skillEntry';
 
-/** Of a life: a heavy blow looks like no less. */
-const HEAVY_SHARE = 0.3;
+/** Of a life: a heavy blow, and one that decides, look like no less. */
+export const [HEAVY_SHARE, FATAL_SHARE] = [0.3, 0.7];
 
 /**
- * What is seen of a hit or a heal: numbers, statuses that begin, and the end of those that are over. A blow may be heavy
- * whatever it takes. In the dark every one is a scratch. It may do without words: then
+ * What is seen of a hit or a heal: numbers, statuses that begin, and the end of those that are over. A blow may look
+ * like such a share of a life at least. In the dark every one is a scratch. It may do without words: then
  * the next number tells what it takes.
  */
-export function showHit(
-  { actor, target, skill, rst }: ActRst,
-  isHeavy = false,
-  isInDark = false,
-  isCounted = true,
-): void {
+export function showHit({ actor, target, skill, rst }: ActRst, least = 0, isInDark = false, isCounted = true): void {
   if (!rst) return;
   hideEndedDebuffs(actor);
   hideEndedDebuffs(target);
@@ -61,8 +56,8 @@ export function showHit(
       if (isCounted) showGain(target, def);
   }
   if (!(atk > 0)) return;
-  const weight = isInDark ? 'scratch' : isHeavy ? 'heavy' : weightOf(target, rst);
-  const share = Math.max(atk / target.maxHp, isHeavy ? HEAVY_SHARE : 0);
+  const weight = isInDark ? 'scratch' : least ? 'heavy' : weightOf(target, rst);
+  const share = Math.max(atk / target.maxHp, least);
   // To all whom an area skill reaches it would be a fan, and what flies has shown the way already.
   const entry = skillEntry(skill);
   const isTraced = weight !== 'scratch' && entry?.range !== Range.ALL && !entry?.flight;

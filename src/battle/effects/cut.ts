@@ -6,14 +6,16 @@ import { Ease, tween } from '#engine/tween';
 import type { SpineSprite } from '#model/SpineSprite';
 
 /** It runs through the field, is there for so long, and closes. */
-const [RUN_MS, STAYS_MS, CLOSES_MS] = [70, 110, 230];
+const [RUN_MS, STAYS_MS, CLOSES_MS] = [60, 50, 200];
 /** It falls by such an angle on its way across. */
 const FALL = 0.42;
 
 const light = new GraphicsContext()
-  .poly([-760, 0, 0, -34, 760, 0, 0, 34])
-  .fill({ color: 0xffd27a, alpha: 0.4 })
-  .poly([-760, 0, 0, -13, 760, 0, 0, 13])
+  .poly([-620, 0, 0, -30, 620, 0, 0, 30])
+  .fill({ color: 0xffb84a, alpha: 0.22 })
+  .poly([-620, 0, 0, -18, 620, 0, 0, 18])
+  .fill({ color: 0xffdc8c, alpha: 0.45 })
+  .poly([-620, 0, 0, -8, 620, 0, 0, 8])
   .fill(0xffffff);
 
 /** A cut of light through the whole field, and through whoever is struck down. */
