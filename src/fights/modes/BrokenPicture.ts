@@ -3,13 +3,13 @@ import { chance } from '#battle/effects/chance';
 
 /** Cracks run from the blow to so many points of each side, and around it at these shares of the way. */
 const RAYS_A_SIDE = 3;
-const RINGS = [0, 0.26, 0.6, 1];
+const RINGS = [0, 0.36, 0.68, 1];
 const CORNERS = 4;
 /** How wide the cracks gape, as a share of the picture's width. */
 const GAP = 0.025;
 /** Speeds and weight in widths of the picture and seconds. */
-const SPEED = { across: 2.4, up: 1.1, more: 2.4, spin: 8 };
-const WEIGHT = 7;
+const SPEED = { across: 2.4, up: 1.3, more: 2.9, spin: 8 };
+const WEIGHT = 12;
 
 interface Piece {
   middle: PointData;

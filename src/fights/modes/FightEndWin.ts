@@ -7,6 +7,7 @@ import { shineTitle } from '#display/shineTitle';
 import { TimedButton } from '#display/TimedButton';
 import { pictureMemory } from '#engine/pictureMemory';
 import { after } from '#engine/timers';
+import { Ease, tween } from '#engine/tween';
 import { ResultScene } from '#fights/modes/ResultScene';
 import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
@@ -18,11 +19,13 @@ import { createComponent } from '#ui/screens';
 import type { UIButton } from '#ui/UIButton';
 import type { UIComponent } from '#ui/UIComponent';
 import type { UIImage } from '#ui/UIImage';
+import type { UIList } from '#ui/UIList';
 
 /** Above the middle of its place. */
 const FIGURE_RISE = 32;
 /** Behind the player's leader the sign of the result is so much larger. */
 const SIGN_SIZE = 2;
+const SERVE = { everyMs: 70, ms: 260 };
 
 /**
  * Base of the windows that end a fight. A mode names its two components, which extend `fightWon` and `fightLost`, and
@@ -91,9 +94,26 @@ export abstract class FightEndWin extends BaseWin {
     this.showWin();
     if (this.leader) {
       this.scene ??= new ResultScene();
-      this.scene.open(view, this.leader, figure === 'victory', () => this.onShown());
+      this.scene.open(view, this.leader, figure === 'victory', () => {
+        this.onShown();
+        const list = view.find<UIList>('listItem');
+        if (list) this.serve(list);
+      });
     }
     return view;
+  }
+
+  /** The rewards leap up one after another. */
+  private serve(list: UIList): void {
+    for (let index = 0; index < list.count; index++) {
+      const cell = list.cellAt(index);
+      if (!cell) continue;
+      cell.origin.set(cell.width / 2, cell.height / 2);
+      cell.scale.set(0);
+      tween(cell, this)
+        .wait(index * SERVE.everyMs)
+        .to({ scale: 1 }, SERVE.ms, Ease.backOut);
+    }
   }
 
   /** Whose fight it was; without one nothing covers what lies behind. */

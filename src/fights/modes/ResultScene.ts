@@ -15,11 +15,16 @@ import type { UIComponent } from '#ui/UIComponent';
 import type { UINode } from '#ui/UINode';
 
 /** So far below the upper edge of the brush stroke he stands, and so high is the middle of his body. */
-const HERO = { scale: 1.16, below: 96, middle: 190 };
+const HERO = { won: 1.16, lost: 1.5, below: 96, middle: 190 };
 /** How far below the middle of the screen the window lies, as a share of what is free there. */
 const LOWER = 0.4;
 /** The ground opens as a ring of light around him. */
-const RING = { radius: 100, width: 12, color: '#FFF0B8', ms: 360 };
+const RING = { radius: 100, ms: 360 };
+const RIM = [
+  { width: 22, color: '#FFD070', alpha: 0.35 },
+  { width: 13, color: '#FFE08A', alpha: 0.6 },
+  { width: 5, color: '#FFFBE8', alpha: 1 },
+];
 const [LEAP_MS, SPLASH_MS, REST_MS] = [260, 160, 200];
 const SPLASHES = 20;
 /** It falls, and the stroke splashes out from under it. */
@@ -45,7 +50,7 @@ export class ResultScene {
     this.placeGround(view, isWon);
     const scraps = new Scraps(0);
     const foot = { x: view.width / 2, y: stroke.y + stroke.height / 2 };
-    const hero = this.placeHero(view, stroke, leader, isWon ? 'Joy' : 'Dizzy');
+    const hero = this.placeHero(view, stroke, leader, isWon);
     stopTweens(view);
     view.alpha = UNSEEN;
     view.scale.set(1);
@@ -103,7 +108,8 @@ export class ResultScene {
   private openGround(y: number): void {
     const { ground } = this;
     const hole = new Graphics().circle(0, 0, RING.radius).fill('white');
-    const rim = new Graphics().circle(0, 0, RING.radius).stroke({ ...RING, alignment: 1 });
+    const rim = new Graphics();
+    for (const look of RIM) rim.circle(0, 0, RING.radius).stroke({ ...look, alignment: 1 });
     const reach = Math.hypot(stage.width / 2, Math.max(y, stage.height - y)) / RING.radius;
     this.ring = [hole, rim];
     ground.alpha = 1;
@@ -124,14 +130,15 @@ export class ResultScene {
     for (const part of this.ring.splice(0)) part.destroy();
   }
 
-  private placeHero(view: UIComponent, stroke: UINode, id: string, mood: string): SpineSprite {
-    const { scale, below } = HERO;
+  private placeHero(view: UIComponent, stroke: UINode, id: string, isWon: boolean): SpineSprite {
+    const { below } = HERO;
+    const scale = isWon ? HERO.won : HERO.lost;
     const hero = new SpineSprite(SpineType.CHAR, id, view.width / 2, stroke.y + below, scale, scale);
     this.hero = hero;
     view.addChildAt(hero, view.getChildIndex(stroke));
     hero.origin.set(view.width / 2, stroke.y + below);
     hero.scale.set(0.1);
-    void hero.playAction(mood).then(() => {
+    void hero.playAction(isWon ? 'Joy' : 'Dizzy').then(() => {
       if (hero.ske) hero.ske.skel.shows = isAboveGround;
     });
     return hero;

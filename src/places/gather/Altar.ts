@@ -63,7 +63,7 @@ const FLASH = { scale: 3, ms: 130, fadeMs: 300 };
 
 /** The finds leap out of the light and hang like a fan over the middle of the screen, where the window opens then. */
 const FAN = { gap: 116, above: 290, droop: 16, scale: 1.25 };
-const [UP_MS, PAUSE_MS, HANG_MS] = [340, 60, 160];
+const [UP_MS, PAUSE_MS, HANG_MS] = [340, 60, 60];
 const REST_MS = 400;
 /** A find of that quality comes after the others, larger, and with rays of its own. */
 const RARE = { from: 4, scale: 1.5, afterMs: 160, ms: 250 };
@@ -170,7 +170,7 @@ export class Altar {
     tween(this.flash, this).to({ alpha: 1, scale: 1 }, JOIN_MS, Ease.cubicIn);
     this.finds = items.map((item, index) => this.throwOut(item, qualities[index], index, items.length));
     tween(this.parts, this)
-      .wait(JOIN_MS + UP_MS + (items.length - 1) * PAUSE_MS + (isRare ? RARE.afterMs + RARE.ms : 0) + HANG_MS)
+      .wait(JOIN_MS + FLASH.ms + UP_MS + (items.length - 1) * PAUSE_MS + (isRare ? RARE.afterMs + RARE.ms : 0) + HANG_MS)
       .call(() => {
         this.rest(REST_MS);
         done(this.finds.splice(0));
@@ -219,7 +219,7 @@ export class Altar {
     find.position.copyFrom(heart);
     find.scale.set(0.75);
     const isRare = quality >= RARE.from;
-    const wait = JOIN_MS + (isRare ? count * PAUSE_MS + RARE.afterMs : index * PAUSE_MS);
+    const wait = JOIN_MS + FLASH.ms + (isRare ? count * PAUSE_MS + RARE.afterMs : index * PAUSE_MS);
     this.lightUp(find, 'altarGlow', quality);
     if (isRare) this.spread(this.lightUp(find, 'rays', quality), wait + UP_MS / 2);
     tween(find, this)
