@@ -5,6 +5,8 @@ import { chance } from '#battle/effects/chance';
 const RAYS_A_SIDE = 3;
 const RINGS = [0, 0.36, 0.68, 1];
 const CORNERS = 4;
+/** Below that share of its height a picture shows only the shadow on the ground. */
+const BASE = 0.87;
 /** How wide the cracks gape, as a share of the picture's width. */
 const GAP = 0.025;
 /** Speeds and weight in widths of the picture and seconds. */
@@ -34,13 +36,16 @@ export class BrokenPicture extends Mesh<MeshGeometry> {
   /** The pieces fall down to the picture's foot. */
   constructor(texture: Texture, width: number, blow: PointData) {
     const scale = width / texture.width;
-    const { x, y, width: seen, height } = texture.trim ?? new Rectangle(0, 0, texture.width, texture.height);
-    const box = new Rectangle(x * scale, y * scale, seen * scale, height * scale);
+    const seen = texture.trim ?? new Rectangle(0, 0, texture.width, texture.height);
+    const height = BASE * texture.height - seen.y;
+    const box = new Rectangle(scale * seen.x, scale * seen.y, scale * seen.width, scale * height);
     const quads = crack(box, blow);
     const corners = quads.flat();
     const geometry = new MeshGeometry({
       positions: new Float32Array(corners.flatMap((at) => [at.x, at.y])),
-      uvs: new Float32Array(corners.flatMap((at) => [(at.x - box.x) / box.width, (at.y - box.y) / box.height])),
+      uvs: new Float32Array(
+        corners.flatMap((at) => [(at.x - box.x) / box.width, ((at.y - box.y) / box.height) * (height / seen.height)]),
+      ),
       indices: new Uint32Array(
         quads.flatMap((_, index) => [0, 1, 2, 0, 2, 3].map((corner) => CORNERS * index + corner)),
       ),

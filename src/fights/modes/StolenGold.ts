@@ -4,7 +4,7 @@ import { Ease, stopTweens, tween } from '#engine/tween';
 import { pictureNow } from '#ui/pictures';
 
 const COINS = 12;
-const SIZE = 46;
+const SIZE = 54;
 /** How wide and how deep the coins lie around the city. */
 const [WIDTH, DEPTH] = [150, 46];
 const [UP_MS, DOWN_MS, HOP_MS] = [230, 280, 80];

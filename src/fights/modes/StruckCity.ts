@@ -18,9 +18,10 @@ const SINK_MS = 250;
 const SIZE = 1.26;
 /** These still stand, and fall one after another. */
 const BEAMS = [
-  { x: -30, afterMs: 620, turn: -84 },
-  { x: 26, afterMs: 860, turn: 82 },
+  { x: -30, afterMs: 620, turn: -88 },
+  { x: 26, afterMs: 860, turn: 87 },
 ];
+const BEAM_FOOT = 38;
 const TOPPLE_MS = 340;
 const FOOT = 26;
 const SMOKE = { puffs: 6, rise: 150, ms: 1700 };
@@ -204,7 +205,7 @@ export class StruckCity {
   }
 
   private topple({ x, afterMs, turn }: (typeof BEAMS)[number]): void {
-    const beam = this.add('raidBeam', x, FOOT - 4);
+    const beam = this.add('raidBeam', x, BEAM_FOOT);
     beam.setAnchor(0.5, 1);
     beam.angle = turn / 12;
     tween(beam, this)

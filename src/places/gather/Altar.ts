@@ -170,7 +170,9 @@ export class Altar {
     tween(this.flash, this).to({ alpha: 1, scale: 1 }, JOIN_MS, Ease.cubicIn);
     this.finds = items.map((item, index) => this.throwOut(item, qualities[index], index, items.length));
     tween(this.parts, this)
-      .wait(JOIN_MS + FLASH.ms + UP_MS + (items.length - 1) * PAUSE_MS + (isRare ? RARE.afterMs + RARE.ms : 0) + HANG_MS)
+      .wait(
+        JOIN_MS + FLASH.ms + UP_MS + (items.length - 1) * PAUSE_MS + (isRare ? RARE.afterMs + RARE.ms : 0) + HANG_MS,
+      )
       .call(() => {
         this.rest(REST_MS);
         done(this.finds.splice(0));

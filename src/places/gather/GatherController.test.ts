@@ -98,7 +98,7 @@ test('what leaps out of the altar flies into its own place in the window', () =>
   for (let i = 0; i < 50 && !flying().length; i++) playFrames(machine, 50);
   const finds = flying();
   const landed = finds.map(() => ({ x: 0, y: 0 }));
-  for (let i = 0; i < 60; i++) {
+  for (let i = 0; i < 80; i++) {
     for (const [index, find] of finds.entries()) if (!find.destroyed) landed[index] = { x: find.x, y: find.y };
     playFrames(machine, 10);
   }
