@@ -90,6 +90,8 @@ export abstract class BaseCombatView extends BaseSpriteView {
   _marchesOn = true;
   /** Where he who has led his side to a victory is seen then, unless it marches on. */
   readonly heroPost: Cell = { x: 5, y: 3.3 };
+  /** Where nobody stands, and whoever strikes all others is seen to do so. */
+  readonly middle: Cell = { x: 5, y: 3.6 };
   /** There is something to see along the way. */
   _enableWayside = false;
   /** Where the field ends, below the middle of the screen and seen from the field. */

@@ -7,6 +7,7 @@ import { Progress } from '#battle/effects/Progress';
 import { showRush } from '#battle/effects/trace';
 import { isLord } from '#battle/isLord';
 import { lordMannerOf } from '#battle/lordManners';
+import { pendingHp } from '#battle/pendingHp';
 import { BattlePos } from '#consts/BattlePos';
 import { CharType } from '#consts/CharType';
 import { JoinerType } from '#consts/JoinerType';
@@ -26,9 +27,6 @@ const REACH = 82;
 const HEIGHT = 46;
 /** A monster is broader: it stops further away by such a share of half its width. */
 const BREADTH = 0.66;
-/** Nobody stands in the middle of the field: he turns there, so that he passes before nobody. */
-const LANE = DESIGN_WIDTH / 2;
-const MIDDLE = { column: 5, row: 3.6 };
 /**
  * A lord draws back, throws his whole weight upon his victim and stands over it. So much of half his breadth he keeps away,
  * and so much of that way he goes while somebody is with him.
@@ -73,7 +71,8 @@ export class Dashes {
     const isNear = actor.type === JoinerType.WARRIOR;
     const volume = battle.effectOrder.volumeOf(hit);
     const isFree = volume === 'loud' || (volume === 'usual' && now >= this.busyUntil && !battle.spotlight?.depth);
-    const isBarred = isMonster && this.isBarred(actor, target);
+    // Nobody leaps to whoever falls already.
+    const isBarred = !pendingHp(target) || (isMonster && this.isBarred(actor, target));
     if (!isNear || isBarred || !isFree) {
       this.sway(actor, isNear ? STEP : volume === 'loud' && !isLord(target) ? FORTH : RECOIL, side * by.scale.x, ms);
       return;
@@ -83,7 +82,7 @@ export class Dashes {
     const breadth = isMonster ? BREADTH * halfOf(by) : 0;
     const beside = x - side * (Math.max(REACH * on.scale.x, BREADTH * halfOf(on)) + breadth);
     const to = strikesAll
-      ? battle.outlook.pointOf(MIDDLE.column, MIDDLE.row)
+      ? battle.outlook.pointOf(battle.middle.x, battle.middle.y)
       : { x: Math.max(REACH, Math.min(DESIGN_WIDTH - REACH, beside)), y: y + 1 };
     const from = battle.steps.seenOf(actor);
     const rushMs = ms - EARLY_MS - CROUCH_MS;
@@ -92,7 +91,7 @@ export class Dashes {
       .call(() => {
         if (!by.parent) return;
         showDust(by.parent, from.x, from.y, by.scale.y);
-        const middle = { x: (from.x + 2 * LANE + to.x) / 4, y: (3 * from.y + to.y) / 4 };
+        const middle = { x: (from.x + 2 * this.lane + to.x) / 4, y: (3 * from.y + to.y) / 4 };
         showRush(by.parent, middle, to, rushMs, by.scale.y);
       })
       .to({ share: 1 }, rushMs, Ease.cubicIn)
@@ -102,6 +101,12 @@ export class Dashes {
       .wait(STAYS_MS)
       .to({ share: 0 }, BACK_MS, Ease.cubicInOut)
       .call(() => this.end(actor));
+  }
+
+  /** Where he turns, so that he passes before nobody. */
+  private get lane(): number {
+    const { outlook, middle } = this.battle;
+    return Math.max(DESIGN_WIDTH / 2, outlook.pointOf(middle.x, middle.y).x);
   }
 
   private fallUpon(lord: JoinerInfo, victim: JoinerInfo, ms: number): void {
@@ -160,7 +165,7 @@ export class Dashes {
   private start(joiner: JoinerInfo, to: PointData, victim: JoinerInfo | null, height = HEIGHT): Dash {
     const { steps } = this.battle;
     const from = steps.seenOf(joiner);
-    const turn = victim && !isLord(joiner) ? LANE : (from.x + to.x) / 2;
+    const turn = victim && !isLord(joiner) ? this.lane : (from.x + to.x) / 2;
     const way = new Progress(joiner.spine, (share) => {
       const left = 1 - share;
       const x = left * left * from.x + 2 * left * share * turn + share * share * to.x;

@@ -65,7 +65,7 @@ const TEAMS: Record<'fighting' | 'marching', Team> = {
   fighting: {
     leader: { x: 4.5, y: 3.4 },
     partners: [
-      { x: 4.3, y: 5.6 },
+      { x: 4.3, y: 5.4 },
       { x: 1.8, y: 3 },
       { x: 1.4, y: 4.7 },
     ],
@@ -91,6 +91,7 @@ export class ExploreView extends BaseCombatView {
   declare protected _view: ComponentMap['panelBattle'];
   private _pillTimePresenter!: PillTimePresenter;
   private _exploreBgMoving = false;
+  override readonly middle = { x: 6.3, y: 4 };
   override readonly effectOrder = new OneEach(this);
   private readonly daylight = new Daylight(this);
   private hasEntered = false;
