@@ -472,6 +472,11 @@ export abstract class BaseCombatView extends BaseSpriteView {
     return false;
   }
 
+  /** Whether the player sees each blow as it falls. Otherwise the mode decides what he sees, unless somebody dies of it. */
+  get _showsBlows(): boolean {
+    return true;
+  }
+
   getRecordedLeaderDamage(): number {
     return Math.max(0, Math.floor(this.hits._exp));
   }

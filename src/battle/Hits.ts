@@ -71,7 +71,8 @@ export class Hits {
   }
 
   private show(felt: ActRst, kills: boolean): void {
-    const { spotlight, effectOrder, _enableLunges } = this.battle;
+    const { spotlight, effectOrder, _enableLunges, _showsBlows } = this.battle;
+    if (!_showsBlows && !kills) return;
     if (kills) effectOrder.fell(felt);
     if (felt.rst?.buff === BuffType.DODGE) effectOrder.missed(felt);
     const volume = effectOrder.volumeOf(felt);

@@ -25,7 +25,7 @@ const ATTACK: Swing = { animation: 'Attack', ms: 400 };
 const SKILL: Swing = { animation: 'Skill1', ms: 600 };
 const LONGEST_MS = 1200;
 /** A clip strikes its target so long after its beginning. */
-const CLIP_STRIKES_MS = 170;
+export const CLIP_STRIKES_MS = 170;
 
 /**
  * Performs actions. When a blow lands is a matter of the fight alone; the figure and what flies from it keep to that,
@@ -79,9 +79,11 @@ export class Strikes {
     const swing = swingOf(actor, entry);
     const landsAtOnce = battle.shouldResolveAttackAtStart(actor);
     battle.actions.takeTurn(actor.id);
-    const isSeen = battle.effectOrder.begin(hit, swing.ms + this.flightMs(hit, entry, swing));
-    if (isSeen) actor.spine?.strike(swing.animation, swing.ms);
-    battle.dashes.begin(hit, swing.ms, entry?.range === Range.ALL);
+    if (battle._showsBlows) {
+      const isSeen = battle.effectOrder.begin(hit, swing.ms + this.flightMs(hit, entry, swing));
+      if (isSeen) actor.spine?.strike(swing.animation, swing.ms);
+      battle.dashes.begin(hit, swing.ms, entry?.range === Range.ALL);
+    }
     if (actor === battle._leader && skill) battle.skillBar.showUse(skill);
     if (landsAtOnce)
       battle.hits.resolveBefore(swing.ms + this.flightMs(hit, entry, swing), () => this.land(hit, entry));
@@ -116,7 +118,7 @@ export class Strikes {
 
   /** It strikes when the blow lands. */
   private showClip(hit: ActRst, entry: SkillEntry | null, flightMs = 0): void {
-    if (!entry || !hit.actor.spine?.ske || !isAlive(hit.actor)) return;
+    if (!this.battle._showsBlows || !entry || !hit.actor.spine?.ske || !isAlive(hit.actor)) return;
     // Nothing flies at whoever lies there when all is over.
     if (this.battle._isEnd && !isAlive(hit.target)) return;
     const role = this.battle.effectOrder.roleOf(hit, rankOf(hit.actor, entry));
@@ -145,7 +147,8 @@ export class Strikes {
   }
 }
 
-function flies({ actor }: ActRst, entry: SkillEntry | null): boolean {
+/** Whether the skill's own clip flies at its target. */
+export function flies({ actor }: ActRst, entry: SkillEntry | null): boolean {
   return Boolean(entry?.flight) && entry?.range !== Range.ALL && actor.type !== JoinerType.WIZARD;
 }
 

@@ -1,3 +1,4 @@
+import type { EndMcPos } from '#consts/EndMcPos';
 import { EntityType } from '#consts/EntityType';
 import { LangResService } from '#framework/LangResService';
 import type { SkillInfo } from '#model/SkillInfo';
@@ -5,6 +6,8 @@ import type { SkillInfo } from '#model/SkillInfo';
 /** What the object table says of a skill. */
 export interface SkillEntry extends SkillInfo {
   flight?: boolean;
+  /** Where it strikes its target. */
+  pos?: EndMcPos;
 }
 
 /** False for an open slot, whose record names no skill. */

@@ -232,7 +232,7 @@ export class SkillMc {
     const size = (scale * near * (this.show.isAside ? ASIDE.one : 1)) / spine.scale.y;
     const before = (this.show.isAside ? BEFORE.aside : BEFORE.leading) / spine.scale.y;
     const towards = side === BattlePos.LEFT ? 1 : -1;
-    const struck = struckPart(pos, keyOf(hit));
+    const struck = struckPart(pos);
     const part = isHuge ? partOf(spine, struck) : { x: 0, y: -height * share };
     const usual = pos === EndMcPos.BOTTOM ? 0 : pos === EndMcPos.TOP ? -height : part.y;
     const y = isHuge ? part.y + CLIP_MIDDLE * size : usual;

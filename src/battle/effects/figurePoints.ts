@@ -13,6 +13,13 @@ export function halfOf({ ske, scale }: SpineSprite): number {
   return ske ? (ske.w / 2) * Math.abs(ske.skel.scale.x) * scale.y : 0;
 }
 
+/** Where a point of the figure's skeleton, whose bones count upwards, is on the field. */
+export function boneOnField({ x, y, scale, ske }: SpineSprite, bone: PointData | null | undefined): PointData {
+  if (!ske || !bone) return { x, y };
+  const { skel } = ske;
+  return { x: x + (skel.x + bone.x * skel.scale.x) * scale.x, y: y + (skel.y - bone.y * skel.scale.y) * scale.y };
+}
+
 /** Points of a figure, seen from its feet. */
 export const figurePoints = {
   /** Where numbers stand. */

@@ -16,11 +16,10 @@ const [SHOWS_MS, FADES_MS] = [520, 200];
  * moves the part, or from his feet.
  */
 const PARTS = {
-  head: { bone: 'head', x: -0.06, y: -0.34 },
-  chest: { bone: 'head', x: -0.08, y: 0.19 },
-  back: { bone: 'body', x: 0.02, y: -0.19 },
-  /** Over which an area skill stands: away from his face. */
-  ground: { bone: '', x: 0.25, y: -0.08 },
+  head: { bone: 'head', x: -0.1, y: -0.13 },
+  chest: { bone: 'head', x: -0.03, y: 0.19 },
+  /** Over which an area skill stands: before his chest, where one looks. */
+  ground: { bone: '', x: -0.12, y: -0.04 },
 };
 export type GiantPart = keyof typeof PARTS;
 
@@ -28,11 +27,7 @@ const joint = { x: 0, y: 0 };
 
 export const isGiant = ({ ske }: SpineSprite): boolean => ske !== null && ske.w > WIDTH;
 
-/** Skills of one kind always strike the same part. */
-export function struckPart(pos: EndMcPos | undefined, key: string): GiantPart {
-  if (pos === EndMcPos.TOP) return 'head';
-  return pos === EndMcPos.BOTTOM || Number(key) % 2 ? 'chest' : 'back';
-}
+export const struckPart = (pos: EndMcPos | undefined): GiantPart => (pos === EndMcPos.TOP ? 'head' : 'chest');
 
 /** Seen from his feet; written into the point. */
 export function partOf(figure: SpineSprite, part: GiantPart, point = { x: 0, y: 0 }): PointData {

@@ -112,6 +112,19 @@ export const trialBeast: Build = {
       }),
       shows: { shutEyes: [[0.03, 0.4]] },
     },
+    /** A lighter one makes it turn away its head. */
+    Flinch: {
+      ...beats([0, 0.06, 0.18, 0.5], ['out', 'soft', 'soft'], {
+        all: { x: [0, -10, -12, 0], turn: [0, -3, -2, 0], stretch: [0, -0.03, 0.01, 0] },
+        head: { turn: [0, -17, -11, 0], x: [0, -6, -4, 0] },
+        jaw: [0, 12, 8, 0],
+        mane: { turn: [0, -10, -4, 0], grow: [0, 0.1, 0.04, 0] },
+        whiskers: [0, 24, 12, 0],
+        tail: [0, -12, 8, 0],
+        farFrontLeg: [0, 6, 6, 0],
+      }),
+      shows: { shutEyes: [[0.02, 0.24]] },
+    },
     /** Its time runs out: it stands low with flaring mane, and can hardly wait. */
     Rage: {
       ...cycle(1.3, {

@@ -1,25 +1,41 @@
+import type { Graphics, PointData } from 'pixi.js';
 import type { BaseArenaView } from '#battle/BaseArenaView';
-import { heightOf } from '#battle/effects/figurePoints';
+import { chance } from '#battle/effects/chance';
+import { boneOnField, heightOf } from '#battle/effects/figurePoints';
 import { showImpact } from '#battle/effects/impact';
 import { showRing } from '#battle/effects/ring';
-import { BuffType } from '#consts/BuffType';
+import type { Moment } from '#battle/FightTime';
+import { showHit, showLoss } from '#battle/showHit';
 import { DESIGN_WIDTH } from '#engine/Stage';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
-import type { ActRst } from '#model/ActRst';
+import { ActRst } from '#model/ActRst';
 import type { SpineSprite } from '#model/SpineSprite';
+import { showBurst } from '#social/clan/trial/burst';
+import { showClaws } from '#social/clan/trial/claws';
+import type { Wound } from '#social/clan/trial/Exchange';
 import { showFireJet } from '#social/clan/trial/FireJet';
+import { breakHorn } from '#social/clan/trial/horn';
+import { calm, showWrath } from '#social/clan/trial/wrath';
 
 /** How it strikes, in turn: with both paws, with one, with fire. */
-const WAYS = ['Attack', 'Swipe', 'Breath'];
-/** Until it has drawn in the air for its roar. */
+const WAYS = ['Attack', 'Swipe', 'Breath'] as const;
+/** Until it has drawn in the air for its roar, and until it has roared. */
 const ROARS_MS = 600;
+export const ROARED_MS = 1100;
 /** Of its height, before its feet: where its paws come down. */
 const PAWS = 0.25;
 /** Of its height, below the bone that moves its whiskers. */
 const MOUTH = 0.06;
 /** Of the height of whoever it reaches: his robe catches fire, never his face. */
 const BURNS = { up: 0.26, sparks: 9, size: 2.4 };
+/** Of that height, too: where its claws rip, and how long the cuts are. */
+const CLAWS = { up: 0.42, size: 1 };
+/** Of a life: what the leader loses by a blow that is seen looks like no less. */
+const LEAST_LOSS = 0.2;
+/** Of the leader's height: where he is struck. */
+const CONTACT = { up: 0.45, aside: 0.16, size: 0.8 };
+const [BLOOD, LIGHT] = [0xff7a48, 0xffca6a];
 const DUST = { count: 12, size: 2 };
 /** How large the wave is that its roar and its paws send over the ground. */
 const [ROAR, SLAM] = [4.2, 2.6];
@@ -27,28 +43,37 @@ const STONES = { count: 9, size: 1.3 };
 /** When it lies down, and what that sets free. */
 const DOWN_MS = 560;
 const GOLD = { places: 5, each: 9, size: 1.5, height: 330 };
+/** In the end it makes room for whoever has stood before it. */
+const AWAY = { x: 124, ms: 620 };
+const LAST_STAR = 460;
 /** How far a slam throws, on the screen. */
-const THROWN = { back: 24, up: 16, turn: -0.1, ms: 90, staysMs: 140, returnMs: 360 };
-/** So far a heavy blow drives it back. */
-const DRIVEN = { back: 40, ms: 70, staysMs: 170, returnMs: 620 };
-
-/** Blows are many: only one in such a time is felt, and one that counts so much more than most. The longer none does, the less. */
-const REST_MS = 2800;
-const HEAVY = { most: 2.2, least: 1.2, perSecond: 0.5 };
-/** Of how many blows the usual one is the mean. */
-const MEMORY = 8;
+const THROWN = { back: 52, up: 22, turn: -0.16, ms: 90, staysMs: 140, returnMs: 360 };
+/** What a blow of the leader's does to it: so far it is driven back, and so much flies off. */
+const WOUNDS = {
+  light: { motion: 'Flinch', back: 12, ms: 60, staysMs: 60, returnMs: 380, star: 150, locks: 3 },
+  heavy: { motion: 'Hit', back: 44, ms: 70, staysMs: 170, returnMs: 620, star: 290, locks: 9 },
+};
+const STILL_MS = 90;
+const LOCKS = { size: 1.1, height: 150 };
+/** Before all figures, behind the numbers. */
+const DEPTH = 945_000;
+/** Its mane burns once it is angry: a spark in such a time, over so much of its length. */
+const BURNING = { ms: 60, from: -60, to: 240, high: 1.2, size: 2 };
 
 /** How the beast is seen to strike, and to suffer although nothing can hurt it. */
 export class BeastActing {
   private strikes = 0;
-  private fallsAt = 0;
-  private restsUntil = 0;
-  private usual = 0;
+  private burning: Moment | null = null;
+  private wrath: Graphics | null = null;
 
   constructor(private readonly battle: BaseArenaView) {}
 
   clear(): void {
-    this.strikes = this.fallsAt = this.restsUntil = this.usual = 0;
+    this.strikes = 0;
+    this.battle.time.cancel(this.burning);
+    this.burning = null;
+    if (this.wrath && !this.wrath.destroyed) calm(this.wrath);
+    this.wrath = null;
   }
 
   /** The ground shakes with it. */
@@ -64,57 +89,60 @@ export class BeastActing {
     });
   }
 
-  /** It has raised its paws, and they come down after the time. */
-  strike({ actor, target }: ActRst, ms: number): void {
+  /** It draws back, and after the time its blow costs the leader so much; nothing when he evades it. */
+  strike(felt: ActRst, loss: number, ms: number): void {
     const { time } = this.battle;
-    const { spine } = actor;
-    this.fallsAt = time.now + ms;
-    if (!spine?.ske) return;
-    const struck = target.acts.at(-1)?.rst?.buff === BuffType.DODGE ? null : target.spine;
-    const way = this.chooseWay(ms, struck);
-    if (way !== 'Attack') spine.strike(way, ms);
+    const { actor, target, skill, rst } = felt;
+    const way = WAYS[this.strikes++ % WAYS.length];
+    actor.spine?.strike(way, ms);
     time.after(ms, () => {
-      if (this.battle._isEnd) return;
-      if (way === 'Attack') this.slam(spine, struck);
-      else if (way === 'Breath' && struck) this.breathe(spine, struck);
+      const [by, on] = [actor.spine, target.spine];
+      if (this.battle._isEnd || !by?.ske) return;
+      // What it takes is seen below, with all that came before.
+      showHit(new ActRst(actor, target, skill, { ...rst!, atk: 0 }));
+      if (loss) showLoss(target, loss, Math.max(LEAST_LOSS, loss / target.maxHp));
+      const struck = loss && on?.ske ? on : null;
+      if (way === 'Attack') this.slam(by, struck);
+      else if (way === 'Swipe') this.rip(by, on, struck);
+      else this.breathe(by, on, struck);
     });
   }
 
-  /** There is no fire that doesn't burn, and no time for another way once its paws come down. */
-  private chooseWay(ms: number, struck: SpineSprite | null): string {
-    if (!ms) return 'Attack';
-    const way = WAYS[this.strikes++ % WAYS.length];
-    return way === 'Breath' && !struck ? 'Swipe' : way;
+  /** What has reached it there. */
+  suffer({ hit, isHeavy }: Wound, at: PointData): void {
+    const { scenery, spotlight } = this.battle;
+    const { spine } = hit.target;
+    if (!spine?.ske) return;
+    const { motion, back, star, locks, ...times } = WOUNDS[isHeavy ? 'heavy' : 'light'];
+    if (isHeavy) spotlight?.show(hit);
+    spine.strike(motion, 0);
+    spine.ske.skel.hold(STILL_MS);
+    this.drive(spine, back, 0, 0, times);
+    this.burst(spine, at, star);
+    scenery.scraps?.throw('mane', locks, { x: at.x, y: spine.y }, { ...LOCKS, height: spine.y - at.y });
+    if (isHeavy) scenery.dust?.throw('dust', DUST.count / 2, spine, { side: 1, size: DUST.size });
   }
 
-  /** What has reached it, with an effect that is seen. Gives whether the blow is a heavy one. */
-  suffer(hit: ActRst, damage: number, isSeen: boolean): boolean {
-    const { time, spotlight, scenery } = this.battle;
-    const { actor, target } = hit;
-    const { spine } = target;
-    const { usual } = this;
-    this.usual += (damage - usual) / (usual ? MEMORY : 1);
-    if (!spine?.ske) return false;
-    const isFree = isSeen && time.now >= Math.max(this.restsUntil, this.fallsAt);
-    const waited = (time.now - this.restsUntil) / 1000;
-    const heavy = usual * Math.max(HEAVY.least, HEAVY.most - HEAVY.perSecond * waited);
-    if (!usual || !isFree || damage < heavy || !spotlight?.show(hit)) {
-      showImpact(spine, actor.spine, isSeen ? 'felt' : 'scratch', 0);
-      return false;
-    }
-    this.restsUntil = time.now + REST_MS;
-    showImpact(spine, actor.spine, 'heavy', 1);
-    spine.strike('Hit', 0);
-    this.drive(spine, DRIVEN.back, 0, 0, DRIVEN);
-    scenery.dust?.throw('dust', DUST.count / 2, spine, { side: 1, size: DUST.size });
-    return true;
+  /** Light where a blow lands, also when all else is dark. */
+  private burst({ label }: SpineSprite, at: PointData, size: number): void {
+    showBurst(this.battle._battleSprite, at, size, LIGHT, label);
   }
 
-  /** Its anger grows. In the end it can hardly wait. */
-  grow(spine: SpineSprite | null, isRaging: boolean): void {
-    if (spine && isRaging) spine.rest = 'Rage';
-    this.fallsAt = this.battle.time.now + ROARS_MS;
-    this.roar(spine);
+  /** A blow has broken one of its antlers, and from now on it burns with anger. */
+  enrage(spine: SpineSprite | null): void {
+    if (!spine?.ske) return;
+    const { time } = this.battle;
+    breakHorn(spine);
+    spine.rest = 'Rage';
+    this.wrath = showWrath(spine);
+    this.burning = time.every(BURNING.ms, () => this.burn(spine));
+  }
+
+  private burn(spine: SpineSprite): void {
+    if (!spine.ske) return;
+    const { x, y } = boneOnField(spine, spine.ske.skel.bonePosition('mane'));
+    const at = { x: x + BURNING.from + (BURNING.to - BURNING.from) * chance(), y: spine.y };
+    this.battle.scenery.scraps?.throw('embers', 1, at, { size: BURNING.size, height: (spine.y - y) * BURNING.high });
   }
 
   /** Dust rises where it lies, and gold rains on both. */
@@ -130,25 +158,30 @@ export class BeastActing {
   }
 
   /** Fire shoots out of its mouth, behind whoever it reaches, so that he is still to be seen. */
-  private breathe(beast: SpineSprite, struck: SpineSprite): void {
+  private breathe(beast: SpineSprite, aim: SpineSprite | null, struck: SpineSprite | null): void {
     const { parent, ske } = beast;
-    if (!parent || !ske || !struck.ske) return;
+    if (!parent || !ske || !aim?.ske) return;
     const { skel } = ske;
     skel.catchUp();
-    const { x, y } = skel.bonePosition('whiskers') ?? { x: 0, y: 0 };
-    const size = beast.scale.y;
-    const mouth = {
-      x: beast.x + (skel.x + x * skel.scale.x) * size,
-      y: beast.y + (skel.y - y * skel.scale.y + MOUTH * heightOf(beast)) * size,
-    };
-    const feet = { x: struck.x, y: struck.y - BURNS.up * heightOf(struck) * struck.scale.y };
-    showFireJet(parent, mouth, feet, struck.zIndex - 0.001);
+    const mouth = boneOnField(beast, skel.bonePosition('whiskers'));
+    mouth.y += MOUTH * heightOf(beast) * beast.scale.y;
+    const feet = { x: aim.x, y: aim.y - BURNS.up * heightOf(aim) * aim.scale.y };
+    showFireJet(parent, mouth, feet, aim.zIndex - 0.001);
+    if (!struck) return;
+    this.throwBack(struck, beast);
     this.battle.scenery.scraps?.throw('embers', BURNS.sparks, struck, { size: BURNS.size });
+  }
+
+  /** Its claws rip whoever is there. */
+  private rip(beast: SpineSprite, aim: SpineSprite | null, struck: SpineSprite | null): void {
+    if (!beast.parent || !aim?.ske) return;
+    const tall = heightOf(aim) * aim.scale.y;
+    showClaws(beast.parent, { x: aim.x, y: aim.y - CLAWS.up * tall }, CLAWS.size * tall, DEPTH);
+    if (struck) this.throwBack(struck, beast);
   }
 
   /** Both paws come down: the ground shakes, and whoever is struck flies back. */
   private slam(beast: SpineSprite, struck: SpineSprite | null): void {
-    if (!beast.ske) return;
     const { scenery } = this.battle;
     const at = { x: beast.x - PAWS * heightOf(beast) * beast.scale.y, y: beast.y + 6 };
     if (beast.parent) showRing(beast.parent, at, SLAM);
@@ -157,7 +190,14 @@ export class BeastActing {
     scenery.dust?.throw('stones', STONES.count, at, { size: STONES.size });
     App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 2);
     App.SoundManager.playEffect('boom');
-    if (!struck?.ske) return;
+    if (struck) this.throwBack(struck, beast);
+  }
+
+  private throwBack(struck: SpineSprite, beast: SpineSprite): void {
+    struck.strike('Hit', 0);
+    const tall = heightOf(struck) * struck.scale.y;
+    const at = { x: struck.x + CONTACT.aside * tall, y: struck.y - CONTACT.up * tall };
+    showBurst(this.battle._battleSprite, at, CONTACT.size * tall, BLOOD, struck.label);
     showImpact(struck, beast, 'heavy', 1);
     this.drive(struck, -THROWN.back, -THROWN.up, THROWN.turn, THROWN);
   }
@@ -180,12 +220,18 @@ export class BeastActing {
 
   /** It bows to whoever has stood before it, lies down when all is reached, and roars over whom it has beaten. */
   end(beast: SpineSprite | null, { isStanding, isFull }: { isStanding: boolean; isFull: boolean }): void {
+    this.clear();
     if (!beast?.ske) return;
     if (!isStanding) {
       beast.rest = 'idle';
       beast.strike('Skill1', ROARS_MS);
       return;
     }
+    const { skel } = beast.ske;
+    skel.hold(0);
+    stopTweens(skel);
+    tween(skel).to({ x: AWAY.x / beast.scale.x, y: 0, rotation: 0 }, AWAY.ms, Ease.cubicOut);
+    this.burst(beast, boneOnField(beast, skel.bonePosition('head')), LAST_STAR);
     if (isFull) void beast.playAction('Dead', 1);
     else {
       beast.rest = 'Bowed';

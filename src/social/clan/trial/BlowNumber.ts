@@ -1,29 +1,61 @@
-import { BodyText } from '#battle/effects/BodyText';
+import { pinToTop } from '#battle/effects/pins';
+import { DESIGN_WIDTH } from '#engine/Stage';
+import { Ease, stopTweens, tween } from '#engine/tween';
 import type { SpineSprite } from '#model/SpineSprite';
 import { dealtText } from '#social/clan/trial/dealtText';
+import type { Wound } from '#social/clan/trial/Exchange';
 import { createComponent } from '#ui/screens';
+import type { UIComponent } from '#ui/UIComponent';
 
-/** Of the beast's height: above its back, where nothing else is. */
-const PLACE = { level: 1, out: 0.12 };
-const SIZE = { light: 2.3, heavy: 3.1 };
-const STAYS_MS = 460;
+const SIZE = { light: 3.3, heavy: 4.8 };
+const [BURSTS_MS, SETTLES_MS, STAYS_MS, FADES_MS] = [70, 110, 430, 170];
+/** It bursts out so much larger, and rises so far until it goes. */
+const [SWELL, RISE] = [1.3, 70];
+/** From the wound, which stays to be seen: beside the beast's eyes. */
+const ASIDE = { x: 56, y: -24 };
+const EDGE = 16;
 
-/** What the blow would have taken from the beast. There is never more than one. */
+/** What the blow would have taken from the beast bursts out of the wound. There is never more than one. */
 export class BlowNumber {
-  private text: BodyText | null = null;
+  private view: UIComponent | null = null;
 
-  show(beast: SpineSprite, damage: number, isHeavy: boolean): void {
-    this.text ??= new BodyText(createComponent('cmpActYellowVal'), beast, PLACE.level, PLACE.out);
-    this.text.write(dealtText(damage), isHeavy ? SIZE.heavy : SIZE.light, STAYS_MS, () => this.clear());
+  show({ parent, label }: SpineSprite, at: { x: number; y: number }, { damage, isHeavy }: Wound): void {
+    if (!parent) return;
+    this.fade();
+    const view = createComponent('cmpActYellowVal');
+    const digits = view.get('txtVal');
+    digits.text = dealtText(damage);
+    view.setAnchor(0.5);
+    const scale = isHeavy ? SIZE.heavy : SIZE.light;
+    const half = (digits.textWidth * scale) / 2 + EDGE;
+    view.position.set(Math.max(half, Math.min(DESIGN_WIDTH - half, at.x + ASIDE.x)), at.y + ASIDE.y);
+    view.label = label;
+    view.scale.set(scale / 2);
+    parent.addChild(view);
+    pinToTop(parent, view);
+    this.view = view;
+    tween(view)
+      .to({ scale: scale * SWELL }, BURSTS_MS, Ease.sineOut)
+      .to({ scale }, SETTLES_MS, Ease.sineInOut)
+      .wait(STAYS_MS)
+      .call(() => this.view === view && this.fade());
+    tween(view).to({ y: view.y - RISE }, BURSTS_MS + SETTLES_MS + STAYS_MS + FADES_MS, Ease.cubicOut);
   }
 
-  /** Something greater takes its place. */
+  /** Something else takes its place. */
   fade(): void {
-    this.text?.fade();
+    const { view } = this;
+    this.view = null;
+    if (!view || view.destroyed) return;
+    stopTweens(view);
+    tween(view)
+      .to({ alpha: 0, scale: view.scale.x * 0.7 }, FADES_MS)
+      .call(() => view.destroy({ children: true }));
   }
 
   /** The field is left, and its text with it. */
   clear(): void {
-    this.text = null;
+    if (this.view) stopTweens(this.view);
+    this.view = null;
   }
 }

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { BattlePos } from '#consts/BattlePos';
+import { BuffType } from '#consts/BuffType';
 import { GameConst } from '#consts/GameConst';
 import { ValColor } from '#consts/ValColor';
 import { ManualPlatform } from '#engine/ManualPlatform';
@@ -9,7 +10,9 @@ import { LayerManager } from '#framework/LayerManager';
 import { ActRst } from '#model/ActRst';
 import type { SkillInfo } from '#model/SkillInfo';
 import { UserInfo } from '#model/UserInfo';
+import type { BeastActing } from '#social/clan/trial/BeastActing';
 import { ClanBeastView } from '#social/clan/trial/ClanBeastView';
+import { Exchange } from '#social/clan/trial/Exchange';
 import { readRules, toPace } from '#social/clan/trial/fightRules';
 import type { AttemptRecord } from '#social/clan/trial/records';
 import { useFigures, useSeed } from '#test/battles';
@@ -116,30 +119,33 @@ test('the end leaves the player in the dark until he is back in his clan, and a 
   expect([goBack.mock.calls.length, stage.children.length]).toEqual([1, others]);
   playFrames(machine, 20_000);
   view.leaveTo(goBack);
-  playFrames(machine, 2500);
+  playFrames(machine, 3500);
   expect([goBack.mock.calls.length, stage.children.at(-1)!.alpha]).toEqual([2, 1]);
   view.close();
   playFrames(machine, 400);
   expect(stage.children).toHaveLength(others);
 });
 
-test('on the beast one effect is seen at a time, and a plain one only when it is calm', async () => {
+test('one blow is seen at a time, each is answered, and every third brings what the others have left', async () => {
   await open(usual);
-  const target = view.ranks.of(BattlePos.RIGHT)[0];
-  let id = 301001;
-  const blow = (rank: number) => {
-    const hit = new ActRst(view._leader!, target, { itemId: String(id++) } as SkillInfo);
-    return [view.effectOrder.roleOf(hit, rank), view.effectOrder.shows(hit)];
-  };
-  const [seen, leftOut] = [
-    ['leads', true],
-    ['leftOut', false],
-  ];
-  expect([blow(2), blow(2)]).toEqual([seen, leftOut]);
-  machine.advance(900);
-  expect([blow(0), blow(2), blow(2)]).toEqual([leftOut, seen, leftOut]);
-  machine.advance(1500);
-  expect(blow(0)).toEqual(seen);
+  const beast = view.ranks.of(BattlePos.RIGHT)[0];
+  const order: string[] = [];
+  let [dealt, seen, heavy] = [0, 0, 0];
+  const acting = { strike: () => order.push('beast') } as unknown as BeastActing;
+  const exchange = new Exchange(view, acting, ({ damage, isHeavy }) => {
+    order.push('leader');
+    seen += damage;
+    if (isHeavy) expect([++heavy, seen]).toEqual([heavy, dealt]);
+  });
+  for (let ms = 0; ms < 20_000; ms += 200) {
+    exchange.deal(new ActRst(view._leader!, beast, { itemId: String(301001 + (ms % 3)) } as SkillInfo), 100);
+    dealt += 100;
+    if (ms % 1000 === 0)
+      exchange.suffer(new ActRst(beast, view._leader!, null, { atk: 5, def: 0, buff: BuffType.NONE }));
+    machine.advance(200);
+  }
+  expect([order.length > 15, heavy > 2]).toEqual([true, true]);
+  expect(order.filter((one, i) => one === order[i - 1])).toEqual([]);
 });
 
 test.each([

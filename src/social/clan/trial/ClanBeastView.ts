@@ -1,6 +1,7 @@
 import { BossFightView } from '#battle/BossFightView';
-import { heightOf } from '#battle/effects/figurePoints';
+import type { HourName } from '#battle/Daylight';
 import { passThroughDark } from '#battle/effects/passThroughDark';
+import { Finale } from '#battle/Finale';
 import { Outlook } from '#battle/Outlook';
 import { isAlive } from '#battle/Ranks';
 import { BattlePos } from '#consts/BattlePos';
@@ -16,34 +17,41 @@ import { readText } from '#model/readRecord';
 import type { SpineSprite } from '#model/SpineSprite';
 import type { UserInfo } from '#model/UserInfo';
 import type { Cell } from '#rules/formation';
-import { BeastActing } from '#social/clan/trial/BeastActing';
+import { BeastActing, ROARED_MS } from '#social/clan/trial/BeastActing';
 import { BeastLight } from '#social/clan/trial/BeastLight';
 import { BlowNumber } from '#social/clan/trial/BlowNumber';
 import { createBeast, createFighter } from '#social/clan/trial/combatants';
 import { DealtNumber } from '#social/clan/trial/DealtNumber';
+import { Exchange, type Wound, woundOf } from '#social/clan/trial/Exchange';
 import { type FightRules, readRules, toPace } from '#social/clan/trial/fightRules';
 import { LastHours } from '#social/clan/trial/LastHours';
-import { OneByOne } from '#social/clan/trial/OneByOne';
 import { PointStream } from '#social/clan/trial/PointStream';
 import type { AttemptRecord } from '#social/clan/trial/records';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
+import type { UIProgressBar } from '#ui/UIProgressBar';
 
 const USUAL_GAP_MS = 100;
 /** The leader stands before the beast, so that it never hides him. */
 const SEEN: Record<BattlePos, Cell> = {
-  [BattlePos.LEFT]: { x: 3.15, y: 3 },
-  [BattlePos.RIGHT]: { x: 7.1, y: 4 },
+  [BattlePos.LEFT]: { x: 2.95, y: 3 },
+  [BattlePos.RIGHT]: { x: 7.5, y: 4 },
 };
-/** Of the beast's height, where it loses what flies into the bar. */
-const MANE = 0.8;
+/** Below the leader's feet: over his head the beast's teeth are. */
+const BAR_Y = 16;
+/** After it has lost an antler it cries out, and then it roars. */
+const CRIES_MS = 620;
 /** The last of the fight is soon gone. */
 const FADE_MS = 160;
 /** It gets dark so long before the end has been seen, and stays so until the player is back in his clan. */
 const DARK_MS = 200;
-/** It has seen the last blow before it shows what it thinks of it. */
+/** Between the end of the fight and the cheers: the last blow of all, and how the beast takes it. */
+const QUIET_MS = 1100;
+/** Until then the blow before it is still seen. */
+const GATHERS_MS = 260;
+/** Whoever has beaten the leader has seen him fall before it roars. */
 const END_MS = 300;
-/** Its antlers are out of the way of the number. */
-const TOTAL_MS = 640;
+/** After the last blow its antlers are out of the way of the number. */
+const TOTAL_MS = 560;
 
 /** How far the fight has come. */
 export interface Standing {
@@ -58,11 +66,13 @@ export class ClanBeastView extends BossFightView {
   protected override readonly panel = 'panelTeam';
   override readonly outlook = Outlook.CLOSE;
   override readonly spotlight = new BeastLight(this);
-  override readonly effectOrder = new OneByOne(this);
   override _enablePowerSuppression = false;
   override _enableEnemyHpBars = false;
   override _timeUpNoAutoLose = true;
   override _countsDefeated = false;
+  override _marchesOn = false;
+  override readonly finale = new Finale(this, QUIET_MS);
+  override readonly heroPost = { x: 2.9, y: 2.9 };
   private rules!: FightRules;
   /** How the fight ends. While the player waits for a skip, it goes on. */
   private ending: 'finish' | 'skip' | null = null;
@@ -76,6 +86,9 @@ export class ClanBeastView extends BossFightView {
   private hours!: LastHours;
   private readonly blow = new BlowNumber();
   private readonly acting = new BeastActing(this);
+  private readonly exchange = new Exchange(this, this.acting, (wound) => this.showWound(wound));
+  /** The next heavy blow breaks one of its antlers. */
+  private breaksHorn = false;
   private isLeftHere = false;
   private isReady = false;
   /** Ends the dark that it has left the player in. */
@@ -93,7 +106,7 @@ export class ClanBeastView extends BossFightView {
   override initData(): void {
     this.ending = null;
     super.initData();
-    Object.assign(this, { last: null, points: 0, counted: 0, isLeftHere: false, isReady: false });
+    Object.assign(this, { last: null, points: 0, counted: 0, isLeftHere: false, isReady: false, breaksHorn: false });
     this.clearLook();
   }
 
@@ -105,7 +118,7 @@ export class ClanBeastView extends BossFightView {
   }
 
   private clearLook(): void {
-    for (const part of [this.dealt, this.blow, this.stream, this.hours, this.acting, this.effectOrder]) part.clear();
+    for (const part of [this.dealt, this.blow, this.stream, this.hours, this.acting, this.exchange]) part.clear();
   }
 
   override open(player: UserInfo, attempt: AttemptRecord): void {
@@ -172,26 +185,42 @@ export class ClanBeastView extends BossFightView {
     return pos === BattlePos.RIGHT;
   }
 
+  /** `Exchange` shows some of them, whole. */
+  override get _showsBlows(): boolean {
+    return false;
+  }
+
+  override showHpBar(joiner: JoinerInfo, bar: UIProgressBar): void {
+    super.showHpBar(joiner, bar);
+    bar.y = BAR_Y;
+  }
+
   override touched(hit: ActRst): void {
     const before = this.getRecordedLeaderDamage();
     super.touched(hit);
+    if (this._isBattlePaused) return;
     const damage = this.getRecordedLeaderDamage() - before;
-    // At a pace of the server's a blow counts before it is seen.
-    const { delay } = this.hits;
-    if (hit.actor.pos === BattlePos.RIGHT) this.acting.strike(hit, delay);
-    if (damage > 0) this.time.after(delay, () => this.showDealt(hit, damage));
+    const felt = hit.target.acts.at(-1);
+    if (damage > 0) this.exchange.deal(hit, damage);
+    else if (felt && hit.actor.pos === BattlePos.RIGHT) this.exchange.suffer(felt);
+    else if (felt && hit.target.pos === BattlePos.LEFT) this.exchange.heal(felt);
     this.refreshPoints();
   }
 
   /** What the blow would have taken from the beast. */
-  private showDealt(hit: ActRst, damage: number): void {
-    if (this.last) return;
+  private showWound(wound: Wound): void {
+    const { hit, isHeavy } = wound;
     const { spine } = hit.target;
-    const isSeen = this.effectOrder.shows(hit);
-    const isHeavy = this.acting.suffer(hit, damage, isSeen);
-    if (!spine?.ske || !isSeen) return;
-    this.blow.show(spine, damage, isHeavy);
-    this.stream.send(this._battleSprite, spine.toGlobal({ x: 0, y: -MANE * heightOf(spine) }), isHeavy);
+    if (!spine?.ske) return;
+    const at = woundOf(hit);
+    this.acting.suffer(wound, at);
+    this.blow.show(spine, at, wound);
+    this.stream.send(this._battleSprite, this._battleSprite.toGlobal(at), isHeavy);
+    if (!this.breaksHorn || !isHeavy) return;
+    this.breaksHorn = false;
+    this.acting.enrage(spine);
+    this.time.after(CRIES_MS, () => this._isEnd || this.acting.roar(spine));
+    this.exchange.rest(CRIES_MS + ROARED_MS);
   }
 
   private get beast(): SpineSprite | null {
@@ -245,9 +274,21 @@ export class ClanBeastView extends BossFightView {
     if (this._isBattlePaused || this.last) return;
     super.refreshCostTime();
     const hour = this.hours.pass(this._duration, this._battleDuration);
-    if (hour) this.acting.grow(this.beast, hour !== 'gold');
+    if (hour) this.greet(hour);
     this.refreshPoints();
     if (this._duration <= 0) this.finishBattle();
+  }
+
+  /** The beast heeds how its time runs out. */
+  private greet(hour: HourName): void {
+    if (hour === 'dusk') {
+      this.breaksHorn = true;
+      this.exchange.gather();
+      return;
+    }
+    this.acting.roar(this.beast);
+    this.exchange.rest(ROARED_MS);
+    if (hour === 'storm') this.exchange.hurry();
   }
 
   override leftFail(): void {
@@ -262,16 +303,22 @@ export class ClanBeastView extends BossFightView {
     if (!this.claimEnding('finish')) return;
     this.last = this.standing;
     this.resetData4Fail();
+    this.showSkipButtons();
     const isStanding = this.last.leaderHp > 0;
     this.finale.play(isStanding);
     this.clearField(isStanding);
     this.hours.rest();
     const { damage } = this.last;
-    this.time.after(TOTAL_MS, () => this.dealt.show(damage));
-    this.time.after(END_MS, () => {
-      this.acting.end(this.beast, { isStanding, isFull: this.points >= this.rules.maxPoints });
-    });
-    this.applyFunc(GameConst.CLAN_BEAST_BATTLE_FINISH, this.last.damage);
+    const isFull = this.points >= this.rules.maxPoints;
+    const goOn = () => {
+      this.acting.end(this.beast, { isStanding, isFull });
+      this.time.after(TOTAL_MS, () => this.dealt.show(damage));
+    };
+    const [beast] = this.ranks.of(BattlePos.RIGHT);
+    const { _leader } = this;
+    if (isStanding && _leader && beast) this.time.after(GATHERS_MS, () => this.exchange.end(_leader, beast, goOn));
+    else this.time.after(END_MS, goOn);
+    this.applyFunc(GameConst.CLAN_BEAST_BATTLE_FINISH, damage);
   }
 
   /** Nothing of the fight competes with its end. */

@@ -19,13 +19,13 @@ const [UP_MS, DOWN_MS] = [70, 230];
 
 /** It flies to the right. */
 const mote = new GraphicsContext()
-  .poly([-46, 0, -4, -9, 4, 0, -4, 9])
-  .fill({ color: 0x9a4dff, alpha: 0.5 })
+  .circle(0, 0, 17)
+  .fill({ color: 0xb06cff, alpha: 0.3 })
+  .poly([-58, 0, -3, -10, 0, 0, -3, 10])
+  .fill({ color: 0xa65cff, alpha: 0.55 })
   .circle(0, 0, 10)
-  .fill({ color: 0xa65cff, alpha: 0.75 })
-  .poly([-22, 0, 0, -5, 5, 0, 0, 5])
-  .fill(0xf3e2ff)
-  .circle(0, 0, 5)
+  .fill(0xb777ff)
+  .circle(0, 0, 6)
   .fill(0xffffff);
 
 /** What a blow brings flies from the beast into the bar, which swells. */

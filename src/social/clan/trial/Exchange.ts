@@ -1,0 +1,202 @@
+import type { PointData } from 'pixi.js';
+import type { BaseArenaView } from '#battle/BaseArenaView';
+import { heightOf } from '#battle/effects/figurePoints';
+import { partOf, struckPart } from '#battle/effects/giants';
+import { SkillMc } from '#battle/effects/SkillMc';
+import { CLIP_STRIKES_MS, flies } from '#battle/Strikes';
+import { showHit } from '#battle/showHit';
+import { ActType } from '#consts/ActType';
+import { BuffType } from '#consts/BuffType';
+import { JoinerType } from '#consts/JoinerType';
+import { Range } from '#consts/Range';
+import { ActRst } from '#model/ActRst';
+import type { JoinerInfo } from '#model/JoinerInfo';
+import type { SpineSprite } from '#model/SpineSprite';
+import { skillEntry } from '#rules/skillEntry';
+import type { BeastActing } from '#social/clan/trial/BeastActing';
+import { showBolt } from '#social/clan/trial/bolt';
+
+/** How long the leader draws back, what flies is on its way, the beast draws back, and whoever is struck has for himself. */
+const CALM = { windMs: 430, heavyMs: 620, flightMs: 180, pawMs: 540, restMs: 160 };
+/** In the last seconds each blow of the beast is seen. */
+const RUSH = { windMs: 270, heavyMs: 400, flightMs: 130, pawMs: 400, restMs: 0 };
+/** Of the leader's height. What flies leaves this place while the weapon still points upwards. */
+const GATHERS = { aside: 0.2, up: 1.05 };
+const EARLY_MS = 35;
+/** The last blow of all. */
+const LAST = { windMs: 560, flightMs: 160 };
+/** So much longer one of them waits for the other's answer. */
+const PATIENCE_MS = 700;
+/** Every third blow of the leader brings all that the others have left. */
+const HEAVY_EVERY = 3;
+/** What hasn't been seen for so many of them counts for no more than that. */
+const LONG_UNSEEN = 4;
+
+interface Blow {
+  hit: ActRst;
+  damage: number;
+}
+
+/** What a blow of the leader brings, and where it does. */
+export interface Wound extends Blow {
+  isHeavy: boolean;
+}
+
+/**
+ * The two strike several times a second, which nobody could follow. So the player sees one blow of the leader's, then the
+ * beast's answer: each whole, from drawing back to the wound, and with what has come since the last one.
+ */
+export class Exchange {
+  private tempo = CALM;
+  /** From when on the next blow of each may be seen. */
+  private leadersFrom = 0;
+  private beastsFrom = 0;
+  private waiting: Blow[] = [];
+  /** What the beast would have lost, and the leader has, without a blow that was seen. */
+  private dealt = 0;
+  private taken = 0;
+  private count = 0;
+  /** When each skill was seen last, counted in blows. */
+  private readonly seen = new Map<string, number>();
+
+  constructor(
+    private readonly battle: BaseArenaView,
+    private readonly acting: BeastActing,
+    private readonly onWound: (wound: Wound) => void,
+  ) {}
+
+  clear(): void {
+    this.tempo = CALM;
+    this.waiting = [];
+    this.leadersFrom = this.beastsFrom = this.dealt = this.taken = this.count = 0;
+    this.seen.clear();
+  }
+
+  /** The end is near. */
+  hurry(): void {
+    this.tempo = RUSH;
+  }
+
+  /** The next blow of the leader's is a heavy one. */
+  gather(): void {
+    this.count += HEAVY_EVERY - 1 - (this.count % HEAVY_EVERY);
+  }
+
+  /** Nobody strikes for the time. */
+  rest(ms: number): void {
+    this.leadersFrom = this.beastsFrom = Math.max(this.leadersFrom, this.beastsFrom, this.battle.time.now + ms);
+  }
+
+  /** The leader has struck the beast. */
+  deal(hit: ActRst, damage: number): void {
+    const { time } = this.battle;
+    this.dealt += damage;
+    this.waiting.push({ hit, damage });
+    if (time.now < this.leadersFrom) return;
+    const { flightMs, restMs } = this.tempo;
+    const blow = this.choose();
+    const isHeavy = ++this.count % HEAVY_EVERY === 0;
+    const windMs = isHeavy ? this.tempo.heavyMs : this.tempo.windMs;
+    this.beastsFrom = time.now + windMs + flightMs + restMs;
+    this.leadersFrom = this.beastsFrom + PATIENCE_MS;
+    this.cast(blow.hit, isHeavy, windMs);
+    time.after(windMs + flightMs, () => this.land(blow, isHeavy));
+  }
+
+  /** Of what has come, the strongest that hasn't been seen for long. */
+  private choose(): Blow {
+    const worth = ({ hit, damage }: Blow) =>
+      damage * Math.min(LONG_UNSEEN, this.count + 1 - (this.seen.get(keyOf(hit)) ?? -LONG_UNSEEN));
+    const best = this.waiting.reduce((one, other) => (worth(other) > worth(one) ? other : one));
+    this.waiting = [];
+    this.seen.set(keyOf(best.hit), this.count + 1);
+    return best;
+  }
+
+  private cast(hit: ActRst, isHeavy: boolean, windMs: number): void {
+    const { time, dashes, _battleSprite } = this.battle;
+    const { actor, target } = hit;
+    const { flightMs } = this.tempo;
+    const entry = skillEntry(hit.skill);
+    actor.spine?.strike(isHeavy ? 'Skill1' : 'Attack', windMs);
+    dashes.begin(hit, windMs + flightMs, false);
+    time.after(windMs - EARLY_MS, () => {
+      if (this.battle._isEnd || !actor.spine?.ske || !target.spine?.ske) return;
+      const clip = new SkillMc({ flightMs: flightMs + EARLY_MS, strikesAfter: CLIP_STRIKES_MS });
+      if (entry?.range === Range.ALL) clip.playAll(hit, ActType.ATK, [target], _battleSprite);
+      else clip.playPoint(hit);
+      if (actor.type === JoinerType.WARRIOR || flies(hit, entry)) return;
+      const from = lightOf(actor.spine);
+      showBolt(_battleSprite, from, woundOf(hit), flightMs + EARLY_MS, isHeavy ? 'heavy' : 'light', target.spine.label);
+    });
+  }
+
+  private land({ hit, damage }: Blow, isHeavy: boolean): void {
+    if (this.battle._isEnd) return;
+    const shown = isHeavy ? this.dealt : damage;
+    this.dealt -= shown;
+    this.onWound({ hit, damage: shown, isHeavy });
+  }
+
+  /** The beast has struck the leader. */
+  suffer(felt: ActRst): void {
+    const { time } = this.battle;
+    const { rst } = felt;
+    if (!rst) return;
+    this.taken += Math.max(0, rst.atk);
+    if (time.now < this.beastsFrom) return;
+    const { pawMs, restMs } = this.tempo;
+    this.leadersFrom = time.now + pawMs + restMs;
+    this.beastsFrom = this.leadersFrom + PATIENCE_MS;
+    const isDodged = rst.buff === BuffType.DODGE;
+    const loss = isDodged ? 0 : this.taken;
+    this.taken -= loss;
+    this.acting.strike(felt, loss, pawMs);
+  }
+
+  /** All that the leader has left goes into one last blow. Calls when it lands. */
+  end(leader: JoinerInfo, beast: JoinerInfo, onLanding: () => void): void {
+    const { time, spotlight, _battleSprite } = this.battle;
+    const hit = new ActRst(leader, beast, null);
+    const { spine } = leader;
+    // The blow before it, and the slow motion that follows on the last one by itself.
+    spine?.ske?.skel.hold(0);
+    spine?.strike('Skill1', LAST.windMs);
+    time.after(LAST.windMs - EARLY_MS, () => {
+      if (!spine?.ske || !beast.spine?.ske) return;
+      const from = lightOf(spine);
+      showBolt(_battleSprite, from, woundOf(hit), LAST.flightMs + EARLY_MS, 'last', beast.spine.label);
+    });
+    time.after(LAST.windMs + LAST.flightMs, () => {
+      spotlight?.show(hit);
+      onLanding();
+    });
+  }
+
+  /** The leader helps himself. */
+  heal(felt: ActRst): void {
+    if (!felt.actor.spine) return;
+    const clip = new SkillMc();
+    if (skillEntry(felt.skill)?.range === Range.ALL) {
+      clip.playAll(felt, ActType.DEF, [felt.target], this.battle._battleSprite);
+    } else clip.playPoint(felt);
+    showHit(felt);
+  }
+}
+
+const keyOf = ({ skill }: ActRst): string => String(skill?.itemId);
+
+/** Over the leader's head, where the light gathers. */
+function lightOf(figure: SpineSprite): PointData {
+  const tall = heightOf(figure) * figure.scale.y;
+  return { x: figure.x + GATHERS.aside * tall, y: figure.y - GATHERS.up * tall };
+}
+
+/** Where the skill strikes the beast, on the field. */
+export function woundOf({ target, skill }: ActRst): PointData {
+  const { spine } = target;
+  if (!spine?.ske) return { x: 0, y: 0 };
+  const entry = skillEntry(skill);
+  const { x, y } = partOf(spine, entry?.range === Range.ALL ? 'chest' : struckPart(entry?.pos));
+  return { x: spine.x + x * spine.scale.x, y: spine.y + y * spine.scale.y };
+}
