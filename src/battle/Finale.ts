@@ -54,19 +54,13 @@ export class Finale {
   ) {}
 
   play(isWon: boolean): void {
-    const { time, ranks, deaths, dashes, _battleSprite, _marchesOn } = this.battle;
+    const { time, ranks, deaths, _battleSprite, _marchesOn } = this.battle;
     if (this.isSkipped || this.endsAt > time.now) return;
     const cheersAfter = SLOW_MS + (_marchesOn ? 0 : this.quietMs);
     this.endsAt = time.now + cheersAfter + CHEER_MS;
     const side = isWon ? BattlePos.LEFT : BattlePos.RIGHT;
     for (const { spine } of this.battle._joiners.values()) spine?.ske?.skel.hold(SLOW_MS, SLOW_PACE);
-    time.after(WATCH_AFTER_MS, () => {
-      dashes.callBack();
-      for (const { spine } of ranks.aliveOf(side)) {
-        spine?.ske?.skel.hold(0);
-        spine?.settle();
-      }
-    });
+    this.watch(side);
     // What is left of former blows doesn't cover whoever falls.
     McObject.fadeAll(_battleSprite);
     for (const figure of deaths.fallen) {
@@ -82,6 +76,18 @@ export class Finale {
         for (const winner of winners) this.cheer(winner);
         if (isWon) this.shine(winners);
       } else this.close(alive, winners, isWon);
+    });
+  }
+
+  /** The side sees whom it has beaten fall. */
+  watch(side: BattlePos): void {
+    const { time, ranks, dashes } = this.battle;
+    time.after(WATCH_AFTER_MS, () => {
+      dashes.callBack();
+      for (const { spine } of ranks.aliveOf(side)) {
+        spine?.ske?.skel.hold(0);
+        spine?.settle();
+      }
     });
   }
 

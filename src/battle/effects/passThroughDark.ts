@@ -3,6 +3,8 @@ import { pictureMemory } from '#engine/pictureMemory';
 import { stage } from '#engine/Stage';
 import { Ease, stopTweens, tween } from '#engine/tween';
 
+/** The label of what covers all. */
+export const PASSAGE = 'passage';
 /** The way on may take so long. */
 const PATIENCE_MS = 1500;
 const CLEARS_MS = 280;
@@ -12,7 +14,7 @@ const CLEARS_MS = 280;
  * has come to.
  */
 export function passThroughDark(ms: number, tint?: number): () => void {
-  const dark = stage.addChild(Object.assign(inkSheet(), { alpha: 0 }));
+  const dark = stage.addChild(Object.assign(inkSheet(), { label: PASSAGE, alpha: 0 }));
   if (tint) dark.tint = tint;
   const clear = () => {
     stopTweens(dark);
@@ -21,9 +23,5 @@ export function passThroughDark(ms: number, tint?: number): () => void {
       .call(() => dark.destroy());
   };
   tween(dark).to({ alpha: 1 }, ms, Ease.sineIn).wait(PATIENCE_MS).call(clear);
-  return () => {
-    // What has come meanwhile comes out of it.
-    if (!dark.destroyed) stage.addChild(dark);
-    pictureMemory.whenSeen(clear);
-  };
+  return () => pictureMemory.whenSeen(clear);
 }

@@ -183,16 +183,8 @@ export class CrusadeView extends BossFightView {
     const { spine } = hit.target;
     super.death(hit);
     this.lord.fall(hit.target, spine, () => this.stages.strikeOut());
-    if (isLord(hit.target)) this.lowerArms(hit.actor);
+    if (isLord(hit.target) && this._marchesOn) this.finale.watch(BattlePos.LEFT);
     if (this._isEnd && !this.isLeaderAlive) this.applyFunc(GameConst.COMMON_BATTLE_FAIL);
-  }
-
-  /** Nobody strikes a boss who has fallen. Only the last blow is seen to its end. */
-  private lowerArms(killer: JoinerInfo): void {
-    this.dashes.callBack();
-    for (const one of this.ranks.of(BattlePos.LEFT)) {
-      if (one !== killer && one.spine?.isStriking) one.spine.settle();
-    }
   }
 
   advance(next: CharRecord): void {
@@ -277,12 +269,8 @@ export class CrusadeView extends BossFightView {
     });
   }
 
-  /** What runs then shows when the light is gone. */
   whenLit(run: () => void): void {
-    this.time.after(Math.max(0, this.litAt - this.time.now), () => {
-      run();
-      this.clearLight();
-    });
+    this.time.after(Math.max(0, this.litAt - this.time.now), run);
   }
 
   private clearLight(): void {
