@@ -18,11 +18,12 @@ const chip = (...points: number[]): GraphicsContext =>
 
 const shapes = {
   cloud: new GraphicsContext()
-    .circle(-9, 0, 8)
-    .circle(0, -5, 11)
-    .circle(10, 0, 8)
-    .ellipse(0, 4, 17, 6)
-    .fill({ color: 0xffffff }),
+    .moveTo(-16, 7)
+    .bezierCurveTo(-25, 0, -17, -11, -9, -8)
+    .bezierCurveTo(-7, -19, 8, -19, 10, -8)
+    .bezierCurveTo(19, -10, 24, 1, 16, 7)
+    .quadraticCurveTo(0, 12, -16, 7)
+    .fill({ color: 0xffffff, alpha: 0.8 }),
   stone: chip(-8, 4, -5, -6, 4, -7, 9, 0, 5, 7),
   shell: chip(-10, 2, -2, -6, 9, -3, 4, 5),
   feather: blade(13, 7),

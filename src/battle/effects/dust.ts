@@ -4,17 +4,17 @@ import { Ease, tween } from '#engine/tween';
 
 const COLOR = 0xf4e6cf;
 const MS = 420;
-/** Each at its place, with its radius. */
-const PUFFS = [
-  [-34, -5, 9],
-  [-20, -11, 12],
-  [0, -7, 14],
-  [19, -12, 12],
-  [35, -5, 8],
-];
 
-const cloud = new GraphicsContext();
-for (const [x, y, radius] of PUFFS) cloud.circle(x, y, radius).fill({ color: COLOR, alpha: 0.6 });
+/** One outline: through several shapes their edges would show. */
+const cloud = new GraphicsContext()
+  .moveTo(-42, 1)
+  .bezierCurveTo(-48, -14, -34, -19, -29, -14)
+  .bezierCurveTo(-25, -28, -10, -27, -8, -18)
+  .bezierCurveTo(-3, -28, 12, -27, 13, -17)
+  .bezierCurveTo(19, -28, 33, -24, 31, -13)
+  .bezierCurveTo(43, -17, 48, -4, 42, 1)
+  .quadraticCurveTo(0, 7, -42, 1)
+  .fill({ color: COLOR, alpha: 0.7 });
 
 /** Dust that flies up where somebody lands, or sets off. */
 export function showDust(field: Container, x: number, y: number, size: number): void {
