@@ -32,6 +32,8 @@ const BREADTH = 0.66;
  * and so much of that way he goes while somebody is with him.
  */
 const LORD = { draws: 0.2, drawMs: 190, staysMs: 150, backMs: 340, breadth: 0.97, least: 0.3 };
+/** What a monster takes up on the field. */
+const ROOM = { across: 130, down: 90 };
 /** What he strikes from afar sends him back a little; who has no room to leap takes a step. */
 const RECOIL = { far: -9, early: 0, outMs: 60, staysMs: 0, backMs: 190 };
 const STEP = { far: 24, early: 110, outMs: 90, staysMs: 0, backMs: 230 };
@@ -71,19 +73,19 @@ export class Dashes {
     const isNear = actor.type === JoinerType.WARRIOR;
     const volume = battle.effectOrder.volumeOf(hit);
     const isFree = volume === 'loud' || (volume === 'usual' && now >= this.busyUntil && !battle.spotlight?.depth);
-    // Nobody leaps to whoever falls already.
-    const isBarred = !pendingHp(target) || (isMonster && this.isBarred(actor, target));
-    if (!isNear || isBarred || !isFree) {
-      this.sway(actor, isNear ? STEP : volume === 'loud' && !isLord(target) ? FORTH : RECOIL, side * by.scale.x, ms);
-      return;
-    }
-    this.busyUntil = now + ms + STAYS_MS + BACK_MS;
     const { x, y } = battle.steps.seenOf(target);
     const breadth = isMonster ? BREADTH * halfOf(by) : 0;
     const beside = x - side * (Math.max(REACH * on.scale.x, BREADTH * halfOf(on)) + breadth);
     const to = strikesAll
       ? battle.outlook.pointOf(battle.middle.x, battle.middle.y)
       : { x: Math.max(REACH, Math.min(DESIGN_WIDTH - REACH, beside)), y: y + 1 };
+    // Nobody leaps to whoever falls already.
+    const isBarred = !pendingHp(target) || (isMonster && this.isTaken(to, actor));
+    if (!isNear || isBarred || !isFree) {
+      this.sway(actor, isNear ? STEP : volume === 'loud' && !isLord(target) ? FORTH : RECOIL, side * by.scale.x, ms);
+      return;
+    }
+    this.busyUntil = now + ms + STAYS_MS + BACK_MS;
     const from = battle.steps.seenOf(actor);
     const rushMs = ms - EARLY_MS - CROUCH_MS;
     tween(this.start(actor, to, target))
@@ -127,9 +129,13 @@ export class Dashes {
       .call(() => this.end(lord));
   }
 
-  /** Whether another monster stands before the victim, or is about to: there it would land. */
-  private isBarred({ pos, yPos }: JoinerInfo, victim: JoinerInfo): boolean {
-    return yPos !== victim.yPos && this.battle.ranks.aliveOf(pos).some((other) => other.yPos === victim.yPos);
+  /** Whether another monster stands where this one would land. */
+  private isTaken({ x, y }: PointData, lander: JoinerInfo): boolean {
+    const { ranks, steps } = this.battle;
+    return ranks.aliveOf(lander.pos).some((other) => {
+      const at = steps.seenOf(other);
+      return other !== lander && Math.abs(at.x - x) < ROOM.across && Math.abs(at.y - y) < ROOM.down;
+    });
   }
 
   private sway(

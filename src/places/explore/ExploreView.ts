@@ -14,6 +14,7 @@ import { SceneConsts } from '#consts/SceneConsts';
 import { type PillEffect, PillTimePresenter } from '#display/PillTimePresenter';
 import { platform } from '#engine/platform';
 import { DESIGN_WIDTH } from '#engine/Stage';
+import { Ease, stopTweens, tween } from '#engine/tween';
 import type { Handler } from '#framework/Messages';
 import { isRecord } from '#framework/parseRecord';
 import { tellGuide } from '#framework/tellGuide';
@@ -39,6 +40,8 @@ const THREAT_MS = 420;
 /** A layer takes a day, from its first round on. */
 const HOURS: HourName[] = ['day', 'day', 'noon', 'noon', 'afternoon', 'afternoon', 'afternoon', 'sunset', 'sunset'];
 const HOUR_MS = 2600;
+/** The mark of the round moves on. */
+const ROUND_MS = 450;
 /** Of the team, after a wave. */
 const GLAD = 2;
 /**
@@ -316,11 +319,19 @@ export class ExploreView extends BaseCombatView {
   showRound(round: number): void {
     this.daylight.turn(HOURS[Math.min(round, HOURS.length) - 1] ?? 'day', this.hasEntered ? HOUR_MS : 0);
     const board = this._view.get('cmpSchedual');
-    board.get('progSchedual').value = round;
     for (let number = 1; number < MOST_ROUNDS; number++) {
       const mark = board.find(`p${number}`);
       if (mark) mark.visible = number <= round;
     }
+    const now = board.get('progSchedual');
+    const grip = now.get('grip');
+    stopTweens(grip);
+    const from = grip.x;
+    now.value = round;
+    const to = grip.x;
+    if (!this.hasEntered || from >= to) return;
+    grip.x = from;
+    tween(grip).to({ x: to }, ROUND_MS, Ease.backOut);
   }
 
   refreshCurr(): void {
