@@ -20,8 +20,8 @@ export class GuideOverlay {
   private readonly finger = new GuideFinger((control) => this.mask.isWithinReach(control));
   /** What the guide has hidden and not shown again. */
   private hidden: UINode[] = [];
-  /** Controls that take touches only for the guide. */
-  private readonly woken = new Set<UINode>();
+  /** Controls that take touches only for the guide, and whether each was resting. */
+  private readonly woken = new Map<UINode, boolean>();
 
   constructor(onTargetTap: () => void) {
     stage.on('pointertap', ({ target }) => {
@@ -113,14 +113,15 @@ export class GuideOverlay {
     this.finger.hide();
     for (const control of this.mask.targets) App.EffectUtils.stopFlash(control);
     this.mask.targets = [];
-    for (const control of this.woken) control.touchable = false;
+    // Whoever let a control rest may have woken it meanwhile.
+    for (const [control, wasResting] of this.woken) control.touchable = wasResting && !control.greyed;
     this.woken.clear();
     this.updateGuideClickMask();
   }
 
   private enableUI(control: UINode): void {
     if (control.touchable) return;
-    this.woken.add(control);
+    this.woken.set(control, control.greyed);
     control.touchable = true;
   }
 

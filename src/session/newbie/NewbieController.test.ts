@@ -193,6 +193,20 @@ test('a control that rests until its tap is answered is left alone by the guide'
   expect([userInfo.newbie, button.touchable, finger()]).toEqual(['step3', false, undefined]);
 });
 
+test.each([
+  ['wakes meanwhile stays awake', true],
+  ['still rests goes on resting', false],
+])('a resting button that the guide points at and that %s', (_, wakes) => {
+  useSteps(pointing, { ...atRound, condition: { key: 'round', value: '9' } });
+  const button = explore.control('btnA');
+  Object.assign(button, { greyed: true, touchable: false });
+  report('explore', 'round', 3);
+  if (wakes) Object.assign(button, { greyed: false, touchable: true });
+  tap(button);
+  playFrames(machine, 40);
+  expect([userInfo.newbie, button.touchable]).toEqual(['step3', wakes]);
+});
+
 test('only what the finger points at can be tapped; the tap does its work and ends the step', () => {
   useSteps({ ...pointing, endAction: { ctrl: ControllerConst.Explore, key: 1, param: ['a', 2] } }, atRound);
   const told = vi.spyOn(guide, 'applyControllerFunc').mockReturnValue(null);
