@@ -43,8 +43,8 @@ const OPENS = 0.34;
 const FLARE = { size: 2.1, upMs: 110, downMs: 420 };
 /** Then the land loses so much of its light for a moment. */
 const SHUDDER = { dark: 0.5, color: 0x0a1430, ms: 900 };
-/** How large the wave in the ground is, and how much dust flies up, when he is near. */
-const TREMOR = { ring: 1.5, dust: 5 };
+/** How large the wave in the ground is, how much dust flies up on each side when he is near, and where: of half his breadth. */
+const TREMOR = { ring: 1.5, dust: 3, apart: 0.7 };
 /** Whoever loads so late comes without one. */
 const LEAST_WAY_MS = 500;
 /** One still reads that he comes. */
@@ -245,12 +245,16 @@ export class BossAhead {
     if (!isLight) this.tremble(shadow, come);
   }
 
-  private tremble({ x, y, scale }: SpineSprite, strength: number): void {
+  private tremble(shadow: SpineSprite, strength: number): void {
+    const { x, y, scale } = shadow;
     const { scenery, _battleSprite } = this.battle;
     const at = { x: x - _battleSprite.x, y: y - _battleSprite.y };
     App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 1);
     showRing(_battleSprite, at, TREMOR.ring * scale.y);
-    scenery.dust?.throw('dust', Math.ceil(TREMOR.dust * strength), at, { size: 1.4 * scale.y });
+    for (const side of [-1, 1]) {
+      const foot = { x: at.x + side * TREMOR.apart * halfOf(shadow), y: at.y };
+      scenery.dust?.throw('dust', Math.ceil(TREMOR.dust * strength), foot, { side, size: 1.4 * scale.y });
+    }
   }
 
   private show(layer: Container, shadow: SpineSprite, index: number): void {

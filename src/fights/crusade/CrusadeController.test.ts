@@ -1,5 +1,6 @@
 import type { Container } from 'pixi.js';
 import { expect, test, vi } from 'vitest';
+import { PASSAGE } from '#battle/effects/passThroughDark';
 import { BattlePos } from '#consts/BattlePos';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
@@ -103,6 +104,33 @@ test.each([0, 1000, 2800])(
     expect(hasShadow()).toBe(false);
   },
 );
+
+test('a boss is upon whom he strikes as his blow lands, and then back at his post', async () => {
+  useFigures();
+  trial.enter([bosses({ hp: 9e12 })]);
+  const { view } = App.ControllerManager.getController<CrusadeController>(ControllerConst.Crusade)!;
+  const { touched } = view;
+  const blows: number[] = [];
+  vi.spyOn(view, 'touched').mockImplementation((hit) => {
+    if (hit.actor.pos === BattlePos.RIGHT) blows.push(hit.actor.spine!.x - view.steps.seenOf(hit.actor).x);
+    touched.call(view, hit);
+  });
+  for (let i = 0; i < 100 && !blows.length; i++) await trial.pass(100);
+  const { spine } = view.getRightLeader()!;
+  expect([blows[0] < -20, spine!.isOut]).toEqual([true, true]);
+  await trial.pass(600);
+  expect([spine!.x, spine!.isOut]).toEqual([view.steps.seenOf(view.getRightLeader()!).x, false]);
+});
+
+test('whoever leaves in the light of the last victory takes it along', async () => {
+  trial.enter([bosses({}).slice(0, 1)]);
+  const isLit = () => !!stage.getChildByLabel(PASSAGE);
+  for (let i = 0; i < 200 && !isLit(); i++) await trial.pass(100);
+  expect([isLit(), settlements()]).toEqual([true, ['bossPass', 'crusadePass']]);
+  App.SceneManager.clear();
+  await trial.pass(1000);
+  expect([isLit(), !!trial.shown('cmpCrusadeSWin')]).toEqual([false, false]);
+});
 
 test('a boss comes from the edge of the screen', () => {
   trial.enter([bosses({})]);

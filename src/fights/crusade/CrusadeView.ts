@@ -1,6 +1,7 @@
 import type { Container } from 'pixi.js';
 import { BossFightView } from '#battle/BossFightView';
 import { Daylight, type HourName } from '#battle/Daylight';
+import { halfOf } from '#battle/effects/figurePoints';
 import { passThroughDark } from '#battle/effects/passThroughDark';
 import { Finale } from '#battle/Finale';
 import { isLord } from '#battle/isLord';
@@ -20,6 +21,7 @@ import type { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { readText } from '#model/readRecord';
+import type { SpineSprite } from '#model/SpineSprite';
 import type { UserInfo } from '#model/UserInfo';
 import type { Cell } from '#rules/formation';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
@@ -33,7 +35,7 @@ const BOSS = { size: 1.54, growth: 0.04, post: { x: 8, y: 3.9 } };
 /** Each with his own ground: nobody's weapon is on another one's body, and before the leader it is free. */
 const TEAM = {
   leader: { x: 4.2, y: 3.75 },
-  partners: { 3: { x: 2.05, y: 2.25 }, 4: { x: 1.2, y: 4.42 }, 5: { x: 3.3, y: 5.3 } },
+  partners: { 3: { x: 2.05, y: 2.25 }, 4: { x: 1.15, y: 4.3 }, 5: { x: 3.4, y: 5.4 } },
 };
 /** The team walks when he is in sight. */
 const WARY = 0.4;
@@ -53,6 +55,8 @@ const BAR = 112;
 const FALL_MS = 1100;
 /** Between the march and the next one's coming. */
 const LAST_STEPS_MS = 100;
+/** Along his body. */
+const SOULS = { sides: [-0.7, -0.2, 0.3, 0.8], each: 4, size: 1.2, height: 40 };
 const STANDS_MS = 550;
 const FADE_MS = 250;
 const WAY_MS = 3000;
@@ -193,9 +197,18 @@ export class CrusadeView extends BossFightView {
     for (const figure of this.deaths.fallen) {
       tween(figure)
         .wait(FALL_MS - FADE_MS)
+        .call(() => this.rise(figure))
         .to({ alpha: 0 }, FADE_MS);
     }
     this.leftMove();
+  }
+
+  /** What he was leaves him as light. */
+  private rise(figure: SpineSprite): void {
+    for (const side of SOULS.sides) {
+      const at = { x: figure.x + side * halfOf(figure), y: figure.y };
+      this.scenery.scraps?.throw('wisps', SOULS.each, at, { size: SOULS.size, height: SOULS.height });
+    }
   }
 
   override leftMoveOp(): void {
