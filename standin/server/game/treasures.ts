@@ -42,7 +42,10 @@ export function keepTreasure(player: Player, kind: TreasureKind, itemId: string,
 }
 
 export function createTreasure(kind: TreasureKind, itemId: string, quality: number, lv = 1): Treasure {
-  if (kind === EntityType.SKILL) return { ...createSkill(itemId, lv, quality), isFight: 0 };
+  // With a fixed base, as the first skill has, one more would outweigh all the others.
+  if (kind === EntityType.SKILL) {
+    return { ...createSkill(itemId, lv, quality), baseVal: 0, baseIncrease: 0, isFight: 0 };
+  }
   return { id: newId(kind), itemId, type: kind, quality, lv, val: 0, isFight: 0, ...roll(kind, quality, lv) };
 }
 
