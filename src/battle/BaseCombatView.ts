@@ -92,6 +92,8 @@ export abstract class BaseCombatView extends BaseSpriteView {
   readonly heroPost: Cell = { x: 5, y: 3.3 };
   /** Where nobody stands, and whoever strikes all others is seen to do so. */
   readonly middle: Cell = { x: 5, y: 3.6 };
+  /** So much larger than from afar. */
+  readonly heroZoom: number = 1;
   /** There is something to see along the way. */
   _enableWayside = false;
   /** Where the field ends, below the middle of the screen and seen from the field. */

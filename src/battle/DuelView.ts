@@ -26,6 +26,9 @@ export abstract class DuelView extends BaseArenaView {
   override readonly outlook = Outlook.WIDE;
   override readonly effectOrder = new Solo(this);
   override readonly spotlight = new Spotlight(this, true);
+  /** Beside the other leader, who may lie there. */
+  override readonly heroPost = { x: 4.4, y: 3.05 };
+  override readonly heroZoom = 1.28;
   override _countsDefeated = false;
   override _marchesOn = false;
 

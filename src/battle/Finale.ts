@@ -33,6 +33,8 @@ const RAYS_TURN_MS = 60_000;
 /** How the hero of the day gets to his place. */
 const HERO = { size: 1.2, up: 36, upMs: 170, downMs: 150 };
 const DUST = 1.4;
+/** The player comes nearer to him for so long. */
+const APPROACH_MS = 700;
 const FOREMOST = 10_000;
 const GLOOM = { dark: 0.62, tint: 0x5b6480, ms: 380, zoom: 1.07 };
 
@@ -117,8 +119,17 @@ export class Finale {
         showDust(hero.parent, x, y, DUST * scale);
         App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 2);
         this.cheer(hero);
+        this.approach(x, y);
       });
     return { x, y };
+  }
+
+  private approach(x: number, y: number): void {
+    const { gameObjcetLayer, _battleSprite, heroZoom } = this.battle;
+    if (heroZoom === 1) return;
+    gameObjcetLayer.origin.set(x, _battleSprite.y + y);
+    tween(gameObjcetLayer).to({ scale: heroZoom }, APPROACH_MS, Ease.cubicOut);
+    this.moving.push(gameObjcetLayer);
   }
 
   /** The winners stand in the dark. What light there is falls on those who have lost. */

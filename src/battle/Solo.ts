@@ -14,7 +14,7 @@ const FALL_MS = 900;
 /** The leaders go first: others, those who help, and whoever had the last one wait so much longer. */
 const PATIENCE_MS = 160;
 /** Of those who only follow, one is seen to strike in such a time. */
-const CHORUS_MS = 450;
+const CHORUS_MS = 380;
 
 /** With ten blows a second only one at a time is seen and heard in full. Of all others there are hints. */
 export class Solo extends EffectOrder {
@@ -40,7 +40,7 @@ export class Solo extends EffectOrder {
       this.give(skill, ms + LOOK_MS);
       return true;
     }
-    if (actor.leader === 1 || this.hearsLeaps) return true;
+    if (this.hearsLeaps) return true;
     if (now < this.chorusFrom) return false;
     this.chorusFrom = now + CHORUS_MS;
     return true;

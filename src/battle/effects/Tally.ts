@@ -9,6 +9,7 @@ import { createComponent } from '#ui/screens';
 export const FELT_SHARE = 0.05;
 /** What follows within this time is added, and then stands for so long: the next blow has a number of its own. */
 const [COUNTS_MS, STAYS_MS] = [400, 450];
+const RECENT_MS = 1200;
 /** From here on numbers are short. */
 const MANY = 100_000;
 const TEN_THOUSAND = 10_000;
@@ -35,8 +36,9 @@ const tallies = new WeakMap<SpineSprite, Map<ValColor, Tally>>();
 export class Tally {
   private value = 0;
   private share = 0;
-  /** Lost without a number: the next one tells it too. */
+  /** Lost without a number since then: if that was a moment ago, the next one tells it too. */
   private untold = 0;
+  private untoldSince = 0;
   /** When what counts now was worth a number; none while all that came waits for more. */
   private since: number | null = null;
   private text: BodyText | null = null;
@@ -56,11 +58,15 @@ export class Tally {
 
   /** Without a share it only counts for the next number. */
   add(value: number, share: number): void {
+    const now = platform.now();
+    if (now - this.untoldSince > RECENT_MS) {
+      this.untold = 0;
+      this.untoldSince = now;
+    }
     if (!share) {
       this.untold += value;
       return;
     }
-    const now = platform.now();
     if (this.since !== null && now - this.since > COUNTS_MS) this.close();
     this.value += value + this.untold;
     this.untold = 0;
