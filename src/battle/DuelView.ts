@@ -16,6 +16,8 @@ import type { UIProgressBar } from '#ui/UIProgressBar';
 const BAR_LENGTH = 1.35;
 /** However long the opponents are on their way, they are seen to storm in. */
 const CHARGE_MS = 1600;
+/** Where one blow at a time is seen, most of them may be felt. */
+const FELT_EVERY_MS = 800;
 /** Gold springs up on both sides of the victor, from when he lands on. */
 const GOLD = { pieces: 8, times: 3, firstMs: 320, everyMs: 260, size: 1.6, apart: 170 };
 
@@ -25,7 +27,7 @@ export abstract class DuelView extends BaseArenaView {
   protected readonly msPerCell: number = 600;
   override readonly outlook = Outlook.WIDE;
   override readonly effectOrder = new Solo(this);
-  override readonly spotlight = new Spotlight(this, true);
+  override readonly spotlight = new Spotlight(this, true, FELT_EVERY_MS);
   /** Beside the other leader, who may lie there. */
   override readonly heroPost = { x: 4.4, y: 3.05 };
   override readonly heroZoom = 1.28;

@@ -59,6 +59,7 @@ export class Spotlight {
     private readonly battle: BaseArenaView,
     /** It gets dark only when a leader falls, and for the last blow. */
     private readonly staysBright = false,
+    private readonly restMs = REST_MS,
   ) {}
 
   /** The blow has reached its target. */
@@ -157,7 +158,7 @@ export class Spotlight {
 
   private play(striker: SpineSprite, struck: SpineSprite, loss: number, strength: typeof BLOW): void {
     const { _battleSprite, gameObjcetLayer, scenery, time } = this.battle;
-    this.restsUntil = time.now + REST_MS;
+    this.restsUntil = time.now + this.restMs;
     this.loss = loss;
     // It may still be dark from the last one: nothing flickers.
     stopTweens(this);

@@ -85,6 +85,22 @@ test('scratches are kept until together they are worth a number', async () => {
   expect(numbers()).toEqual(['600']);
 });
 
+test('what is lost without a number is told by the next one, if that comes soon', async () => {
+  const figure = await addFigure(300);
+  const lose = (value: number, share: number) => EffeUtils.showVal(figure, value, ValColor.RED, share);
+  lose(700, 0);
+  playFrames(machine, 500);
+  expect(numbers()).toEqual([]);
+  lose(2000, 0.2);
+  expect(numbers()).toEqual(['2700']);
+
+  playFrames(machine, 2000);
+  lose(900, 0);
+  playFrames(machine, 2000);
+  lose(3000, 0.2);
+  expect(numbers()).toEqual(['3000']);
+});
+
 test('numbers on those who stand side by side can all be read, also at the edge', async () => {
   for (const [x, y, ...colors] of [
     [58, 440, ValColor.RED, ValColor.GREEN],
