@@ -63,7 +63,8 @@ export abstract class BaseSpriteView extends Container {
   protected _view: UIComponent | null = null;
   /** What the player can go on with while it opens: all, if it only tells him something by the way. */
   readonly steady: Container[] = [];
-  /** How much it dims a window that lies below. */
+  /** How much it dims the screen, and a window that lies below. */
+  protected readonly firstShade: number = uiConfig.modalAlpha;
   protected readonly secondShade: number = SECOND_SHADE;
 
   private _resources: string[] | null = null;
@@ -171,13 +172,14 @@ export abstract class BaseSpriteView extends Container {
     const shade = this._modalWaitPane;
     const darkness = waitMs ? 0 : takeOverShades();
     shade.label = SHADE;
+    firstShades.set(shade, this.firstShade);
     stage.addChild(shade);
     stopTweens(shade);
     shade.alpha = darkness;
     tellHowToClose(this._view);
     const dim = () => {
       waitingShades.delete(shade);
-      const alpha = shade === lowestShade() ? uiConfig.modalAlpha : this.secondShade;
+      const alpha = shade === lowestShade() ? this.firstShade : this.secondShade;
       tween(shade).to({ alpha }, GlobalCfg.TWEEN_TIME);
     };
     if (waitMs) {
@@ -542,6 +544,9 @@ function takeOverShades(): number {
   return darkness;
 }
 
+/** How dark each is when no other lies below. */
+const firstShades = new WeakMap<Container, number>();
+
 const lowestShade = () => stage.children.find(({ label }) => label === SHADE);
 
 /** Whatever has lain below it may be gone. */
@@ -549,5 +554,5 @@ function deepenLowestShade(): void {
   const shade = lowestShade();
   if (!shade || waitingShades.has(shade)) return;
   stopTweens(shade);
-  tween(shade).to({ alpha: uiConfig.modalAlpha }, GlobalCfg.TWEEN_TIME);
+  tween(shade).to({ alpha: firstShades.get(shade)! }, GlobalCfg.TWEEN_TIME);
 }

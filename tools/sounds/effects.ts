@@ -61,6 +61,16 @@ export const effects: Record<string, Effect> = {
   sound_fail: { seconds: 1.6, peak: 0.6, make: () => inHall(melody(guqin, 0.24, 'E4 D4 A3'), 0.4) },
 };
 
+/** A root that gives way, each a little higher than the one before. */
+for (const [index, note] of ['A4', 'D5', 'A5'].entries()) {
+  effects[`root${index + 1}`] = {
+    seconds: 0.45,
+    peak: 0.7,
+    make: () =>
+      mix([tone(drum, 'E2', 0.9), 0, 1], [swish(0.12, 500, 1800), 0, 0.5], [tone(pipa, note, 0.9), 0.03, 0.8]),
+  };
+}
+
 export function makeEffect({ seconds, peak, make }: Effect): Signal {
   const sound = silence(seconds);
   addInto(sound, make(), 0, 1);

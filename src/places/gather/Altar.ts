@@ -197,6 +197,7 @@ export class Altar {
       .to({ scale: FLASH.scale }, FLASH.ms, Ease.cubicOut)
       .to({ scale: FLASH.scale + 1, alpha: 0 }, FLASH.fadeMs);
     this.scraps?.throw('glints', 14, HEART);
+    App.SoundManager.playEffect('soulGet');
   }
 
   private spread(rays: UIImage, wait = 0): void {
@@ -292,6 +293,7 @@ export class Altar {
     if (rise && index >= this.loose) {
       this.loose = index + 1;
       this.breakEarth(home.x);
+      App.SoundManager.playEffect(`root${this.loose}`);
     }
     if (tear && index >= this.torn) {
       this.torn = index + 1;
@@ -302,7 +304,6 @@ export class Altar {
   private breakEarth(x: number): void {
     this.scraps?.throw('soil', 10, { x, y: EARTH_Y });
     App.ShockUtils.shock(App.ShockUtils.MAP, this.parts, 1);
-    App.SoundManager.playEffect('attacked');
   }
 
   /** It flares up around the melting plant, hovers, and joins the others. */
