@@ -339,6 +339,9 @@ export abstract class BaseCombatView extends BaseSpriteView {
     this.entry.walkToPost(joiner);
   }
 
+  /** He is seen to stand at his post already. */
+  faceOff(_joiner: JoinerInfo): void {}
+
   rightPreBattle(joiner: JoinerInfo): void {
     this.entry.arriveRight(joiner);
   }

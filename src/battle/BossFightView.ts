@@ -29,9 +29,12 @@ export abstract class BossFightView extends BaseArenaView {
   override _enableProfessionSuppression = false;
   protected readonly team: TeamCells = TEAM;
 
+  /** In so short a time they are seen to come; without it at their own pace. */
+  protected readonly comesInMs: number | undefined = undefined;
+
   override rightMove(joiner: JoinerInfo): void {
     Object.assign(joiner, POST);
-    super.rightMove(joiner);
+    this.entry.walkToPost(joiner, undefined, this.comesInMs);
   }
 
   /** Where the life of the lord stands: below the names. */

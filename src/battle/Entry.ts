@@ -110,6 +110,7 @@ export class Entry {
     if (!this.battle.steps.isWalking(joiner) || spine?.isStriking) return;
     spine?.settle();
     raiseDust(joiner);
+    this.battle.faceOff(joiner);
   }
 
   private arriveLeft(joiner: JoinerInfo): void {

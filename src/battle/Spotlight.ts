@@ -130,6 +130,13 @@ export class Spotlight {
     return true;
   }
 
+  /** He falls last. Whoever dies of poison, without a blow, has the light for it all the same. */
+  close(hit: ActRst): void {
+    if (hit.target === this.fallen || !hit.actor.spine || !hit.target.spine) return;
+    this.fallen = hit.target;
+    this.shineOn(hit, 1, LAST_BLOW);
+  }
+
   private shineOn({ actor, target, skill }: ActRst, loss: number, strength: typeof BLOW): void {
     const [by, on] = [actor.spine!, target.spine!];
     const joiners = [...this.battle._joiners.values()];

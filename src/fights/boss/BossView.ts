@@ -37,6 +37,7 @@ export class BossView extends BossFightView {
   override _enableLunges = true;
   override _marchesOn = false;
   override readonly heroPost = HERO;
+  protected override readonly comesInMs = 1900;
   /** What the layer has brought. The player sees it when he has come to the next one. */
   spoils: Spoils | null = null;
   override readonly spotlight = new Spotlight(this, true);
@@ -96,9 +97,19 @@ export class BossView extends BossFightView {
     this.lord.tread(joiner);
   }
 
+  override faceOff(joiner: JoinerInfo): void {
+    this.lord.arrive(joiner);
+  }
+
   override rightPreBattle(joiner: JoinerInfo): void {
     super.rightPreBattle(joiner);
     this.lord.arrive(joiner);
+  }
+
+  /** The leader takes up the challenge. */
+  override startJoinerAutoAtkNow(): void {
+    super.startJoinerAutoAtkNow();
+    void this.ranks.aliveLeftLeader?.spine?.playActionWithNext('Fierce', 'idle', 1, 0.1, 0);
   }
 
   override touched(hit: ActRst): void {
@@ -108,6 +119,7 @@ export class BossView extends BossFightView {
 
   override death(hit: ActRst): void {
     const { spine } = hit.target;
+    if (isLord(hit.target)) this.spotlight.close(hit);
     super.death(hit);
     this.lord.fall(hit.target, spine);
   }

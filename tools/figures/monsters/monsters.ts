@@ -19,6 +19,8 @@ import { beasts, monsters as common, TRIAL_BEAST } from '#tools/tables/monsters'
 const SCALE = 2.4;
 /** From this scale in battle on it is a lord of its family. */
 const LORD_SCALE = 0.28;
+/** So much of a blow a lord lets others see. */
+const FIRM = 0.5;
 /** Seconds after the last blow. */
 const EYES_SHUT = 0.12;
 
@@ -61,7 +63,7 @@ function monster(id: string, isLord: boolean): Rig {
         ...(part.name === eyes.part && id === TRIAL_BEAST ? [piece('glare', part.name, glare, true)] : []),
       ]),
     ],
-    motions: { Hit: hit, ...motions, Dead: fallen(motions.Dead) },
+    motions: { Hit: hit(isLord ? FIRM : 1), ...motions, Dead: fallen(motions.Dead) },
   };
 }
 
@@ -75,10 +77,11 @@ const glare =
   halo(85, -219, 17, '#FFFFFF', 1) +
   halo(131, -223, 11, '#FFFFFF', 1);
 
-const hit: Motion = beats([0, 0.07, 0.2, 0.4], ['out', 'soft', 'soft'], {
-  all: { turn: [0, -8, -4, 0], x: [0, -3, -2, 0], stretch: [0, -0.13, 0.05, 0] },
-  head: [0, -14, 8, 0],
-});
+const hit = (size: number): Motion =>
+  beats([0, 0.07, 0.2, 0.4], ['out', 'soft', 'soft'], {
+    all: { turn: [0, -8 * size, -4 * size, 0], x: [0, -3, -2, 0], stretch: [0, -0.13, 0.05, 0] },
+    head: [0, -14 * size, 8 * size, 0],
+  });
 
 /** Whoever has fallen lies there, and nobody fears him any more. */
 const fallen = (fall: Motion): Motion => ({
