@@ -35,7 +35,7 @@ export class Outlook {
   );
   static readonly NEARER = new Outlook(
     { y: 448, row: 122, size: 1.3, growth: 0.1, ground: 1.4 },
-    { y: 530, row: 200, size: 1.42, growth: 0.1, ground: 2.05 },
+    { y: 530, row: 200, size: 1.5, growth: 0.1, ground: 2.05 },
     110,
   );
   static readonly NEAR = new Outlook(

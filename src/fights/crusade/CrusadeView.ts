@@ -186,7 +186,10 @@ export class CrusadeView extends BossFightView {
   override death(hit: ActRst): void {
     const { spine } = hit.target;
     super.death(hit);
-    this.lord.fall(hit.target, spine, () => this.stages.strikeOut());
+    this.lord.fall(hit.target, spine, () => {
+      this.stages.strikeOut();
+      if (this._marchesOn) for (const one of this.ranks.aliveOf(BattlePos.LEFT)) void one.spine?.playAction('Joy');
+    });
     if (isLord(hit.target) && this._marchesOn) this.finale.watch(BattlePos.LEFT);
     if (this._isEnd && !this.isLeaderAlive) this.applyFunc(GameConst.COMMON_BATTLE_FAIL);
   }
