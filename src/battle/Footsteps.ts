@@ -28,11 +28,12 @@ export class Footsteps {
     this.last = now;
     const { landscape, dust } = scenery;
     const drift = landscape?.isMoving ? -LEFT_BEHIND * landscape.pace : 0;
+    const tint = landscape?.climate.dust;
     for (const { spine, pos } of _joiners.values()) {
       const size = GAITS[spine?.ske?.skel.playing ?? ''];
       if (!size || !spine) continue;
       const side = pos === BattlePos.LEFT ? -1 : 1;
-      dust?.throw('dust', 1, spine, { side, size: size * spine.scale.y, drift });
+      dust?.throw('dust', 1, spine, { side, size: size * spine.scale.y, drift, tint });
     }
   };
 }

@@ -1,4 +1,5 @@
 import { Container, type DestroyOptions, Rectangle, Sprite, Texture } from 'pixi.js';
+import { type Climate, climateOf } from '#battle/effects/climates';
 import { Wayside } from '#battle/effects/Wayside';
 import { EntityType } from '#consts/EntityType';
 import { PictureSource } from '#engine/PictureSource';
@@ -114,6 +115,7 @@ export class Landscape extends Container {
     const before = new Wayside({ pictures: NEARBY, y: foot, size: 1, pace: NEARBY_PACE * pace, ...NEARBY_WAY });
     this.addChildAt(behind, this.getChildIndex(this.strips[GROUND]) + 1);
     before.zIndex = NEARBY_DEPTH;
+    before.tint = this.climate.grass;
     field.addChild(before);
     this.waysides.push(behind, before);
   }
@@ -124,6 +126,10 @@ export class Landscape extends Container {
     for (let i = 0; i < this.children.length; i++) this.children[i].tint = i < ground ? sky : land;
     this.haze.tint = warmth;
     this.haze.visible = warmth > 0;
+  }
+
+  get climate(): Climate {
+    return climateOf(this.land.map);
   }
 
   /** Pixels that the ground passes by in a ms. */

@@ -39,6 +39,7 @@ const shapes = {
     .quadraticCurveTo(10, 2, 0, 8)
     .quadraticCurveTo(-10, 2, 0, -16)
     .fill(0xffffff),
+  grain: new GraphicsContext().circle(0, 0, 5).fill(0xffffff),
   glint: new GraphicsContext()
     .poly([0, -11, 2.4, -2.4, 11, 0, 2.4, 2.4, 0, 11, -2.4, 2.4, -11, 0, -2.4, -2.4])
     .fill(0xffffff),
@@ -62,6 +63,19 @@ interface Manner {
   bounce: number;
   ms: number;
 }
+
+/** By the wind. */
+const carried = {
+  size: 0.62,
+  growth: 0,
+  across: 40,
+  up: 70,
+  weight: 0,
+  air: 0.7,
+  spin: 0.5,
+  bounce: 0,
+  ms: 2600,
+};
 
 const manners = {
   dust: {
@@ -220,19 +234,9 @@ const manners = {
     bounce: 0,
     ms: 700,
   },
-  petals: {
-    shape: shapes.leaf,
-    tints: [0xffd3dc, 0xffb7c6, 0xffffff],
-    size: 0.62,
-    growth: 0,
-    across: 40,
-    up: 70,
-    weight: 0,
-    air: 0.7,
-    spin: 0.5,
-    bounce: 0,
-    ms: 2600,
-  },
+  petals: { ...carried, shape: shapes.leaf, tints: [0xffd3dc, 0xffb7c6, 0xffffff] },
+  flakes: { ...carried, shape: shapes.grain, tints: [0xffffff, 0xe8f4ff] },
+  sand: { ...carried, shape: shapes.grain, tints: [0xf6dca6, 0xdcb074], size: 0.45 },
   glints: {
     shape: shapes.glint,
     tints: [0xfff3cc, 0xffd96a, 0xffffff],
@@ -274,6 +278,8 @@ interface Throw {
   height?: number;
   /** Pixels that the ground takes it along in a ms. */
   drift?: number;
+  /** In place of those of its kind. */
+  tint?: number;
 }
 
 /** Small things that fly about on the field and come down on it. */
@@ -292,12 +298,13 @@ export class Scraps extends Container {
     kind: ScrapKind,
     count: number,
     at: PointData,
-    { side = 0, size = 1, height = 0, drift = 0 }: Throw = {},
+    { side = 0, size = 1, height = 0, drift = 0, tint }: Throw = {},
   ): void {
     for (let i = 0; i < count; i++) {
       this.next = (this.next + 1) % MOST;
       this.pieces[this.next] ??= this.addChild(new Scrap());
       this.pieces[this.next].begin(manners[kind], at, side, size, height, drift);
+      if (tint !== undefined) this.pieces[this.next].tint = tint;
     }
     if (this.isRunning) return;
     this.isRunning = true;

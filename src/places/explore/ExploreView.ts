@@ -83,7 +83,7 @@ const TEAMS: Record<'fighting' | 'marching', Team> = {
   },
 };
 const SPREAD_MS = 1000;
-/** Petals come with the wind, so much faster than the land passes: the larger, the nearer. */
+/** What comes with the wind passes at such a share of the land's pace, the larger and nearer the faster. */
 const BREEZE = { everyMs: 130, pace: 0.9, least: 0.6, more: 1.3, top: 190, depth: 330 };
 /** Columns that everybody still has before him when the player comes to see him. */
 const BEHIND = 2.6;
@@ -225,7 +225,7 @@ export class ExploreView extends BaseCombatView {
     if (!landscape?.isMoving) return;
     const size = BREEZE.least + BREEZE.more * chance();
     const at = { x: DESIGN_WIDTH + 20, y: BREEZE.top + BREEZE.depth * chance() };
-    scraps?.throw('petals', 1, at, { size, side: -1, drift: -BREEZE.pace * size * landscape.pace });
+    scraps?.throw(landscape.climate.wind, 1, at, { size, side: -1, drift: -BREEZE.pace * size * landscape.pace });
   }
 
   /** The land passes meanwhile: who falls back runs on, too. */

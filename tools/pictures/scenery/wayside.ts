@@ -102,8 +102,8 @@ function cart(): string {
   );
 }
 
-/** Whatever is so near is soft. */
-const shade = downward('#6FA07A', '#37654F');
+/** Whatever is so near is soft. The land gives it its colour. */
+const shade = downward('#FFFFFF', '#A9BCB0');
 const nearby = (width: number, height: number, svg: string) => (): Drawing => ({
   width,
   height,
