@@ -42,7 +42,7 @@ export class Hits {
       battle.pausing.hold(hit);
       return;
     }
-    App.SoundManager.playEffect('attacked');
+    if (battle._showsBlows) App.SoundManager.playEffect('attacked');
     if (!skill) return;
     const wasExhausted = actor.actBuff === BuffType.EXHAUSTED;
     const effect = effectOf(skill);

@@ -84,8 +84,10 @@ export class SkillBar {
   }
 
   /** The leader begins to use the skill. */
-  showUse({ itemId, quality }: SkillInfo): void {
-    this.slotOf(itemId, quality)?.leap();
+  showUse({ itemId, quality }: SkillInfo, leaps = true): void {
+    const slot = this.slotOf(itemId, quality);
+    slot?.showReady(false);
+    if (leaps) slot?.leap();
   }
 
   private slotOf(itemId: SkillInfo['itemId'], quality: SkillInfo['quality']): SkillSlot | undefined {

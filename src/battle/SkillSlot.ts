@@ -66,7 +66,6 @@ export class SkillSlot {
   leap(): void {
     const { cmp } = this;
     if (!cmp) return;
-    this.showReady(false);
     stopTweens(cmp);
     cmp.y = 0;
     tween(cmp).to({ y: -LEAP.height }, LEAP.upMs, Ease.sineOut).to({ y: 0 }, LEAP.downMs, Ease.bounceOut);

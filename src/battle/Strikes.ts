@@ -37,7 +37,7 @@ export class Strikes {
   performLeft(joiner: JoinerInfo, action: BattleAction): void {
     const target = this.prepare(joiner, action, () => this.battle.getLeftTarget(joiner, action));
     if (!target) return;
-    App.SoundManager.playEffect('attack');
+    if (this.battle._showsBlows) App.SoundManager.playEffect('attack');
     this.strike(new ActRst(joiner, target, action));
   }
 
@@ -84,7 +84,7 @@ export class Strikes {
       if (isSeen) actor.spine?.strike(swing.animation, swing.ms);
       battle.dashes.begin(hit, swing.ms, entry?.range === Range.ALL);
     }
-    if (actor === battle._leader && skill) battle.skillBar.showUse(skill);
+    if (actor === battle._leader && skill) battle.skillBar.showUse(skill, battle._showsBlows);
     if (landsAtOnce)
       battle.hits.resolveBefore(swing.ms + this.flightMs(hit, entry, swing), () => this.land(hit, entry));
     if (!flies(hit, entry)) battle.time.after(swing.ms - CLIP_STRIKES_MS, () => this.showClip(hit, entry));

@@ -16,7 +16,9 @@ const [SHOWS_MS, FADES_MS] = [520, 200];
  * moves the part, or from his feet.
  */
 const PARTS = {
-  head: { bone: 'head', x: -0.1, y: -0.13 },
+  /** What falls on him from above does so here, and wounds him there. */
+  head: { bone: 'head', x: -0.07, y: -0.3 },
+  face: { bone: 'head', x: -0.1, y: -0.13 },
   chest: { bone: 'head', x: -0.03, y: 0.19 },
   /** Over which an area skill stands: before his chest, where one looks. */
   ground: { bone: '', x: -0.12, y: -0.04 },

@@ -51,25 +51,28 @@ const THROWN = { back: 52, up: 22, turn: -0.16, ms: 90, staysMs: 140, returnMs: 
 /** What a blow of the leader's does to it: so far it is driven back, and so much flies off. */
 const WOUNDS = {
   light: { motion: 'Flinch', back: 12, ms: 60, staysMs: 60, returnMs: 380, star: 150, locks: 3 },
-  heavy: { motion: 'Hit', back: 44, ms: 70, staysMs: 170, returnMs: 620, star: 290, locks: 9 },
+  heavy: { motion: 'Hit', back: 44, ms: 70, staysMs: 170, returnMs: 620, star: 250, locks: 9 },
 };
 const STILL_MS = 90;
+/** Each of them is seen to be stronger by such a share than the one before, up to so many. */
+const GROWTH = { each: 0.02, most: 25 };
 const LOCKS = { size: 1.1, height: 150 };
 /** Before all figures, behind the numbers. */
 const DEPTH = 945_000;
 /** Its mane burns once it is angry: a spark in such a time, over so much of its length. */
-const BURNING = { ms: 60, from: -60, to: 240, high: 1.2, size: 2 };
+const BURNING = { ms: 60, from: -60, to: 240, high: 1.2, size: 1.4 };
 
 /** How the beast is seen to strike, and to suffer although nothing can hurt it. */
 export class BeastActing {
   private strikes = 0;
+  private wounds = 0;
   private burning: Moment | null = null;
   private wrath: Graphics | null = null;
 
   constructor(private readonly battle: BaseArenaView) {}
 
   clear(): void {
-    this.strikes = 0;
+    this.strikes = this.wounds = 0;
     this.battle.time.cancel(this.burning);
     this.burning = null;
     if (this.wrath && !this.wrath.destroyed) calm(this.wrath);
@@ -101,6 +104,7 @@ export class BeastActing {
       // What it takes is seen below, with all that came before.
       showHit(new ActRst(actor, target, skill, { ...rst!, atk: 0 }));
       if (loss) showLoss(target, loss, Math.max(LEAST_LOSS, loss / target.maxHp));
+      if (loss) App.SoundManager.playEffect('attacked');
       const struck = loss && on?.ske ? on : null;
       if (way === 'Attack') this.slam(by, struck);
       else if (way === 'Swipe') this.rip(by, on, struck);
@@ -115,10 +119,11 @@ export class BeastActing {
     if (!spine?.ske) return;
     const { motion, back, star, locks, ...times } = WOUNDS[isHeavy ? 'heavy' : 'light'];
     if (isHeavy) spotlight?.show(hit);
+    App.SoundManager.playEffect('attacked');
     spine.strike(motion, 0);
     spine.ske.skel.hold(STILL_MS);
     this.drive(spine, back, 0, 0, times);
-    this.burst(spine, at, star);
+    this.burst(spine, at, star * (1 + GROWTH.each * Math.min(GROWTH.most, this.wounds++)));
     scenery.scraps?.throw('mane', locks, { x: at.x, y: spine.y }, { ...LOCKS, height: spine.y - at.y });
     if (isHeavy) scenery.dust?.throw('dust', DUST.count / 2, spine, { side: 1, size: DUST.size });
   }

@@ -307,7 +307,7 @@ export class ClanBeastView extends BossFightView {
     const isStanding = this.last.leaderHp > 0;
     this.finale.play(isStanding);
     this.clearField(isStanding);
-    this.hours.rest();
+    this.hours.rest(isStanding);
     const { damage } = this.last;
     const isFull = this.points >= this.rules.maxPoints;
     const goOn = () => {

@@ -9,6 +9,7 @@ import { ActType } from '#consts/ActType';
 import { BuffType } from '#consts/BuffType';
 import { JoinerType } from '#consts/JoinerType';
 import { Range } from '#consts/Range';
+import { App } from '#framework/App';
 import { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import type { SpineSprite } from '#model/SpineSprite';
@@ -114,11 +115,13 @@ export class Exchange {
   }
 
   private cast(hit: ActRst, isHeavy: boolean, windMs: number): void {
-    const { time, dashes, _battleSprite } = this.battle;
+    const { time, dashes, skillBar, _battleSprite } = this.battle;
     const { actor, target } = hit;
     const { flightMs } = this.tempo;
     const entry = skillEntry(hit.skill);
     actor.spine?.strike(isHeavy ? 'Skill1' : 'Attack', windMs);
+    if (hit.skill) skillBar.showUse(hit.skill);
+    App.SoundManager.playEffect('attack');
     dashes.begin(hit, windMs + flightMs, false);
     time.after(windMs - EARLY_MS, () => {
       if (this.battle._isEnd || !actor.spine?.ske || !target.spine?.ske) return;
@@ -197,6 +200,7 @@ export function woundOf({ target, skill }: ActRst): PointData {
   const { spine } = target;
   if (!spine?.ske) return { x: 0, y: 0 };
   const entry = skillEntry(skill);
-  const { x, y } = partOf(spine, entry?.range === Range.ALL ? 'chest' : struckPart(entry?.pos));
+  const isAbove = entry?.range !== Range.ALL && struckPart(entry?.pos) === 'head';
+  const { x, y } = partOf(spine, isAbove ? 'face' : 'chest');
   return { x: spine.x + x * spine.scale.x, y: spine.y + y * spine.scale.y };
 }

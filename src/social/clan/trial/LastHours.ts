@@ -44,9 +44,9 @@ export class LastHours {
     return begins ? hour : null;
   }
 
-  /** It is over. */
-  rest(): void {
-    this.battle.time.after(GOLDEN.afterMs, () => this.daylight.turn('gold', GOLDEN.ms));
+  /** It is over. Only a victory is golden. */
+  rest(isWon: boolean): void {
+    if (isWon) this.battle.time.after(GOLDEN.afterMs, () => this.daylight.turn('gold', GOLDEN.ms));
     this.stopBeating();
   }
 

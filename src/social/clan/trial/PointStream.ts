@@ -24,9 +24,9 @@ const mote = new GraphicsContext()
   .poly([-58, 0, -3, -10, 0, 0, -3, 10])
   .fill({ color: 0xa65cff, alpha: 0.55 })
   .circle(0, 0, 10)
-  .fill(0xb777ff)
-  .circle(0, 0, 6)
-  .fill(0xffffff);
+  .fill({ color: 0xcf9dff, alpha: 0.7 })
+  .circle(0, 0, 7)
+  .fill(0xf6eaff);
 
 /** What a blow brings flies from the beast into the bar, which swells. */
 export class PointStream {

@@ -24,8 +24,15 @@ const antler = new GraphicsContext()
   .bezierCurveTo(-26, -48, -18, -30, -2, -22)
   .bezierCurveTo(-8, -14, -9, -4, -8, 4)
   .closePath()
-  .fill(0xf2cf7a)
-  .stroke({ width: 3.2, color: 0x1c2233, join: 'round' });
+  .fill(0xf0c566)
+  .stroke({ width: 3.2, color: 0x1c2233, join: 'round' })
+  .moveTo(3, -4)
+  .bezierCurveTo(7, -19, 21, -34, 23, -55)
+  .bezierCurveTo(25, -68, 20, -80, 22, -95)
+  .stroke({ width: 4, color: 0xfff0b8, cap: 'round' })
+  .moveTo(-5, -1)
+  .quadraticCurveTo(0, 4, 6, -1)
+  .stroke({ width: 5, color: 0xa8402a, cap: 'round' });
 
 /** One of the beast's antlers flies off and sticks in the ground, for the rest of the fight. */
 export function breakHorn(beast: SpineSprite): void {
@@ -38,6 +45,8 @@ export function breakHorn(beast: SpineSprite): void {
   const piece = parent.addChild(new Graphics({ context: antler, ...from, scale: tall * UNIT, label: beast.label }));
   const ground = { x: beast.x + FALL.aside * tall, y: beast.y + FALL.down * tall };
   piece.zIndex = ground.y;
+  // Its edges are smooth then, however it turns.
+  piece.cacheAsTexture({ antialias: true, resolution: 2 });
   // The shape would hold on to it for ever.
   piece.once('removed', () => piece.destroy());
   tween(piece).to({ x: ground.x, angle: STICKS.angle - 360 * FALL.turns }, FALL.upMs + FALL.downMs);
