@@ -35,6 +35,8 @@ const FLAT = 1.2;
  */
 const THROWN = {
   person: { back: 46, up: 34, behind: 20 },
+  /** Behind him stand his own. */
+  dueller: { back: 0, up: 34, behind: 0 },
   monster: { back: 54, up: 40, behind: 0 },
   lord: { back: 0, up: 0, behind: 60 },
 };
@@ -115,7 +117,8 @@ export class Deaths {
     const length = Math.max(LENGTH * heightOf(spine) * size, FLAT * halfOf(spine));
     const edge = Math.max((isMonster ? MONSTER_EDGE : EDGE) * size, length);
     const post = this.battle.steps.seenOf(dead);
-    const kind = isLord(dead) ? 'lord' : isMonster ? 'monster' : 'person';
+    const isDuel = dead.charType === CharType.CHAR && killer.charType === CharType.CHAR;
+    const kind = isLord(dead) ? 'lord' : isMonster ? 'monster' : isDuel ? 'dueller' : 'person';
     const { back, up, behind } = THROWN[kind];
     const from = kind === 'monster' ? { x: spine.x, y: Math.max(spine.y, post.y) } : post;
     const y = from.y - behind * size;
