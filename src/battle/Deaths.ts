@@ -110,7 +110,7 @@ export class Deaths {
       });
   }
 
-  /** From where his post is, wherever he was when he was struck. A monster of many falls there. */
+  /** To behind his post, wherever he was when he was struck. */
   private throwBack(dead: JoinerInfo, spine: SpineSprite, killer: JoinerInfo): void {
     const size = spine.scale.y;
     const isMonster = dead.charType === CharType.MONSTER;
@@ -120,11 +120,10 @@ export class Deaths {
     const isDuel = dead.charType === CharType.CHAR && killer.charType === CharType.CHAR;
     const kind = isLord(dead) ? 'lord' : isMonster ? 'monster' : isDuel ? 'dueller' : 'person';
     const { back, up, behind } = THROWN[kind];
-    const from = kind === 'monster' ? { x: spine.x, y: Math.max(spine.y, post.y) } : post;
-    const y = from.y - behind * size;
+    const y = post.y - behind * size;
     // A lord sweeps whom he strikes off his feet, towards himself: nobody lands among his own then.
     const away = (dead.pos === BattlePos.LEFT && !isLord(killer) ? -back : back) * size;
-    const to = Math.max(edge, Math.min(DESIGN_WIDTH - edge, from.x + away));
+    const to = Math.max(edge, Math.min(DESIGN_WIDTH - edge, post.x + away));
     tween(spine, this).to({ x: to }, UP_MS + DOWN_MS, Ease.sineOut);
     tween(spine, this)
       .to({ y: Math.min(spine.y, y) - up * size }, UP_MS, Ease.sineOut)
