@@ -120,9 +120,12 @@ export class Dashes {
       x: from.x + share * Math.min(0, at.x + away - from.x),
       y: from.y + share * (at.y - 1 - from.y),
     };
+    // He stays whole in the picture.
+    const room = Math.max(0, DESIGN_WIDTH - halfOf(lord.spine!) - from.x);
+    const draws = Math.min(LORD.draws, room / Math.max(1, from.x - to.x));
     this.busyUntil = Math.max(this.busyUntil, time.now + ms + LORD.staysMs + LORD.backMs);
     tween(this.start(lord, to, victim, share * lordMannerOf(lord.itemId).leap))
-      .to({ share: -LORD.draws }, LORD.drawMs, Ease.sineOut)
+      .to({ share: -draws }, LORD.drawMs, Ease.sineOut)
       .to({ share: 1 }, ms - LORD.drawMs, Ease.cubicIn)
       .wait(LORD.staysMs)
       .to({ share: 0 }, LORD.backMs, Ease.cubicInOut)

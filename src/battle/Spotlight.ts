@@ -31,7 +31,7 @@ const LAST_BLOW = { dark: 0.62, zoom: 0.13, inMs: 50, ms: 420, outMs: 480 };
 /** Of what the land loses of its light: one still sees what the others do. */
 const BYSTANDERS = 0.55;
 /** So much room both need to lean out, or such a share of half his breadth whoever is struck. */
-const SWAY = { least: 80, share: 0.85 };
+const SWAY = { least: 80, share: 1.1 };
 /** Of the height at which somebody stands, where one looks at him. */
 const CHEST = 90;
 

@@ -87,6 +87,7 @@ export class Clash {
       tween(figure.pivot, this).wait(COME_MS).to({ x: 0, y: 0 }, FOLLOW_MS, Ease.circOut);
     }
     for (const part of [sign, ...this.lights]) part.place(view.width, view.height);
+    view.addChild(sign, ...this.shots, this.crack);
     for (const piece of this.pieces) {
       piece.place(sign.width, sign.height);
       piece.rotation = 0;
@@ -188,6 +189,8 @@ export class Clash {
 
   private break(): void {
     this.jolt(2.1, 500);
+    // Its parts cover nobody.
+    this.view.addChildAt(this.sign, this.view.getChildIndex(this.light) + 1);
     const { x, y, turn, ms, fadeMs } = BROKEN;
     for (const [i, piece] of this.pieces.entries()) {
       const side = i ? 1 : -1;

@@ -63,7 +63,7 @@ function monster(id: string, isLord: boolean): Rig {
         ...(part.name === eyes.part && id === TRIAL_BEAST ? [piece('glare', part.name, glare, true)] : []),
       ]),
     ],
-    motions: { Hit: hit(isLord ? FIRM : 1), ...motions, Dead: fallen(motions.Dead) },
+    motions: { Hit: hit(isLord ? FIRM : 1), ...motions, Dead: fallen(motions.Dead, isLord) },
   };
 }
 
@@ -79,13 +79,18 @@ const glare =
 
 const hit = (size: number): Motion =>
   beats([0, 0.07, 0.2, 0.4], ['out', 'soft', 'soft'], {
-    all: { turn: [0, -8 * size, -4 * size, 0], x: [0, -3, -2, 0], stretch: [0, -0.13, 0.05, 0] },
+    all: { turn: [0, -8 * size, -4 * size, 0], x: [0, -3, -2, 0], stretch: [0, -0.13 * size, 0.05 * size, 0] },
     head: [0, -14 * size, 8 * size, 0],
   });
 
 /** Whoever has fallen lies there, and nobody fears him any more. */
-const fallen = (fall: Motion): Motion => ({
+const fallen = (fall: Motion, isLord: boolean): Motion => ({
   ...fall,
-  pose: (time) => ({ ...fall.pose(time), might: { fade: time / fall.seconds } }),
+  pose: (time) => {
+    const { all = {}, ...others } = fall.pose(time);
+    // A lord doesn't give way: he falls where he stands.
+    const x = isLord ? Math.max(0, all.x ?? 0) : (all.x ?? 0);
+    return { ...others, all: { ...all, x }, might: { fade: time / fall.seconds } };
+  },
   shows: { shutEyes: [[EYES_SHUT, fall.seconds + 1]] },
 });
