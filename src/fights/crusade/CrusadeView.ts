@@ -9,6 +9,7 @@ import { LordActing } from '#battle/LordActing';
 import { Outlook } from '#battle/Outlook';
 import { isAlive } from '#battle/Ranks';
 import { Solo } from '#battle/Solo';
+import { Spotlight } from '#battle/Spotlight';
 import { BattlePos } from '#consts/BattlePos';
 import { GameConst } from '#consts/GameConst';
 import { MainHeader } from '#display/MainHeader';
@@ -75,6 +76,7 @@ export class CrusadeView extends BossFightView {
   private readonly lord = new LordActing(this);
   private readonly daylight = new Daylight(this);
   override readonly effectOrder = new Solo(this, true);
+  override readonly spotlight = new Spotlight(this, true);
   override readonly finale = new Finale(this, 0, DAWN);
   override readonly heroPost = HERO;
   protected override readonly team = TEAM;
