@@ -1,6 +1,5 @@
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
-import { GlobalCfg } from '#consts/GlobalCfg';
 import { showRewards } from '#display/rewardList';
 import { stage } from '#engine/Stage';
 import { Ease, stopTweens, tween } from '#engine/tween';
@@ -51,7 +50,7 @@ export class GatherBonusWin extends BaseWin {
     place.alpha = 0;
     place.origin.set(place.width / 2, place.height / 2);
     const { x, y } = stage.toLocal(place.origin, place);
-    const wait = GlobalCfg.TWEEN_TIME + index * PAUSE_MS;
+    const wait = index * PAUSE_MS;
     tween(find, this).wait(wait).to({ x }, FALL_MS, Ease.sineInOut);
     tween(find, this)
       .wait(wait)

@@ -49,7 +49,6 @@ export class ResultScene {
     const [stroke, word] = [view.find('imgTitleBg')!, view.find('labTitle')!];
     const others = view.children.slice(view.getChildIndex(word) + 1);
     this.placeGround(view, isWon);
-    const scraps = new Scraps(0);
     const foot = { x: view.width / 2, y: stroke.y + stroke.height / 2 };
     const hero = this.placeHero(view, stroke, leader, isWon);
     stopTweens(view);
@@ -74,9 +73,10 @@ export class ResultScene {
         .wait(WORD.afterMs)
         .to({ scale: 1 }, WORD.ms, Ease.cubicIn)
         .call(() => {
+          if (hero !== this.hero) return;
           tween(stroke).to({ scale: 1 }, SPLASH_MS, Ease.backOut);
           view
-            .addChildAt(scraps, view.getChildIndex(stroke))
+            .addChildAt(new Scraps(0), view.getChildIndex(stroke))
             .throw(isWon ? 'glints' : 'dust', SPLASHES, foot, { size: 1.6 });
           for (const part of others) tween(part).to({ alpha: 1 }, REST_MS);
           App.ShockUtils.shock(App.ShockUtils.MAP, view, 2);

@@ -12,8 +12,8 @@ const [UP_MS, DOWN_MS, HOP_MS] = [230, 280, 80];
 const START_MS = 680;
 const PAUSE_MS = 55;
 const WAY_MS = 520;
-/** They leave in an arc, past the smoke. */
-const ARC = 170;
+/** They leave in arcs, past the smoke. */
+const ARC = [80, 210] as const;
 
 /** Bursts out of a city, falls around it, and flies into a purse, one coin after another. */
 export class StolenGold extends Container {
@@ -29,7 +29,7 @@ export class StolenGold extends Container {
       tween(coin, this)
         .to({ x }, UP_MS + DOWN_MS, Ease.sineOut)
         .wait(START_MS - UP_MS - DOWN_MS + i * PAUSE_MS)
-        .to({ x: Math.max(from.x, purse.x) + ARC }, WAY_MS / 2, Ease.sineOut)
+        .to({ x: Math.max(from.x, purse.x) + anyFrom(...ARC) }, WAY_MS / 2, Ease.sineOut)
         .to({ x: purse.x }, WAY_MS / 2, Ease.sineIn);
       tween(coin, this)
         .to({ y: from.y - anyFrom(110, 210) }, UP_MS, Ease.cubicOut)
