@@ -103,7 +103,7 @@ test('all that the beast would have lost is seen in the end, and gone before the
   view.beginFight();
   machine.advance(15_000);
   expect([view.getRecordedLeaderDamage() > 0, text()]).toEqual([true, '']);
-  machine.advance(10_000);
+  playFrames(machine, 10_000);
   expect(text()).toBe(`${Math.floor(view.standing.damage / 1e4)}万`);
   view.initData();
   expect(text()).toBe('');
@@ -146,6 +146,19 @@ test('one blow is seen at a time, each is answered, and every third brings what 
   }
   expect([order.length > 15, heavy > 2]).toEqual([true, true]);
   expect(order.filter((one, i) => one === order[i - 1])).toEqual([]);
+});
+
+test('halfway a blow breaks one of its antlers, which has grown again before the next fight', async () => {
+  const hasHorn = () => view.ranks.of(BattlePos.RIGHT)[0].spine!.ske!.skel.shows?.('horn') ?? true;
+  await open(usual);
+  view.beginFight();
+  machine.advance(8000);
+  expect(hasHorn()).toBe(true);
+  machine.advance(6000);
+  expect(hasHorn()).toBe(false);
+  view.close();
+  await open(usual);
+  expect(hasHorn()).toBe(true);
 });
 
 test.each([

@@ -1,3 +1,4 @@
+import { Progress } from '#battle/effects/Progress';
 import { DESIGN_WIDTH } from '#engine/Stage';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { dealtText } from '#social/clan/trial/dealtText';
@@ -5,6 +6,8 @@ import type { UIDigits } from '#ui/UIDigits';
 
 const SIZE = 6.2;
 const [SMALL, MS] = [0.5, 420];
+/** It counts up from such a share. */
+const [FIRST, COUNTS_MS] = [0.2, 640];
 /** So much of the screen's width it may take. */
 const WIDEST = 0.86;
 
@@ -22,6 +25,11 @@ export class DealtNumber {
     const scale = Math.min(SIZE, (WIDEST * DESIGN_WIDTH) / Math.max(1, digits.textWidth));
     digits.scale.set(SMALL * scale);
     tween(digits).to({ scale }, MS, Ease.backOut);
+    const count = new Progress(digits, (share) => {
+      digits.text = dealtText(Math.round(total * share));
+    });
+    count.share = FIRST;
+    tween(count, digits).to({ share: 1 }, COUNTS_MS, Ease.cubicOut);
   }
 
   clear(): void {

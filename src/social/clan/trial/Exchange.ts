@@ -119,7 +119,8 @@ export class Exchange {
     const { actor, target } = hit;
     const { flightMs } = this.tempo;
     const entry = skillEntry(hit.skill);
-    actor.spine?.strike(isHeavy ? 'Skill1' : 'Attack', windMs);
+    const isNear = actor.type === JoinerType.WARRIOR;
+    actor.spine?.strike(isHeavy ? 'Skill1' : 'Attack', isNear ? windMs + flightMs : windMs);
     if (hit.skill) skillBar.showUse(hit.skill);
     App.SoundManager.playEffect('attack');
     dashes.begin(hit, windMs + flightMs, false);
@@ -128,7 +129,7 @@ export class Exchange {
       const clip = new SkillMc({ flightMs: flightMs + EARLY_MS, strikesAfter: CLIP_STRIKES_MS });
       if (entry?.range === Range.ALL) clip.playAll(hit, ActType.ATK, [target], _battleSprite);
       else clip.playPoint(hit);
-      if (actor.type === JoinerType.WARRIOR || flies(hit, entry)) return;
+      if (isNear || flies(hit, entry)) return;
       const from = lightOf(actor.spine);
       showBolt(_battleSprite, from, woundOf(hit), flightMs + EARLY_MS, isHeavy ? 'heavy' : 'light', target.spine.label);
     });
