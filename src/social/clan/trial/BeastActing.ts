@@ -43,8 +43,8 @@ const STONES = { count: 9, size: 1.3 };
 /** When it lies down, and what that sets free. */
 const DOWN_MS = 560;
 const GOLD = { places: 5, each: 9, size: 1.5, height: 330 };
-/** In the end it makes room for whoever has stood before it. */
-const AWAY = { x: 124, ms: 620 };
+/** In the end it makes room for whoever has stood before it; the larger it is, the more. */
+const AWAY = { x: 92, ms: 620 };
 const LAST_STAR = 460;
 /** How far a slam throws, on the screen. */
 const THROWN = { back: 52, up: 22, turn: -0.16, ms: 90, staysMs: 140, returnMs: 360 };
@@ -235,7 +235,7 @@ export class BeastActing {
     const { skel } = beast.ske;
     skel.hold(0);
     stopTweens(skel);
-    tween(skel).to({ x: AWAY.x / beast.scale.x, y: 0, rotation: 0 }, AWAY.ms, Ease.cubicOut);
+    tween(skel).to({ x: AWAY.x, y: 0, rotation: 0 }, AWAY.ms, Ease.cubicOut);
     this.burst(beast, boneOnField(beast, skel.bonePosition('head')), LAST_STAR);
     if (isFull) void beast.playAction('Dead', 1);
     else {

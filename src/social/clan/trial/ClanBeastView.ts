@@ -72,7 +72,7 @@ export class ClanBeastView extends BossFightView {
   override _countsDefeated = false;
   override _marchesOn = false;
   override readonly finale = new Finale(this, QUIET_MS);
-  override readonly heroPost = { x: 2.9, y: 2.9 };
+  override readonly heroPost = { x: 2.75, y: 2.9 };
   private rules!: FightRules;
   /** How the fight ends. While the player waits for a skip, it goes on. */
   private ending: 'finish' | 'skip' | null = null;

@@ -20,12 +20,14 @@ import { showBolt } from '#social/clan/trial/bolt';
 /** How long the leader draws back, what flies is on its way, the beast draws back, and whoever is struck has for himself. */
 const CALM = { windMs: 430, heavyMs: 620, flightMs: 180, pawMs: 540, restMs: 160 };
 /** In the last seconds each blow of the beast is seen. */
-const RUSH = { windMs: 270, heavyMs: 400, flightMs: 130, pawMs: 400, restMs: 0 };
+const RUSH = { windMs: 270, heavyMs: 400, flightMs: 130, pawMs: 400, restMs: 140 };
 /** Of the leader's height. What flies leaves this place while the weapon still points upwards. */
 const GATHERS = { aside: 0.2, up: 1.05 };
 const EARLY_MS = 35;
 /** The last blow of all. */
 const LAST = { windMs: 560, flightMs: 160 };
+/** A blow of the beast's that comes so much too early waits for its turn. */
+const SOON_MS = 300;
 /** So much longer one of them waits for the other's answer. */
 const PATIENCE_MS = 700;
 /** Every third blow of the leader brings all that the others have left. */
@@ -148,14 +150,15 @@ export class Exchange {
     const { rst } = felt;
     if (!rst) return;
     this.taken += Math.max(0, rst.atk);
-    if (time.now < this.beastsFrom) return;
+    const waitMs = Math.max(0, this.beastsFrom - time.now);
+    if (waitMs > SOON_MS) return;
     const { pawMs, restMs } = this.tempo;
-    this.leadersFrom = time.now + pawMs + restMs;
+    this.leadersFrom = time.now + waitMs + pawMs + restMs;
     this.beastsFrom = this.leadersFrom + PATIENCE_MS;
     const isDodged = rst.buff === BuffType.DODGE;
     const loss = isDodged ? 0 : this.taken;
     this.taken -= loss;
-    this.acting.strike(felt, loss, pawMs);
+    time.after(waitMs, () => this.battle._isEnd || this.acting.strike(felt, loss, pawMs));
   }
 
   /** All that the leader has left goes into one last blow. Calls when it lands. */
