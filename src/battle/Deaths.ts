@@ -1,4 +1,4 @@
-import type { PointData } from 'pixi.js';
+import type { ColorMatrixFilter, PointData } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { BodyText } from '#battle/effects/BodyText';
 import { showDust } from '#battle/effects/dust';
@@ -56,6 +56,9 @@ const USUAL_HEIGHT = 110;
 export class Deaths {
   /** Who falls last lies on the field until it is left, or the team marches on. */
   readonly fallen = new Set<SpineSprite>();
+
+  /** All who turn into it share one. */
+  private light: ColorMatrixFilter | null = null;
 
   constructor(private readonly battle: BaseCombatView) {}
 
@@ -154,7 +157,8 @@ export class Deaths {
 
   private ascend(figure: SpineSprite): void {
     const size = figure.scale.y;
-    figure.filters = [createLight()];
+    this.light ??= createLight();
+    figure.filters = [this.light];
     this.battle.scenery.scraps?.throw('embers', ASCENT.glints, figure, { size, height: ASCENT.up });
     tween(figure, this)
       .to({ alpha: 0, y: figure.y - ASCENT.up * size }, ASCENT.ms, Ease.sineIn)

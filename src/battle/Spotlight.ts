@@ -25,7 +25,7 @@ const STILL_MS = 100;
 const BLOW = { dark: 0.5, zoom: 0.03, inMs: 50, ms: 130, outMs: 260 };
 const CAST = { dark: 0.42, zoom: 0.03, inMs: 50, ms: 400, outMs: 300 };
 const [BRIGHT_BLOW, BRIGHT_CAST] = [BLOW, CAST].map((one) => ({ ...one, dark: 0 }));
-const CHALLENGE = { dark: 0.5, zoom: 0.12, inMs: 420, ms: 620, outMs: 380 };
+const CHALLENGE = { dark: 0.5, zoom: 0.12, inMs: 380, ms: 500, outMs: 300 };
 const LEADER_FALLS = { dark: 0.55, zoom: 0.07, inMs: 50, ms: 360, outMs: 420 };
 const LAST_BLOW = { dark: 0.62, zoom: 0.13, inMs: 50, ms: 420, outMs: 480 };
 /** Of what the land loses of its light: one still sees what the others do. */

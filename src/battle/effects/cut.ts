@@ -1,7 +1,6 @@
 import 'pixi.js/graphics';
 import { Graphics, GraphicsContext } from 'pixi.js';
 import { heightOf } from '#battle/effects/figurePoints';
-import { pinToTop } from '#battle/effects/pins';
 import { Ease, tween } from '#engine/tween';
 import type { SpineSprite } from '#model/SpineSprite';
 
@@ -9,6 +8,8 @@ import type { SpineSprite } from '#model/SpineSprite';
 const [RUN_MS, STAYS_MS, CLOSES_MS] = [60, 50, 200];
 /** It falls by such an angle on its way across. */
 const FALL = 0.42;
+/** Before all figures, behind the numbers. */
+const DEPTH = 950_000;
 
 const light = new GraphicsContext()
   .poly([-620, 0, 0, -30, 620, 0, 0, 30])
@@ -26,7 +27,7 @@ export function showCut(from: SpineSprite, to: SpineSprite): void {
   const cut = parent.addChild(new Graphics({ context: light, label, x, y: y - (heightOf(to) * scale.y) / 2 }));
   cut.rotation = side * FALL;
   cut.scale.set(0.15, 1.5);
-  pinToTop(parent, cut);
+  cut.zIndex = DEPTH;
   tween(cut)
     .to({ scaleX: 1, scaleY: 1 }, RUN_MS, Ease.cubicOut)
     .wait(STAYS_MS)
