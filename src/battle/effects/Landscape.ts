@@ -112,10 +112,10 @@ export class Landscape extends Container {
     const { scale } = this.strips[GROUND];
     const y = HORIZON + BEHIND * scale.y;
     const behind = new Wayside({ pictures: WAYSIDE, y, size: scale.x, pace, ...WAYSIDE_WAY });
-    const before = new Wayside({ pictures: NEARBY, y: foot, size: 1, pace: NEARBY_PACE * pace, ...NEARBY_WAY });
+    const near = { y: foot, size: 1, pace: NEARBY_PACE * pace, tint: this.climate.grass };
+    const before = new Wayside({ pictures: NEARBY, ...near, ...NEARBY_WAY });
     this.addChildAt(behind, this.getChildIndex(this.strips[GROUND]) + 1);
     before.zIndex = NEARBY_DEPTH;
-    before.tint = this.climate.grass;
     field.addChild(before);
     this.waysides.push(behind, before);
   }

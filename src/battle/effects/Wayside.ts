@@ -18,6 +18,8 @@ interface Row {
   reach: number;
   /** Pixels that they pass by in a ms. */
   pace: number;
+  /** Their own: that of the row is the light that falls on it. */
+  tint?: number;
 }
 
 /** Things along the way, which pass by while the team marches and stand where it stops. */
@@ -79,7 +81,7 @@ export class Wayside extends Container {
     let thing = this.things.find(({ visible }) => !visible);
     if (!thing) {
       if (this.things.length === MOST) return;
-      thing = this.addChild(new Sprite({ anchor: { x: 0.5, y: 1 } }));
+      thing = this.addChild(new Sprite({ anchor: { x: 0.5, y: 1 }, tint: this.row.tint ?? 0xffffff }));
       this.things.push(thing);
     }
     this.last = (this.last + 1 + Math.floor(chance() * (pictures.length - 1))) % pictures.length;
