@@ -35,6 +35,8 @@ const FLAT = 1.2;
  */
 const THROWN = {
   person: { back: 46, up: 34, behind: 20 },
+  /** Behind him stand his own. */
+  dueller: { back: 0, up: 34, behind: 0 },
   monster: { back: 54, up: 40, behind: 0 },
   lord: { back: 0, up: 0, behind: 60 },
 };
@@ -111,20 +113,20 @@ export class Deaths {
       });
   }
 
-  /** From where his post is, wherever he was when he was struck. A monster of many falls there. */
+  /** To behind his post, wherever he was when he was struck. */
   private throwBack(dead: JoinerInfo, spine: SpineSprite, killer: JoinerInfo): void {
     const size = spine.scale.y;
     const isMonster = dead.charType === CharType.MONSTER;
     const length = Math.max(LENGTH * heightOf(spine) * size, FLAT * halfOf(spine));
     const edge = Math.max((isMonster ? MONSTER_EDGE : EDGE) * size, length);
     const post = this.battle.steps.seenOf(dead);
-    const kind = isLord(dead) ? 'lord' : isMonster ? 'monster' : 'person';
+    const isDuel = dead.charType === CharType.CHAR && killer.charType === CharType.CHAR;
+    const kind = isLord(dead) ? 'lord' : isMonster ? 'monster' : isDuel ? 'dueller' : 'person';
     const { back, up, behind } = THROWN[kind];
-    const from = kind === 'monster' ? { x: spine.x, y: Math.max(spine.y, post.y) } : post;
-    const y = from.y - behind * size;
-    // A lord sweeps whom he strikes off his feet, towards himself: nobody lands among his own then.
-    const away = (dead.pos === BattlePos.LEFT && !isLord(killer) ? -back : back) * size;
-    const to = Math.max(edge, Math.min(DESIGN_WIDTH - edge, from.x + away));
+    const y = post.y - behind * size;
+    // A monster sweeps whom it strikes off his feet, towards itself: nobody lands among his own then.
+    const away = (dead.pos === BattlePos.LEFT && killer.charType !== CharType.MONSTER ? -back : back) * size;
+    const to = Math.max(edge, Math.min(DESIGN_WIDTH - edge, post.x + away));
     tween(spine, this).to({ x: to }, UP_MS + DOWN_MS, Ease.sineOut);
     tween(spine, this)
       .to({ y: Math.min(spine.y, y) - up * size }, UP_MS, Ease.sineOut)
