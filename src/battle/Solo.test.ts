@@ -29,3 +29,13 @@ test('one blow at a time is loud, the leaders go first, and nobody falls unheard
   expect(loud()).toEqual([false, false, false, true]);
   expect([solo.roleOf(deadly), solo.roleOf(second)]).toEqual(['leads', 'hinted']);
 });
+
+test('of those who only follow one after another is seen to strike', () => {
+  time.now = 0;
+  const solo = new Solo({ time } as BaseCombatView);
+  const seenAt = [0, 100, 200, 600].map((now) => {
+    time.now = now;
+    return solo.begin(blowOf(0), 1000);
+  });
+  expect(seenAt).toEqual([true, true, false, true]);
+});
