@@ -70,9 +70,9 @@ export class CrusadeController extends ModeController {
 
   private pass(): void {
     if (this.hasLost) return;
-    this.view.lightUp();
+    this.view.triumph.lightUp();
     this.report('city.cityHandler.crusadePass', {}, ({ bonus }) =>
-      this.view.whenLit(() => {
+      this.view.triumph.whenLit(() => {
         if (!this.hasLost) App.ViewManager.openWin(CrusadePass, true, CITY, bonus);
       }),
     );

@@ -2,7 +2,6 @@ import type { Container } from 'pixi.js';
 import { BossFightView } from '#battle/BossFightView';
 import { Daylight, type HourName } from '#battle/Daylight';
 import { halfOf } from '#battle/effects/figurePoints';
-import { passThroughDark } from '#battle/effects/passThroughDark';
 import { Finale } from '#battle/Finale';
 import { isLord } from '#battle/isLord';
 import { LordActing } from '#battle/LordActing';
@@ -13,9 +12,10 @@ import { Spotlight } from '#battle/Spotlight';
 import { BattlePos } from '#consts/BattlePos';
 import { GameConst } from '#consts/GameConst';
 import { MainHeader } from '#display/MainHeader';
-import { Ease, stopTweens, tween } from '#engine/tween';
+import { tween } from '#engine/tween';
 import { BossAhead } from '#fights/crusade/BossAhead';
 import { StageBoard } from '#fights/crusade/StageBoard';
+import { DAWN, HERO, Triumph } from '#fights/crusade/Triumph';
 import { App } from '#framework/App';
 import type { PreviewMessage } from '#framework/chatPreview';
 import type { ActRst } from '#model/ActRst';
@@ -40,16 +40,6 @@ const TEAM = {
 };
 /** The team walks when he is in sight. */
 const WARY = 0.4;
-/**
- * Of all victories this is the greatest: day breaks, the player looks on from ever nearer, and then the leader lifts her
- * weapon, and its light leads on to the result.
- */
-const HERO = { x: 5.33, y: 2 };
-const DAWN = { ms: 900, dark: 0.3, tint: 0xffe096 };
-const NEARER = { after: 420, ms: 1400, zoom: 1.5, chest: 90 };
-const LIFTS_MS = 330;
-const LIGHT = { after: 230, ms: 420, tint: 0xfff1c4 };
-const GLINTS = 22;
 /** From the heads of the bosses down to the life of the one who is fought. */
 const BAR = 112;
 /** The boss has fallen before the team sets out. */
@@ -79,10 +69,8 @@ export class CrusadeView extends BossFightView {
   override readonly spotlight = new Spotlight(this, true);
   override readonly finale = new Finale(this, 0, DAWN);
   override readonly heroPost = HERO;
+  readonly triumph = new Triumph(this);
   protected override readonly team = TEAM;
-  /** Lets the player see what the light covers. */
-  private light: (() => void) | null = null;
-  private litAt = 0;
   override _enableLunges = true;
   override _enableWayside = true;
   override _fieldFoot = 88;
@@ -95,8 +83,7 @@ export class CrusadeView extends BossFightView {
   }
 
   override close(...args: unknown[]): void {
-    stopTweens(this);
-    this.clearLight();
+    this.triumph.clear();
     this.ahead.clear();
     this.stages.clear();
     this.lord.clear();
@@ -241,7 +228,7 @@ export class CrusadeView extends BossFightView {
   /** Nobody marches on. */
   halt(): void {
     this._marchesOn = false;
-    this.clearLight();
+    this.triumph.clear();
     this.march.cancel();
     this.ahead.clear();
     this.leftStopMove();
@@ -257,43 +244,11 @@ export class CrusadeView extends BossFightView {
     super.startJoinerAutoAtkNow();
   }
 
-  // ---- After the last one
-
   override celebrate(): Container[] {
     this.stages.triumph();
     this.daylight.turn('noon', DAWN.ms);
-    App.SoundManager.playEffect('cheer');
-    const { gameObjcetLayer, _battleSprite, outlook } = this;
-    const { x, y } = outlook.pointOf(HERO.x, HERO.y);
-    this.time.after(NEARER.after, () => {
-      gameObjcetLayer.origin.set(x, _battleSprite.y + y - NEARER.chest);
-      tween(gameObjcetLayer, this).to({ scale: NEARER.zoom }, NEARER.ms, Ease.sineInOut);
-      this.scenery.scraps?.throw('glints', GLINTS, { x, y });
-    });
+    this.triumph.begin();
     return [];
-  }
-
-  /** The light of the victory spreads over all. */
-  lightUp(): void {
-    for (const { spine, leader } of this.ranks.aliveOf(BattlePos.LEFT)) {
-      if (leader === 1) spine?.strike('Skill1', LIFTS_MS);
-      else void spine?.playAction('Joy');
-    }
-    this.litAt = this.time.now + LIGHT.after + LIGHT.ms;
-    this.time.after(LIGHT.after, () => {
-      const hero = this._leader?.spine;
-      if (hero) this.scenery.scraps?.throw('glints', GLINTS, hero, { size: hero.scale.y });
-      this.light = passThroughDark(LIGHT.ms, LIGHT.tint);
-    });
-  }
-
-  whenLit(run: () => void): void {
-    this.time.after(Math.max(0, this.litAt - this.time.now), run);
-  }
-
-  private clearLight(): void {
-    this.light?.();
-    this.light = null;
   }
 
   // ---- Around the field
