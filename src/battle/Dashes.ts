@@ -29,9 +29,10 @@ const HEIGHT = 46;
 const BREADTH = 0.66;
 /**
  * A lord draws back, throws his whole weight upon his victim and stands over it. So much of half his breadth he keeps away,
- * and so much of that way he goes while somebody is with him.
+ * and so much of that way he goes while somebody is with him. He draws back only as far as his swing, which takes so much
+ * of it, stays in the picture.
  */
-const LORD = { draws: 0.2, drawMs: 190, staysMs: 150, backMs: 340, breadth: 0.97, least: 0.3 };
+const LORD = { draws: 0.2, drawMs: 190, staysMs: 150, backMs: 340, breadth: 0.97, swing: 1.2, least: 0.3 };
 /** What a monster takes up on the field. */
 const ROOM = { across: 130, down: 90 };
 /** What he strikes from afar sends him back a little; who has no room to leap takes a step. */
@@ -120,8 +121,7 @@ export class Dashes {
       x: from.x + share * Math.min(0, at.x + away - from.x),
       y: from.y + share * (at.y - 1 - from.y),
     };
-    // He stays whole in the picture.
-    const room = Math.max(0, DESIGN_WIDTH - halfOf(lord.spine!) - from.x);
+    const room = Math.max(0, DESIGN_WIDTH - LORD.swing * halfOf(lord.spine!) - from.x);
     const draws = Math.min(LORD.draws, room / Math.max(1, from.x - to.x));
     this.busyUntil = Math.max(this.busyUntil, time.now + ms + LORD.staysMs + LORD.backMs);
     tween(this.start(lord, to, victim, share * lordMannerOf(lord.itemId).leap))

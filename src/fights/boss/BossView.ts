@@ -24,7 +24,7 @@ import { createComponent } from '#ui/screens';
 /** The lord of a layer towers over the team, those who came with him don't. */
 const SIZES = { lord: 1.55, others: 1.1 };
 /** Where he is seen. */
-const POST: Cell = { x: 7.95, y: 4 };
+const POST: Cell = { x: 7.75, y: 4 };
 /** Before his team, beside whom it has beaten. */
 const HERO: Cell = { x: 5.3, y: 1.6 };
 /** As a share of the screen's height. */
