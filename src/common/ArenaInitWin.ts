@@ -63,8 +63,8 @@ export class ArenaInitWin extends BaseSpriteView {
   declare protected _view: ComponentMap['panelBossInit'];
   /** The window that it was opened from gives way. */
   protected override readonly secondShade = 0.94;
-  protected readonly attackAfterMs: number = 560;
-  protected readonly battleAfterMs: number = 940;
+  protected readonly attackAfterMs: number = 430;
+  protected readonly battleAfterMs: number = 1070;
   private _key = 0;
   private _userInfo!: UserInfo;
   private _monsters: CharRecord[] = [];

@@ -24,7 +24,7 @@ const SIGN = { size: 1.5, height: 2.2, fallMs: 150 };
  * Both draw back, strike and stand still with the blow, until what flies from their weapons has met on the sign and broken
  * it. That throws them back. A shot has just left the weapon then.
  */
-const BLOW = { backMs: 500, lungeMs: 90, early: 12, shotMs: 70, stillMs: 220, recoil: -0.8, recoilMs: 280 };
+const BLOW = { backMs: 630, lungeMs: 90, early: 12, shotMs: 70, stillMs: 220, recoil: -0.8, recoilMs: 280 };
 /** From then on figures hardly move of themselves, until they are out of sight. */
 const SLOW = { ms: 800, pace: 0.1 };
 const SHOT = { length: 0.5, fadeMs: 110 };
