@@ -68,7 +68,7 @@ export const trialBeast: Build = {
     /** A quick blow with one paw. */
     Swipe: {
       ...beats([0, 0.16, 0.3, 0.42, 0.56, 0.85], ['out', 'soft', 'in', 'out', 'soft'], {
-        all: { x: [0, -12, -14, 30, 26, 0], turn: [0, -4, -5, 4, 3, 0] },
+        all: { x: [0, -28, -36, 56, 48, 0], turn: [0, -7, -9, 7, 5, 0], y: [0, -4, -8, 0, 0, 0] },
         head: [0, 8, 10, -10, -6, 0],
         jaw: [0, 2, 4, 16, 8, 0],
         mane: [0, 4, 6, -8, -4, 0],
@@ -79,6 +79,7 @@ export const trialBeast: Build = {
         farHindLeg: [0, 4, 5, -4, -3, 0],
       }),
       events: { OnSwipe: 0.42 },
+      shows: { glare: [[0.04, 0.5]] },
     },
     /** It draws in the air and spits fire, which pushes it back. */
     Breath: {

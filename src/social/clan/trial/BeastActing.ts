@@ -101,6 +101,8 @@ export class BeastActing {
     time.after(ms, () => {
       const [by, on] = [actor.spine, target.spine];
       if (this.battle._isEnd || !by?.ske) return;
+      // Its paws are down before both stand still for a moment.
+      by.ske.skel.catchUp();
       // What it takes is seen below, with all that came before.
       showHit(new ActRst(actor, target, skill, { ...rst!, atk: 0 }));
       if (loss) showLoss(target, loss, Math.max(LEAST_LOSS, loss / target.maxHp));

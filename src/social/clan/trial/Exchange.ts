@@ -175,6 +175,8 @@ export class Exchange {
       showBolt(_battleSprite, from, woundOf(hit), LAST.flightMs + EARLY_MS, 'last', beast.spine.label);
     });
     time.after(LAST.windMs + LAST.flightMs, () => {
+      // However short a time ago the last heavy blow was.
+      spotlight?.clear();
       spotlight?.show(hit);
       onLanding();
     });
