@@ -91,8 +91,8 @@ export class Scenery {
     this.landscape?.destroy({ children: true });
     this.landscape = null;
     this.footsteps.end();
-    this.dust?.destroy({ children: true });
-    this.scraps?.destroy({ children: true });
+    this.dust?.destroy();
+    this.scraps?.destroy();
     this.dust = this.scraps = null;
     battle._battleSprite?.removeChildren();
     battle._battleSprite?.removeFromParent();

@@ -1,5 +1,5 @@
 import 'pixi.js/graphics';
-import { Container, type DestroyOptions, Graphics, GraphicsContext, type PointData } from 'pixi.js';
+import { Container, Graphics, GraphicsContext, type PointData } from 'pixi.js';
 import { chance } from '#battle/effects/chance';
 import { ticker } from '#engine/Ticker';
 
@@ -312,9 +312,10 @@ export class Scraps extends Container {
     ticker.add(this.step);
   }
 
-  override destroy(options?: DestroyOptions): void {
+  /** With all pieces: their shapes would hold on to them for ever. */
+  override destroy(): void {
     ticker.remove(this.step);
-    super.destroy(options);
+    super.destroy({ children: true });
   }
 
   private readonly step = (now: number): void => {
