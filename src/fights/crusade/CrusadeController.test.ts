@@ -132,6 +132,26 @@ test('whoever leaves in the light of the last victory takes it along', async () 
   expect([isLit(), !!trial.shown('cmpCrusadeSWin')]).toEqual([false, false]);
 });
 
+test.each([
+  ['the server refuses the rewards', { error: true, code: 27001 }],
+  ['the leader still falls', null],
+])('no light of a victory covers what the player reads when %s', async (_, answer) => {
+  const held: AnswerCallback[] = [];
+  trial.keep = (callback) => held.push(callback);
+  trial.enter([bosses({}).slice(0, 1)]);
+  for (let i = 0; i < 200 && settlements().length < 2; i++) {
+    await trial.pass(100);
+    if (settlements().length < 2) for (const callback of held.splice(0)) callback({});
+  }
+  const { view } = App.ControllerManager.getController<CrusadeController>(ControllerConst.Crusade)!;
+  if (answer) held[0](answer);
+  else view._leader!.dead(new ActRst(view._leader!, view._leader!, null));
+  for (let i = 0; i < 20; i++) {
+    await trial.pass(100);
+    expect(!!stage.getChildByLabel(PASSAGE)).toBe(false);
+  }
+});
+
 test('a boss comes from the edge of the screen', () => {
   trial.enter([bosses({})]);
   const { view } = App.ControllerManager.getController<CrusadeController>(ControllerConst.Crusade)!;

@@ -10,6 +10,7 @@ import { LayerManager } from '#framework/LayerManager';
 import type { CharRecord } from '#model/CharRecord';
 import { readList } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
+import type { Answer } from '#net/Answer';
 
 const { Crusade, CrusadeEnd, CrusadePass, CrusadeFail } = ViewConst;
 const CITY = GlobalCfg.PLAYER_CITY_ID;
@@ -76,6 +77,12 @@ export class CrusadeController extends ModeController {
         if (!this.hasLost) App.ViewManager.openWin(CrusadePass, true, CITY, bonus);
       }),
     );
+  }
+
+  /** No light covers what the player reads. */
+  protected override refuse(answer: Answer): void {
+    this.view.triumph.clear();
+    super.refuse(answer);
   }
 
   private lose(): void {

@@ -24,28 +24,32 @@ export class Triumph {
   constructor(private readonly battle: BaseCombatView) {}
 
   begin(): void {
-    const { gameObjcetLayer, _battleSprite, outlook, scenery, time } = this.battle;
+    const { gameObjcetLayer, _battleSprite, outlook, scenery } = this.battle;
     const { x, y } = outlook.pointOf(HERO.x, HERO.y);
     App.SoundManager.playEffect('cheer');
-    time.after(NEARER.after, () => {
-      gameObjcetLayer.origin.set(x, _battleSprite.y + y - NEARER.chest);
-      tween(gameObjcetLayer, this).to({ scale: NEARER.zoom }, NEARER.ms, Ease.sineInOut);
-      scenery.scraps?.throw('glints', GLINTS, { x, y });
-    });
+    tween(gameObjcetLayer, this)
+      .wait(NEARER.after)
+      .call(() => {
+        gameObjcetLayer.origin.set(x, _battleSprite.y + y - NEARER.chest);
+        scenery.scraps?.throw('glints', GLINTS, { x, y });
+      })
+      .to({ scale: NEARER.zoom }, NEARER.ms, Ease.sineInOut);
   }
 
   lightUp(): void {
-    const { ranks, scenery, time } = this.battle;
+    const { ranks, scenery, time, gameObjcetLayer } = this.battle;
     for (const { spine, leader } of ranks.aliveOf(BattlePos.LEFT)) {
       if (leader === 1) spine?.strike('Skill1', LIFTS_MS);
       else void spine?.playAction('Joy');
     }
     this.litAt = time.now + LIGHT.after + LIGHT.ms;
-    time.after(LIGHT.after, () => {
-      const hero = this.battle._leader?.spine;
-      if (hero) scenery.scraps?.throw('glints', GLINTS, hero, { size: hero.scale.y });
-      this.light = passThroughDark(LIGHT.ms, LIGHT.tint);
-    });
+    tween(gameObjcetLayer, this)
+      .wait(LIGHT.after)
+      .call(() => {
+        const hero = this.battle._leader?.spine;
+        if (hero) scenery.scraps?.throw('glints', GLINTS, hero, { size: hero.scale.y });
+        this.light = passThroughDark(LIGHT.ms, LIGHT.tint);
+      });
   }
 
   /** Calls when the light covers all. */
@@ -54,6 +58,7 @@ export class Triumph {
     time.after(Math.max(0, this.litAt - time.now), run);
   }
 
+  /** Also before its light has come. */
   clear(): void {
     stopTweens(this);
     this.light?.();
