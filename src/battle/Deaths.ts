@@ -4,7 +4,7 @@ import { BodyText } from '#battle/effects/BodyText';
 import { showDust } from '#battle/effects/dust';
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { figurePoints, halfOf, heightOf } from '#battle/effects/figurePoints';
-import { createLight } from '#battle/effects/impact';
+import { createLight, turnToLight } from '#battle/effects/impact';
 import { remainsOf } from '#battle/effects/Scraps';
 import { isLord } from '#battle/isLord';
 import { isAlive } from '#battle/Ranks';
@@ -160,7 +160,7 @@ export class Deaths {
   private ascend(figure: SpineSprite): void {
     const size = figure.scale.y;
     this.light ??= createLight();
-    figure.filters = [this.light];
+    if (figure.ske) turnToLight(figure.ske.skel, this.light);
     this.battle.scenery.scraps?.throw('embers', ASCENT.glints, figure, { size, height: ASCENT.up });
     tween(figure, this)
       .to({ alpha: 0, y: figure.y - ASCENT.up * size }, ASCENT.ms, Ease.sineIn)

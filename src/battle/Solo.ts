@@ -1,5 +1,5 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
-import { EffectOrder, type EffectRole } from '#battle/EffectOrder';
+import { EffectOrder, type EffectRole, type Volume } from '#battle/EffectOrder';
 import { isLord } from '#battle/isLord';
 import { ActType } from '#consts/ActType';
 import { JoinerType } from '#consts/JoinerType';
@@ -15,10 +15,16 @@ const FALL_MS = 900;
 const PATIENCE_MS = 160;
 /** Of those who only follow, one is seen to strike in such a time. */
 const CHORUS_MS = 380;
+/** Whoever has no more than such a share of his life left may fall to the next blow: one sees who strikes it. */
+const IN_DANGER = 0.3;
+/** What gives or takes such a share of a life at once tells how much it was. */
+const EVENT = 0.2;
 
 /** With ten blows a second only one at a time is seen and heard in full. Of all others there are hints. */
 export class Solo extends EffectOrder {
   private blow: ActRst['skill'] = null;
+  /** What has been seen in full is felt in full, whatever has happened since. */
+  private readonly seen = new WeakSet<object>();
   private soloist: JoinerInfo | null = null;
   private endsAt = Number.NEGATIVE_INFINITY;
   private chorusFrom = Number.NEGATIVE_INFINITY;
@@ -31,7 +37,7 @@ export class Solo extends EffectOrder {
     super(battle);
   }
 
-  override begin({ actor, skill }: ActRst, ms: number): boolean {
+  override begin({ actor, target, skill }: ActRst, ms: number): boolean {
     const { now } = this.battle.time;
     if (isLord(actor)) return true;
     const waits = actor.leader !== 1 || actor === this.soloist || skillEntry(skill)?.type === ActType.DEF;
@@ -40,15 +46,16 @@ export class Solo extends EffectOrder {
       this.give(skill, ms + LOOK_MS);
       return true;
     }
-    if (this.hearsLeaps) return true;
+    if (this.hearsLeaps || target.hp <= IN_DANGER * target.maxHp) return true;
     if (now < this.chorusFrom) return false;
     this.chorusFrom = now + CHORUS_MS;
     return true;
   }
 
-  /** Nobody falls unseen, whoever has struck him. */
-  override fell({ skill }: ActRst): void {
+  /** Nobody falls unseen, nor does whoever has struck him stand there idly. */
+  override fell({ actor, skill }: ActRst): void {
     this.give(skill, FALL_MS);
+    if (actor.spine && !actor.spine.isStriking) actor.spine.strike('Attack', 0);
   }
 
   /** There is nothing to look at. */
@@ -57,11 +64,15 @@ export class Solo extends EffectOrder {
   }
 
   override roleOf(hit: ActRst): EffectRole {
-    return this.isHeard(hit) ? 'leads' : 'hinted';
+    if (!this.isHeard(hit)) return 'hinted';
+    if (hit.skill) this.seen.add(hit.skill);
+    return 'leads';
   }
 
-  override volumeOf(hit: ActRst): 'loud' | 'hushed' {
-    return this.isHeard(hit) ? 'loud' : 'hushed';
+  override volumeOf(hit: ActRst): Volume {
+    if (this.isHeard(hit) || (hit.skill && this.seen.has(hit.skill))) return 'loud';
+    const { rst, target } = hit;
+    return rst && Math.max(rst.atk, rst.def) >= EVENT * target.maxHp ? 'usual' : 'hushed';
   }
 
   /** A lord strikes seldom, and nobody drowns him. */

@@ -80,6 +80,7 @@ export class Spotlight {
     if (!isLast && !(isDue && (kills || weightOf(target, rst) === 'heavy'))) return;
     this.since = time.now;
     this.shineOn(hit, loss, isLast ? LAST_BLOW : this.strengthOf(target, kills));
+    if (this.staysBright && this.strength.dark) showCut(actor.spine, target.spine);
   }
 
   /** A leader strikes all at once: that is always an event, unless there is one already. */
@@ -145,7 +146,6 @@ export class Spotlight {
     // A lord falls to all of them.
     if (this.staysBright && isLord(target)) for (const { spine } of joiners) if (spine) this.lit.add(spine.label);
     this.play(by, on, loss, strength);
-    if (this.staysBright && strength.dark) showCut(by, on);
   }
 
   /** Whether he stands in the dark, where nothing is to draw the eye. */

@@ -1,6 +1,6 @@
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { showEvasion, showImpact } from '#battle/effects/impact';
-import { showTrace } from '#battle/effects/trace';
+import { showHitStar, showTrace } from '#battle/effects/trace';
 import { weightOf } from '#battle/weightOf';
 import { BattlePos } from '#consts/BattlePos';
 import { BuffType } from '#consts/BuffType';
@@ -61,7 +61,9 @@ export function showHit({ actor, target, skill, rst }: ActRst, least = 0, isInDa
   // To all whom an area skill reaches it would be a fan, and what flies has shown the way already.
   const entry = skillEntry(skill);
   const isTraced = weight !== 'scratch' && entry?.range !== Range.ALL && !entry?.flight;
-  if (by && on && isTraced) showTrace(by, on);
+  const isFatal = least === FATAL_SHARE;
+  if (by && on && (isTraced || isFatal)) showTrace(by, on, isFatal ? 'fatal' : 'usual');
+  if (by && on && !isCounted) showHitStar(by, on);
   if (on) showImpact(on, by, weight, share);
   showLoss(target, atk, isCounted ? share : 0);
 }

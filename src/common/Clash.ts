@@ -1,5 +1,6 @@
 import 'pixi.js/graphics';
 import { Graphics, type PointData } from 'pixi.js';
+import { weaponOf } from '#battle/effects/figurePoints';
 import { Lunge } from '#common/Lunge';
 import { SpineType } from '#consts/SpineType';
 import { pictureMemory } from '#engine/pictureMemory';
@@ -32,8 +33,6 @@ const SHOT = { length: 0.5, fadeMs: 110 };
 const BROKEN = { x: 130, y: 225, turn: 0.9, ms: 460, fadeMs: 160 };
 /** Along the edge. */
 const CRACK = { length: 2.6, ms: 90, fadeMs: 260 };
-/** Where a blow leaves a figure: the first of these bones that it has. */
-const WEAPONS = ['flare', 'arrow', 'lantern2', 'head', 'all'];
 
 /** Two halves of the screen crash together, who stand on them strike the sign between them, and it tears both apart. */
 export class Clash {
@@ -175,7 +174,7 @@ export class Clash {
   private shoot(shot: UIImage, { ske }: SpineSprite): void {
     const { skel } = ske!;
     const { middle } = this;
-    const bone = WEAPONS.map((name) => skel.bonePosition(name)).find(Boolean) ?? { x: 0, y: 0 };
+    const bone = weaponOf(skel);
     // Bones count upwards.
     const { x, y } = this.view.toLocal({ x: bone.x, y: -bone.y }, skel);
     shot.position.set(x, y);

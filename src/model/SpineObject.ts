@@ -65,6 +65,7 @@ export class SpineObject {
         rotation: 0,
         timeScale: 1,
         shows: null,
+        filters: [],
       });
       await pageOf(kind);
       return pooled;

@@ -109,14 +109,14 @@ export class SpineSprite extends Container {
     if (this._ske && !this.isDead) play(this._ske.skel, this.rest, { mix: REST_MIX_SECONDS });
   }
 
-  /** Strikes once, at such a pace that the blow falls after the time, and rests then. */
+  /** Strikes once, at such a pace that the blow falls after the time, or begins with it, and rests then. */
   strike(name: string, ms: number): void {
     const skel = this._ske?.skel;
     const swing = [name, ...SWINGS].find((one) => skel?.findAnimation(one));
     if (!skel || !swing || this.isDead) return;
     const [blow] = skel.findAnimation(swing)!.events;
-    const speed = blow?.time ? (blow.time * 1000) / ms : 1;
-    skel.play(swing, { times: 1, speed, mix: 0.05, onEnd: () => play(skel, this.rest, { mix: REST_MIX_SECONDS }) });
+    const pace = ms ? { speed: blow?.time ? (blow.time * 1000) / ms : 1, mix: 0.05 } : { from: blow?.time };
+    skel.play(swing, { times: 1, ...pace, onEnd: () => play(skel, this.rest, { mix: REST_MIX_SECONDS }) });
   }
 
   /** Takes the sprite off its parent and gives the figure back; only then, with a figure, it calls back. */

@@ -10,7 +10,7 @@ import type { SpineSprite } from '#model/SpineSprite';
 
 /** How far a blow throws, how much one leans under it, how long both figures stand still, and how long one is white. */
 const blows = {
-  heavy: { back: 34, up: 12, lean: 0.34, stillMs: 100, flashMs: 90 },
+  heavy: { back: 34, up: 12, lean: 0.34, stillMs: 100, flashMs: 110 },
   felt: { back: 16, up: 0, lean: 0.14, stillMs: 0, flashMs: 60 },
   scratch: { back: 4, up: 0, lean: 0.04, stillMs: 0, flashMs: 0 },
 };
@@ -19,8 +19,8 @@ export type Weight = keyof typeof blows;
 const BACK_MS = 50;
 const EVADES = { back: 20, lean: 0.2, ms: 80 };
 const RETURN_MS = 260;
-/** Ribbons and fans reach so far beyond the figure's box. */
-const REACH = 60;
+/** Of its height: so far beyond a figure's box reaches whoever lies there, and what is swung. */
+const REACH = { beside: 1, above: 0.4 };
 /** On the screen. Whoever is taller stands more firmly. */
 const FIRM = 230;
 const BURST_SCALE = 0.6;
@@ -41,9 +41,14 @@ const whitening: ColorMatrix = [
 
 let whiteFilter: ColorMatrixFilter | null = null;
 
+export const createLight = (): ColorMatrixFilter => Object.assign(new ColorMatrixFilter(), { matrix: whitening });
+
 /** Lets a figure be nothing but light. */
-export const createLight = (): ColorMatrixFilter =>
-  Object.assign(new ColorMatrixFilter(), { matrix: whitening, padding: REACH });
+export function turnToLight(skel: Skeleton, filter: ColorMatrixFilter): void {
+  const { height } = skel.boundsArea;
+  skel.filterArea = skel.boundsArea.clone().pad(REACH.beside * height, REACH.above * height);
+  skel.filters = [filter];
+}
 
 /** The only white figure's light. It ends by itself, whatever becomes of the figure's own motion. */
 interface Light {
@@ -106,7 +111,7 @@ function whiten(next: Light, ms: number): void {
   darken();
   whiteFilter ??= createLight();
   whiteFilter.alpha = next.isHeavy ? 1 : PALE;
-  next.skel.filters = [whiteFilter];
+  turnToLight(next.skel, whiteFilter);
   light = next;
   tween(next).wait(ms).call(darken);
 }

@@ -1,14 +1,16 @@
 import 'pixi.js/graphics';
 import { type Container, Graphics, GraphicsContext, type PointData } from 'pixi.js';
-import { heightOf } from '#battle/effects/figurePoints';
+import { halfOf, heightOf, weaponOnField } from '#battle/effects/figurePoints';
 import { pinToBottom } from '#battle/effects/pins';
 import { Ease, tween } from '#engine/tween';
 import type { SpineSprite } from '#model/SpineSprite';
 
 const RUN_MS = 160;
-const WIDTH = 24;
+const WIDTH = { usual: 24, fatal: 52 };
 const SHOT = { length: 54, width: 11, alpha: 0.75 };
 const RUSH_WIDTH = 34;
+/** What is seen of a blow that counts for little. */
+const HIT = { size: 22, ms: 130 };
 /** Of a character, before its size. */
 const BODY = 126;
 /** From chest to chest, as a share of their heights. */
@@ -26,6 +28,12 @@ const spark = (glow: number): GraphicsContext =>
 const sparks = { left: spark(0xffc640), right: spark(0xff5a48) };
 
 export const createSpark = (): Graphics => new Graphics(sparks.left);
+
+const hitStar = new GraphicsContext()
+  .star(0, 0, 6, 1, 0.4)
+  .fill({ color: 0xffe08a, alpha: 0.6 })
+  .star(0, 0, 4, 0.7, 0.2)
+  .fill(0xffffff);
 
 const chestOf = (figure: SpineSprite): number => figure.y - LEVEL * heightOf(figure) * figure.scale.y;
 
@@ -45,6 +53,20 @@ export function showRush(field: Container, from: PointData, to: PointData, ms: n
     .call(() => streak.destroy());
 }
 
+/** A spark on the side of his chest from which the blow has come. */
+export function showHitStar(from: SpineSprite, struck: SpineSprite): void {
+  const { parent, x, zIndex } = struck;
+  if (!parent) return;
+  const side = from.x < x ? -1 : 1;
+  const star = new Graphics({ context: hitStar, x: x + (side * halfOf(struck)) / 3, y: chestOf(struck) });
+  parent.addChild(star).zIndex = zIndex + 0.001;
+  star.scale.set(HIT.size / 2);
+  tween(star)
+    .to({ scale: HIT.size }, HIT.ms / 2, Ease.cubicOut)
+    .to({ scale: 0, rotation: 1 }, HIT.ms / 2, Ease.cubicIn)
+    .call(() => star.destroy());
+}
+
 /** Something small and quick flies from chest to chest in the time, behind all who stand there. */
 export function showShot(from: SpineSprite | null, to: SpineSprite | null, ms: number): void {
   const field = to?.parent;
@@ -62,16 +84,19 @@ export function showShot(from: SpineSprite | null, to: SpineSprite | null, ms: n
     .call(() => shot.destroy());
 }
 
-/** A thin flash joins both when the blow lands, and runs out into whom it strikes, behind all who stand between. */
-export function showTrace(from: SpineSprite, to: SpineSprite): void {
+/**
+ * A flash leaves the weapon when the blow lands, and runs out into whom it strikes, behind all who stand between. It is thin,
+ * unless he falls.
+ */
+export function showTrace(from: SpineSprite, to: SpineSprite, weight: keyof typeof WIDTH): void {
   const field = to.parent;
   if (!field || from.parent !== field) return;
-  const [start, end] = [chestOf(from), chestOf(to)];
-  const [dx, dy] = [to.x - from.x, end - start];
+  const [start, end] = [weaponOnField(from), chestOf(to)];
+  const [dx, dy] = [to.x - start.x, end - start.y];
   const flash = field.addChild(new Graphics(from.x < to.x ? sparks.left : sparks.right));
-  flash.position.set(from.x, start);
+  flash.position.copyFrom(start);
   flash.rotation = Math.atan2(dy, dx);
-  flash.scale.set(Math.hypot(dx, dy), WIDTH);
+  flash.scale.set(Math.hypot(dx, dy), WIDTH[weight]);
   pinToBottom(field, flash);
   tween(flash)
     .to({ scaleX: 0, x: to.x, y: end }, RUN_MS, Ease.sineIn)

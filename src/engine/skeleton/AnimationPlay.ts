@@ -4,6 +4,8 @@ import type { Animation } from '#engine/skeleton/SkeletonData';
 export interface PlayOptions {
   /** 0 repeats without end. */
   times?: number;
+  /** So many seconds of it are over when it begins. */
+  from?: number;
   /** 1 as it was drawn. */
   speed?: number;
   /** Seconds of passing over from what the track played before. */
@@ -17,7 +19,7 @@ export interface PlayOptions {
 
 /** One animation while it plays on a track. At its end it holds its last moment. */
 export class AnimationPlay {
-  private time = 0;
+  private time: number;
   private rounds = 0;
   private nextEvent = 0;
   private mixed = 0;
@@ -27,7 +29,9 @@ export class AnimationPlay {
     readonly animation: Animation,
     private options: PlayOptions,
     private former: AnimationPlay | null,
-  ) {}
+  ) {
+    this.time = options.from ?? 0;
+  }
 
   /** Nothing moves any more. */
   get isAtRest(): boolean {
