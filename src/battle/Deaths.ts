@@ -149,8 +149,7 @@ export class Deaths {
     // Nothing draws the eye from how he falls.
     if (isLord(dead)) return;
     if (isLast) App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 1);
-    const [kind] = remainsOf(figure.spineId);
-    scenery.scraps?.throw(kind, isLast ? PIECES.last : PIECES.each, figure, {
+    scenery.scraps?.throw(remainsOf(figure.spineId), isLast ? PIECES.last : PIECES.each, figure, {
       side: pos === BattlePos.LEFT ? 1 : -1,
       size: Math.sqrt(tall / USUAL_HEIGHT),
       height: tall / 2,

@@ -61,9 +61,8 @@ export class LordActing {
 
   /** What he is made of flies on over whom he strikes. */
   private strike({ itemId }: JoinerInfo, struck: SpineSprite): void {
-    const [kind] = remainsOf(itemId);
     this.quake(struck);
-    this.battle.scenery.scraps?.throw(kind, SPLINTERS, struck, {
+    this.battle.scenery.scraps?.throw(remainsOf(itemId), SPLINTERS, struck, {
       side: -1,
       size: struck.scale.y,
       height: heightOf(struck) / 4,

@@ -253,18 +253,9 @@ const manners = {
 } satisfies Record<string, Manner>;
 export type ScrapKind = keyof typeof manners;
 
-/** What is left of a monster, by the remainder of its id, as its family is, and the colour of its end. */
-const remains: [kind: ScrapKind, light: number][] = [
-  ['fur', 0xffb070],
-  ['stones', 0xd6e4ea],
-  ['wisps', 0xb49cff],
-  ['scales', 0x6fe4ee],
-  ['feathers', 0xffffff],
-  ['shards', 0xffc45a],
-  ['leaves', 0x9fe878],
-  ['drops', 0xd2f268],
-];
-export const remainsOf = (id: string) => remains[Number(id) % remains.length] ?? remains[0];
+/** What is left of a monster, by the remainder of its id, as its family is. */
+const remains: ScrapKind[] = ['fur', 'stones', 'wisps', 'scales', 'feathers', 'shards', 'leaves', 'drops'];
+export const remainsOf = (id: string): ScrapKind => remains[Number(id) % remains.length] ?? remains[0];
 
 /** So many are on the way at the most: what comes then takes the place of the oldest. */
 const MOST = 64;

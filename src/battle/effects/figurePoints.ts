@@ -33,8 +33,6 @@ export const weaponOnField = (figure: SpineSprite): PointData =>
 
 /** Points of a figure, seen from its feet. */
 export const figurePoints = {
-  /** Where numbers stand. */
-  aboveHead: (figure: SpineSprite): PointData => ({ x: 0, y: -heightOf(figure) - ABOVE }),
   head: (figure: SpineSprite): PointData => ({ x: 0, y: -0.92 * heightOf(figure) }),
   chest: (figure: SpineSprite): PointData => ({ x: 0, y: -heightOf(figure) / 2 - ABOVE }),
   middle: (figure: SpineSprite): PointData => ({ x: 0, y: -heightOf(figure) / 2 }),
