@@ -162,13 +162,14 @@ test('a wave tells how many have fallen; in a duel nobody counts them', async ()
   expect(reports).toEqual([[2], []]);
 });
 
-test('who has fallen last lies there until the team marches on, or the field is left', async () => {
+test('whoever falls when the fight ends lies there until the team marches on, or the field is left', async () => {
   JoinerInfo.display = new JoinerDisplay(() => {});
   useFigures();
   const one = new TestBattle();
   await fight(one, createWave(2, { hp: 1, def: 0, atk: 1 }), 20_000);
   const lying = () => one._battleSprite.children.filter((child) => (child as SpineSprite).ske?.skel.playing === 'Dead');
-  expect([one.outcomes, lying().length]).toEqual([['won'], 1]);
+  expect(one.outcomes).toEqual(['won']);
+  expect(lying()).not.toEqual([]);
   one.leftMoveOp();
   playFrames(machine, 300);
   expect(lying()).toEqual([]);

@@ -57,7 +57,7 @@ export class Dashes {
 
   constructor(private readonly battle: BaseCombatView) {}
 
-  /** The blow lands after the time. Who strikes all does so from the middle of the field. */
+  /** The blow lands after the time. Who strikes several does so from the middle of the field. */
   begin(hit: ActRst, ms: number, strikesAll: boolean): void {
     const { battle, running } = this;
     const { actor, target } = hit;
@@ -73,16 +73,19 @@ export class Dashes {
     const { now } = battle.time;
     const isNear = actor.type === JoinerType.WARRIOR;
     const volume = battle.effectOrder.volumeOf(hit);
-    const isFree = volume === 'loud' || (volume === 'usual' && now >= this.busyUntil && !battle.spotlight?.depth);
+    const isFree = volume === 'loud' || (volume === 'usual' && !this.isBusy && !battle.spotlight?.depth);
     const { x, y } = battle.steps.seenOf(target);
     const breadth = isMonster ? BREADTH * halfOf(by) : 0;
     const beside = x - side * (Math.max(REACH * on.scale.x, BREADTH * halfOf(on)) + breadth);
-    const to = strikesAll
-      ? battle.outlook.pointOf(battle.middle.x, battle.middle.y)
-      : { x: Math.max(REACH, Math.min(DESIGN_WIDTH - REACH, beside)), y: y + 1 };
+    const to =
+      strikesAll && battle.ranks.aliveOf(target.pos).length > 1
+        ? battle.outlook.pointOf(battle.middle.x, battle.middle.y)
+        : { x: Math.max(REACH, Math.min(DESIGN_WIDTH - REACH, beside)), y: y + 1 };
     // Nobody leaps to whoever falls already.
     const isBarred = !pendingHp(target) || (isMonster && this.isTaken(to, actor));
     if (!isNear || isBarred || !isFree) {
+      // Whoever holds his arm stays where he is.
+      if (volume === 'usual' && !by.isStriking) return;
       this.sway(actor, isNear ? STEP : volume === 'loud' && !isLord(target) ? FORTH : RECOIL, side * by.scale.x, ms);
       return;
     }
@@ -154,6 +157,11 @@ export class Dashes {
       .wait(staysMs)
       .to({ share: 0 }, backMs, Ease.cubicInOut)
       .call(() => this.end(joiner));
+  }
+
+  /** Whether somebody leaps, so that nobody else may. */
+  get isBusy(): boolean {
+    return this.battle.time.now < this.busyUntil;
   }
 
   /** Whether he is seen elsewhere than at his post. */

@@ -23,8 +23,8 @@ import { BuffUtils } from '#rules/BuffUtils';
 
 /** Whoever falls closer to the edge slips inwards: he is longer than he was broad. */
 const EDGE = 128;
-/** A monster may lie at the edge: it comes from there. */
-const MONSTER_EDGE = 74;
+/** A monster rears up before it falls, and is to be seen whole then, too. */
+const MONSTER_EDGE = 112;
 /** Of his height: whoever is huge needs more room to lie in. */
 const LENGTH = 0.6;
 /** Of half his breadth: whoever drops flat gets broader. */
@@ -43,8 +43,8 @@ const THROWN = {
 const [UP_MS, DOWN_MS] = [130, 190];
 /** Who lies there is no longer part of the fight. */
 const FADED = 0xd2d0dc;
-/** While others fight on, nobody lies in their way for longer. A monster bursts as it comes down. */
-const LIES_MS = { monster: 330, person: 620 };
+/** While others fight on, nobody lies in their way for longer than it takes to see him fall. */
+const LIES_MS = { monster: 1000, person: 620 };
 const FADE_MS = 250;
 /** What becomes of a person: he turns into light, which rises and fades. */
 const ASCENT = { up: 70, ms: 480, glints: 9 };
@@ -96,9 +96,10 @@ export class Deaths {
   /** The record may be needed for the next fight; its figure stays. */
   private layDown(dead: JoinerInfo, killer: JoinerInfo): void {
     const { battle } = this;
+    const { ranks } = battle;
     const { spine } = dead;
     if (!spine?.parent) return;
-    if (dead.charType === CharType.MONSTER) this.burst(dead, spine, killer);
+    if (dead.charType === CharType.MONSTER && !ranks.hasAlive(BattlePos.RIGHT)) this.slowDown(dead);
     dead.setSpine(null);
     EffeUtils.clearBuffEffe(spine);
     this.fallen.add(spine);
@@ -135,21 +136,26 @@ export class Deaths {
         if (!spine.parent) return;
         spine.zIndex = y;
         showDust(spine.parent, to, y, size);
-        if (isMonster) BodyText.leave(spine);
         if (spine.ske) spine.ske.skel.tint = FADED;
+        if (!isMonster) return;
+        BodyText.leave(spine);
+        // Nothing draws the eye from how a lord falls.
+        if (kind !== 'lord') this.burst(spine, killer);
       });
   }
 
-  /** What it was made of flies on in the direction of the blow. */
-  private burst(dead: JoinerInfo, figure: SpineSprite, { pos }: JoinerInfo): void {
-    const { scenery, ranks, _joiners } = this.battle;
+  /** The last one of a wave falls. */
+  private slowDown(dead: JoinerInfo): void {
+    const { scenery, _joiners } = this.battle;
+    for (const { spine } of _joiners.values()) spine?.ske?.skel.hold(LAST_FALL.ms, LAST_FALL.pace);
+    if (!isLord(dead)) App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 1);
+  }
+
+  /** As it comes down, what it was made of flies on in the direction of the blow. */
+  private burst(figure: SpineSprite, { pos }: JoinerInfo): void {
+    const { scenery, _isEnd } = this.battle;
     const tall = heightOf(figure) * figure.scale.y;
-    const isLast = !ranks.hasAlive(BattlePos.RIGHT);
-    if (isLast) for (const { spine } of _joiners.values()) spine?.ske?.skel.hold(LAST_FALL.ms, LAST_FALL.pace);
-    // Nothing draws the eye from how he falls.
-    if (isLord(dead)) return;
-    if (isLast) App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 1);
-    scenery.scraps?.throw(remainsOf(figure.spineId), isLast ? PIECES.last : PIECES.each, figure, {
+    scenery.scraps?.throw(remainsOf(figure.spineId), _isEnd ? PIECES.last : PIECES.each, figure, {
       side: pos === BattlePos.LEFT ? 1 : -1,
       size: Math.sqrt(tall / USUAL_HEIGHT),
       height: tall / 2,

@@ -17,8 +17,8 @@ import type { JoinerInfo } from '#model/JoinerInfo';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import type { UINode } from '#ui/UINode';
 
-/** The soul leaves the body when it has fallen. */
-const FALL_MS = 150;
+/** What an enemy leaves comes out of it when it has fallen. */
+const FALL_MS = 480;
 const SOUL_FRAMES = 25;
 const TICK = { size: 1.3, ms: 50 };
 
@@ -172,12 +172,13 @@ export class PanelHud implements BattleHud {
     const purse = this.entry.get('cmpCurrency').get('cmpGold').get('n0');
     const goal = centreOf(purse);
     // They fall behind all who still fight.
-    const { _battleSprite: field, gameEffectLayer } = this.battle;
+    const { _battleSprite: field, gameEffectLayer, time } = this.battle;
     const arrive = () => {
       UIUtils.sendApplyFunc(GameConst.COMMON_REFRESH_CURRENCY);
       tick(purse);
     };
-    EffeUtils.showCoin(field.toLocal({ x, y }), field, count, field.toLocal(goal), arrive, null, [], gameEffectLayer);
+    const [from, to] = [field.toLocal({ x, y }), field.toLocal(goal)];
+    time.after(FALL_MS, () => EffeUtils.showCoin(from, field, count, to, arrive, null, [], gameEffectLayer));
   }
 
   showRightSoul(x: number, y: number): void {

@@ -33,10 +33,16 @@ export interface ExploreOptions {
 }
 
 const REST_MS = 1000;
+/** Nobody is glad before the last one falls. */
+const GLAD_AFTER_MS = 380;
 const LAST_STEPS_MS = 600;
-/** Monsters come at a run, each at its own, however long they take for the fight. Then they show their teeth. */
-const RUSH_MS = { least: 1000, more: 600 };
-const THREAT_MS = 420;
+/**
+ * Monsters come at a run, each at its own, however long they take for the fight. Then they threaten, and one after another
+ * the team raises its weapons, until the first blow.
+ */
+const RUSH_MS = { least: 1000, more: 400 };
+const THREAT_MS = 520;
+const ANSWER = { afterMs: 260, eachMs: 130 };
 /** A layer takes a day, from its first round on. */
 const HOURS: HourName[] = ['day', 'day', 'noon', 'noon', 'afternoon', 'afternoon', 'afternoon', 'sunset', 'sunset'];
 const HOUR_MS = 2600;
@@ -53,8 +59,8 @@ interface Wave {
   posts: Record<number, Cell>;
 }
 const WAVES: Record<'small' | 'large', Wave> = {
-  small: { size: 1.25, posts: { 4: { x: 8.5, y: 3.35 }, 5: { x: 7.5, y: 5.5 } } },
-  large: { size: 1.08, posts: { 3: { x: 7.7, y: 3 }, 4: { x: 9.3, y: 4.1 }, 5: { x: 7.4, y: 5.6 } } },
+  small: { size: 1.25, posts: { 4: { x: 7.4, y: 3.35 }, 5: { x: 8.3, y: 5.5 } } },
+  large: { size: 1.08, posts: { 3: { x: 8.1, y: 3 }, 4: { x: 7.1, y: 4.1 }, 5: { x: 8.7, y: 5.7 } } },
 };
 /**
  * Where the team is seen: the leader, and his partners from who fights hand to hand to who stands back. In a fight two
@@ -66,10 +72,10 @@ interface Team {
 }
 const TEAMS: Record<'fighting' | 'marching', Team> = {
   fighting: {
-    leader: { x: 4.5, y: 3.4 },
+    leader: { x: 4.4, y: 3.4 },
     partners: [
-      { x: 4.3, y: 5.4 },
-      { x: 1.8, y: 3 },
+      { x: 3.8, y: 5.4 },
+      { x: 2, y: 3 },
       { x: 1.4, y: 4.7 },
     ],
   },
@@ -193,8 +199,17 @@ export class ExploreView extends BaseCombatView {
     const ms = RUSH_MS.least + RUSH_MS.more * chance();
     this.steps.hasten(joiner, ms);
     this.time.after(ms, () => {
-      if (!joiner.spine?.isStriking) joiner.spine?.strike('Attack', THREAT_MS);
+      if (!joiner.spine?.isStriking) joiner.spine?.strike('Skill1', THREAT_MS);
+      this.answerThreat();
     });
+  }
+
+  private answerThreat(): void {
+    for (const [i, { spine }] of this.ranks.aliveOf(BattlePos.LEFT).entries()) {
+      this.time.after(ANSWER.afterMs + i * ANSWER.eachMs, () => {
+        if (spine && !spine.isStriking) void spine.playActionWithNext('Fierce', spine.rest, 1, 0.1, 0);
+      });
+    }
   }
 
   override createRight(monsters: CharRecord[]): Promise<void> {
@@ -239,7 +254,7 @@ export class ExploreView extends BaseCombatView {
   // ---- From wave to wave
 
   override leftMove(): void {
-    this.rejoice();
+    this.time.after(GLAD_AFTER_MS, () => this.rejoice());
     this.time.after(REST_MS, () => this.leftMoveOp());
     // The end of a fight has ended the pause, too.
     if (this.isHeld) this.pause();
@@ -250,11 +265,15 @@ export class ExploreView extends BaseCombatView {
     const team = this.ranks.aliveOf(BattlePos.LEFT);
     const first = Math.floor(chance() * team.length);
     for (const { spine } of team.slice(first, first + GLAD)) {
-      if (spine?.ske?.skel.findAnimation('Joy')) void spine.playAction('Joy');
+      if (spine?.rest !== 'idle' || !spine.ske?.skel.findAnimation('Joy')) continue;
+      // Who still strikes does so to the end first.
+      spine.rest = 'Joy';
+      if (!spine.isStriking) spine.settle();
     }
   }
 
   override leftMoveOp(): void {
+    for (const { spine } of this.ranks.of(BattlePos.LEFT)) if (spine?.rest === 'Joy') spine.rest = 'idle';
     this._exploreBgMoving = true;
     super.leftMoveOp();
     this.regroup(TEAMS.marching, SPREAD_MS);
