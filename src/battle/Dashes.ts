@@ -23,6 +23,8 @@ const STAYS_MS = 170;
 const BACK_MS = 230;
 /** So far before his victim he stops, at the size of figures. */
 const REACH = 82;
+/** Of the way back: whoever has no more before him is ready for the next leap. */
+const LAST_BIT = 0.05;
 /** So high he leaps. */
 const HEIGHT = 46;
 /** A monster is broader: it stops further away by such a share of half its width. */
@@ -64,7 +66,11 @@ export class Dashes {
     const [by, on] = [actor.spine, target.spine];
     const isMonster = actor.charType === CharType.MONSTER;
     if (!by?.ske || !on?.ske || (isMonster && !battle._enableLunges) || actor.pos === target.pos) return;
-    if (running.has(actor)) return;
+    if (!this.isBack(actor)) return;
+    if (running.has(actor)) {
+      stopTweens(running.get(actor));
+      this.end(actor);
+    }
     if (isLord(actor)) {
       this.fallUpon(actor, target, ms);
       return;
@@ -73,7 +79,7 @@ export class Dashes {
     const { now } = battle.time;
     const isNear = actor.type === JoinerType.WARRIOR;
     const volume = battle.effectOrder.volumeOf(hit);
-    const isFree = volume === 'loud' || (volume === 'usual' && !this.isBusy && !battle.spotlight?.depth);
+    const isFree = volume === 'loud' || (volume === 'usual' && this.canLeap(actor) && !battle.spotlight?.depth);
     const { x, y } = battle.steps.seenOf(target);
     const breadth = isMonster ? BREADTH * halfOf(by) : 0;
     const beside = x - side * (Math.max(REACH * on.scale.x, BREADTH * halfOf(on)) + breadth);
@@ -159,9 +165,15 @@ export class Dashes {
       .call(() => this.end(joiner));
   }
 
-  /** Whether somebody leaps, so that nobody else may. */
-  get isBusy(): boolean {
-    return this.battle.time.now < this.busyUntil;
+  /** While somebody leaps, nobody else may. */
+  canLeap(joiner: JoinerInfo): boolean {
+    return this.battle.time.now >= this.busyUntil && this.isBack(joiner);
+  }
+
+  /** From his last leap, but for a bit of the way. */
+  private isBack(joiner: JoinerInfo): boolean {
+    const dash = this.running.get(joiner);
+    return !dash || (dash.victim !== null && Math.abs(dash.share) < LAST_BIT);
   }
 
   /** Whether he is seen elsewhere than at his post. */

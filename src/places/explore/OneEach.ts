@@ -10,8 +10,10 @@ export class OneEach extends EffectOrder {
   private struck: JoinerInfo | null = null;
 
   /** A blow at somebody out of reach would seem to miss: a partner who can't leap to him holds his arm. */
-  override begin({ actor: { pos, type, leader } }: ActRst): boolean {
-    return pos === BattlePos.RIGHT || type !== JoinerType.WARRIOR || leader === 1 || !this.battle.dashes.isBusy;
+  override begin({ actor }: ActRst): boolean {
+    const { pos, type, leader } = actor;
+    const leaps = pos === BattlePos.LEFT && type === JoinerType.WARRIOR && leader !== 1;
+    return !leaps || this.battle.dashes.canLeap(actor);
   }
 
   override roleOf(hit: ActRst, rank: number): EffectRole {
