@@ -22,6 +22,9 @@ export class EffectOrder {
   /** The blow has killed its target. */
   fell(_hit: ActRst): void {}
 
+  /** The player sees what the blow has done. */
+  told(_hit: ActRst): void {}
+
   /** The blow has hit nobody. */
   missed(_hit: ActRst): void {}
 

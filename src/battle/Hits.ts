@@ -84,7 +84,9 @@ export class Hits {
     const isLoud = volume === 'loud';
     const least = kills && isLoud ? FATAL_SHARE : isLords || kills || isLoud ? HEAVY_SHARE : 0;
     showHit(felt, least, isHushed || spotlight?.leavesOut(felt.target), !isHushed);
-    if (!isHushed) spotlight?.follow(felt);
+    if (isHushed) return;
+    effectOrder.told(felt);
+    spotlight?.follow(felt);
   }
 
   private strike(actor: JoinerInfo, target: JoinerInfo, { val, prop, baseVal }: SkillEffect): ActVal {

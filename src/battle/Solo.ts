@@ -17,7 +17,7 @@ const PATIENCE_MS = 160;
 const CHORUS_MS = 380;
 /** Whoever has no more than such a share of his life left may fall to the next blow: one sees who strikes it. */
 const IN_DANGER = 0.3;
-/** What gives or takes such a share of a life at once tells how much it was. */
+/** What takes such a share of a life at once tells how much it was. */
 const EVENT = 0.2;
 
 /** With ten blows a second only one at a time is seen and heard in full. Of all others there are hints. */
@@ -40,7 +40,7 @@ export class Solo extends EffectOrder {
   override begin({ actor, target, skill }: ActRst, ms: number): boolean {
     const { now } = this.battle.time;
     if (isLord(actor)) return true;
-    const waits = actor.leader !== 1 || actor === this.soloist || skillEntry(skill)?.type === ActType.DEF;
+    const waits = actor.leader !== 1 || actor === this.soloist || isHelp(skill);
     if (now >= this.endsAt + (waits ? PATIENCE_MS : 0)) {
       this.soloist = actor;
       this.give(skill, ms + LOOK_MS);
@@ -52,10 +52,15 @@ export class Solo extends EffectOrder {
     return true;
   }
 
-  /** Nobody falls unseen, nor does whoever has struck him stand there idly. */
-  override fell({ actor, skill }: ActRst): void {
+  /** Nobody falls unseen, whoever has struck him. */
+  override fell({ skill }: ActRst): void {
     this.give(skill, FALL_MS);
-    if (actor.spine && !actor.spine.isStriking) actor.spine.strike('Attack', 0);
+  }
+
+  /** Whoever has done it doesn't stand there idly. */
+  override told({ actor, skill }: ActRst): void {
+    const isSeen = skill && this.seen.has(skill);
+    if (!isSeen && actor.spine && !actor.spine.isStriking) actor.spine.strike('Attack', 0);
   }
 
   /** There is nothing to look at. */
@@ -64,15 +69,15 @@ export class Solo extends EffectOrder {
   }
 
   override roleOf(hit: ActRst): EffectRole {
-    if (!this.isHeard(hit)) return 'hinted';
+    if (!this.isHeard(hit)) return isHelp(hit.skill) ? 'aside' : 'hinted';
     if (hit.skill) this.seen.add(hit.skill);
     return 'leads';
   }
 
   override volumeOf(hit: ActRst): Volume {
     if (this.isHeard(hit) || (hit.skill && this.seen.has(hit.skill))) return 'loud';
-    const { rst, target } = hit;
-    return rst && Math.max(rst.atk, rst.def) >= EVENT * target.maxHp ? 'usual' : 'hushed';
+    const { rst, target, skill } = hit;
+    return isHelp(skill) || (rst && rst.atk >= EVENT * target.maxHp) ? 'usual' : 'hushed';
   }
 
   /** A lord strikes seldom, and nobody drowns him. */
@@ -90,3 +95,6 @@ export class Solo extends EffectOrder {
     this.endsAt = this.chorusFrom = Number.NEGATIVE_INFINITY;
   }
 }
+
+/** It is always seen: nobody's life grows by itself. */
+const isHelp = (skill: ActRst['skill']): boolean => skillEntry(skill)?.type === ActType.DEF;

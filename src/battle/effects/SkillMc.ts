@@ -145,8 +145,7 @@ export class SkillMc {
     const arrow = new Sprite({
       label: 'arrow',
       texture: pictureNow(ARROW) ?? undefined,
-      // Its point arrives, and nothing of it gets through him.
-      anchor: { x: 1, y: 0.5 },
+      anchor: 0.5,
       scale: 0.26 * nearer(hit.target),
     });
     hit.target.spine!.addChild(arrow);

@@ -19,17 +19,19 @@ import type { UINode } from '#ui/UINode';
 const HERO = { won: 1.16, lost: 1.5, below: 96, middle: 190 };
 /** How far below the middle of the screen the window lies, as a share of what is free there. */
 const LOWER = 0.4;
-/** The ground opens as a ring of light around him. */
-const RING = { radius: 100, ms: 360 };
+/** The ground opens as a ring of light, and covers the field. */
+const RING = { radius: 100, ms: 280 };
 const RIM = [
   { width: 22, color: '#FFD070', alpha: 0.35 },
   { width: 13, color: '#FFE08A', alpha: 0.6 },
   { width: 5, color: '#FFFBE8', alpha: 1 },
 ];
-const [LEAP_MS, SPLASH_MS, REST_MS] = [260, 160, 200];
+/** Only then he is there: nobody sees him twice. */
+const LEAP = { afterMs: 250, ms: 240 };
+const [SPLASH_MS, REST_MS] = [160, 200];
 const SPLASHES = 20;
-/** It falls, and the stroke splashes out from under it. */
-const WORD = { scale: 2.6, afterMs: 150, ms: 160 };
+/** It falls before his feet, and the stroke splashes out from under it. */
+const WORD = { scale: 1.7, afterMs: 430, ms: 130 };
 /** Its pictures are drawn and so come, but nothing stands there before the ground does. */
 const UNSEEN = 0.01;
 
@@ -65,7 +67,8 @@ export class ResultScene {
       if (hero !== this.hero) return;
       this.openGround(view.y - view.pivot.y + hero.origin.y - HERO.middle);
       view.alpha = 1;
-      tween(hero).to({ scale: 1 }, LEAP_MS, Ease.backOut);
+      hero.scale.set(0);
+      tween(hero).wait(LEAP.afterMs).to({ scale: 1 }, LEAP.ms, Ease.backOut);
       tween(word)
         .wait(WORD.afterMs)
         .to({ alpha: 1 }, WORD.ms / 3);

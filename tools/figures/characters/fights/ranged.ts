@@ -18,7 +18,8 @@ export const ranged = {
         head: [0, 2, 5, 6, 0, 0, 0],
         backLeg: [0, 4, 12, 13, 12, 8, 0],
         frontLeg: [0, -4, -10, -11, -10, -8, 0],
-        arrow: { x: [0, 0, 0, 0, 150, 200, 0], fade: [0, 0, 0, 0, 0.2, 1, 0] },
+        // It only leaves the bow: what flies on knows the target.
+        arrow: { x: [0, 0, 0, 0, 60, 90, 0], fade: [0, 0, 0, 0, 0.4, 1, 0] },
       },
       hit: 0.5,
       shows: { arrow: [[0.15, 0.6]] },
@@ -41,7 +42,7 @@ export const ranged = {
         head: [0, 2, 3, 4, -2, 0, 0],
         backLeg: [0, 0, 22, 24, 16, 8, 0],
         frontLeg: [0, 0, -14, -16, -12, -8, 0],
-        arrow: { x: [0, 0, 0, 0, 150, 230, 0], grow: [0, 0, 0.2, 0.35, 0.4, 0.4, 0], fade: [0, 0, 0, 0, 0.1, 1, 0] },
+        arrow: { x: [0, 0, 0, 0, 60, 100, 0], grow: [0, 0, 0.2, 0.35, 0.4, 0.4, 0], fade: [0, 0, 0, 0, 0.4, 1, 0] },
       },
       hit: 0.66,
       shows: { arrow: [[0.17, 0.78]], ...gathering(0.84) },
