@@ -1,0 +1,40 @@
+import { Rectangle, Texture } from 'pixi.js';
+import { expect, test } from 'vitest';
+import { BrokenPicture } from '#fights/modes/BrokenPicture';
+
+/** Of which a border of 10 on each side is empty, as on a sheet. */
+const texture = new Texture({
+  source: Texture.WHITE.source,
+  orig: new Rectangle(0, 0, 100, 120),
+  trim: new Rectangle(10, 10, 80, 100),
+});
+const FOOT = 0.87 * 120;
+
+/** The pieces' corners, four by four. */
+function cornersOf({ geometry }: BrokenPicture): [x: number, y: number][] {
+  const { positions } = geometry;
+  return Array.from({ length: positions.length / 2 }, (_, i) => [positions[2 * i], positions[2 * i + 1]]);
+}
+
+function areaOf(picture: BrokenPicture): number {
+  const corners = cornersOf(picture);
+  return corners.reduce((sum, [x, y], i) => {
+    const [nextX, nextY] = corners[i % 4 === 3 ? i - 3 : i + 1];
+    return sum + (nextX * y - x * nextY) / 2;
+  }, 0);
+}
+
+test('before it cracks nothing is missing of a picture, wherever it is struck; then all of it comes to lie on the ground', () => {
+  for (const blow of [
+    { x: 50, y: 30 },
+    { x: 12, y: 12 },
+  ]) {
+    const picture = new BrokenPicture(texture, 100, blow);
+    expect(areaOf(picture)).toBeCloseTo(80 * (FOOT - 10), 0);
+    picture.cracks = 2;
+    picture.age = 5;
+    const lowest = cornersOf(picture).map(([, y]) => y);
+    expect(Math.min(...lowest)).toBeGreaterThan(FOOT - 50);
+    picture.destroy();
+  }
+});
