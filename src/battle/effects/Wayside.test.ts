@@ -10,7 +10,7 @@ test('grass keeps the colour of its land when the light on all that stands on th
   const [machine, restore] = ManualPlatform.install();
   const green = 0x40a060;
   const way = new Wayside({
-    pictures: ['nearGrass', 'nearBoulder'],
+    pictures: ['nearGrass'],
     y: 0,
     size: 1,
     gap: 50,
