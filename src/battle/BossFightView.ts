@@ -11,18 +11,16 @@ import type { UIProgressBar } from '#ui/UIProgressBar';
 /** Here the boss stands, and all who came with him. */
 const POST = { xPos: 7, yPos: 4 };
 const BAR = { width: 430, height: 22 };
-/**
- * Where the team is seen: the leader, and his partners by the row in which they fight. In two files and each on another
- * height, nobody hides a face, nor does what he swings.
- */
+/** Where the team is seen: the leader, and his partners by the row in which they fight. */
+interface TeamCells {
+  leader: Cell;
+  partners: Record<number, Cell>;
+}
+/** In two files and each on another height, nobody hides a face, nor does what he swings. */
 const TEAM: TeamCells = {
   leader: { x: 3.5, y: 3.5 },
   partners: { 3: { x: 1.7, y: 2.4 }, 4: { x: 1.2, y: 4.3 }, 5: { x: 3.85, y: 5.1 } },
 };
-export interface TeamCells {
-  leader: Cell;
-  partners: Record<number, Cell>;
-}
 
 /** The leader with the whole team against a boss. */
 export abstract class BossFightView extends BaseArenaView {
