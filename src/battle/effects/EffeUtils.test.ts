@@ -3,12 +3,16 @@ import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { BodyText } from '#battle/effects/BodyText';
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { showImpact } from '#battle/effects/impact';
+import { BattlePos } from '#consts/BattlePos';
 import { BuffType } from '#consts/BuffType';
 import { SpineType } from '#consts/SpineType';
 import { ValColor } from '#consts/ValColor';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { resources } from '#engine/ResourceStore';
 import { DESIGN_WIDTH, stage } from '#engine/Stage';
+import { WindowEffects } from '#framework/WindowEffects';
+import { JoinerDisplay } from '#model/JoinerDisplay';
+import type { JoinerInfo } from '#model/JoinerInfo';
 import { McObject } from '#model/McObject';
 import { SpineSprite } from '#model/SpineSprite';
 import { useFigures } from '#test/battles';
@@ -262,4 +266,16 @@ test('each coin calls at its counter, and the soul once', async () => {
   expect(soul).toHaveBeenCalledOnce();
   playFrames(machine, 20);
   expect(field.children).toHaveLength(0);
+});
+
+test('the bar of whoever is struck goes along with him, and still runs down to the life that he has left', async () => {
+  const figure = await addFigure(300);
+  const bar = new JoinerDisplay(() => {}).createHpBar({ spine: figure, pos: BattlePos.LEFT, maxHp: 100 } as JoinerInfo);
+  WindowEffects.playNum4Prog(bar, 100, 40, 0.1);
+  playFrames(machine, 40);
+  showImpact(figure, null, 'heavy', 0.2);
+  playFrames(machine, 80);
+  expect([bar.value, bar.x === 0]).toEqual([40, false]);
+  playFrames(machine, 1000);
+  expect(bar.x).toBe(0);
 });

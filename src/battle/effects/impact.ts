@@ -84,11 +84,11 @@ export function showImpact(struck: SpineSprite, striker: SpineSprite | null, wei
   const firmness = Math.max(1, tall / FIRM) ** 2;
   const to = { x: (far * back) / size, y: -up / size, rotation: (far * lean) / firmness };
   tween(skel).to(to, BACK_MS, Ease.cubicOut).wait(stillMs).to({ x: 0, y: 0, rotation: 0 }, RETURN_MS, Ease.cubicInOut);
-  // His bar stays over his head.
+  // His bar stays over his head. Its life may be running down meanwhile: only what moves it begins anew.
   const bar = struck.getChildByLabel('ProgHp');
   if (!bar) return;
-  stopTweens(bar);
-  tween(bar)
+  stopTweens(bar.position);
+  tween(bar, bar.position)
     .to({ x: to.x + to.rotation * heightOf(struck) }, BACK_MS, Ease.cubicOut)
     .wait(stillMs)
     .to({ x: 0 }, RETURN_MS, Ease.cubicInOut);
