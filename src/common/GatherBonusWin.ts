@@ -11,7 +11,10 @@ import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 import type { UINode } from '#ui/UINode';
 
-const [FALL_MS, PAUSE_MS, BUMP_MS] = [240, 90, 120];
+/** The window unfolds behind the finds, and shows where each will lie. */
+const UNFOLD_MS = 260;
+const EMPTY = 0.3;
+const [FALL_MS, PAUSE_MS, BUMP_MS] = [180, 70, 120];
 const BUMP = 1.15;
 
 /** What a cave has yielded, and the way back to the city's exploration. */
@@ -34,7 +37,7 @@ export class GatherBonusWin extends BaseWin {
     this._view.get('btnExit').onTap = () => {
       this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_EXPLORE, city, true);
     };
-    if (finds.length) this.fadeIn();
+    if (finds.length) this.placeWin();
     else this.showWin();
     this.finds = finds;
     for (const index of readList(items).keys()) {
@@ -42,15 +45,32 @@ export class GatherBonusWin extends BaseWin {
       if (place) place.alpha = 1;
     }
     for (const [index, find] of finds.entries()) this.settle(find, this.placeOf(index)!, index);
+    if (finds.length) this.unfold();
+  }
+
+  private placeWin(): void {
+    this.showModalPanel();
+    this._view.centreOnStage();
+    this._view.scale.set(1);
+    this._view.alpha = 1;
+    stage.addChild(this._view);
+  }
+
+  /** Downwards from its title, which the finds never cover. */
+  private unfold(): void {
+    const { _view } = this;
+    _view.origin.set(_view.width / 2, 0);
+    _view.scale.set(0.9, 0.1);
+    tween(_view, this).to({ scale: 1 }, UNFOLD_MS, Ease.backOut);
   }
 
   private settle(find: UINode, place: UINode, index: number): void {
     find.position.copyFrom(stage.toLocal(find.position, find.parent!));
     stage.addChild(find);
-    place.alpha = 0;
+    place.alpha = EMPTY;
     place.origin.set(place.width / 2, place.height / 2);
     const { x, y } = stage.toLocal(place.origin, place);
-    const wait = index * PAUSE_MS;
+    const wait = UNFOLD_MS + index * PAUSE_MS;
     tween(find, this).wait(wait).to({ x }, FALL_MS, Ease.sineInOut);
     tween(find, this)
       .wait(wait)

@@ -9,6 +9,10 @@ export function burn(flames: UINode[], owner: unknown): void {
   for (const [index, flame] of flames.entries()) {
     flame.origin.set(flame.width / 2, flame.height);
     const ms = MS * (1 + 0.35 * index);
-    tween(flame, owner).to({ scaleY: HIGH }, ms, Ease.sineInOut).to({ scaleY: 1 }, ms, Ease.sineInOut).loop();
+    const size = Math.abs(flame.scale.x);
+    tween(flame, owner)
+      .to({ scaleY: HIGH * size }, ms, Ease.sineInOut)
+      .to({ scaleY: size }, ms, Ease.sineInOut)
+      .loop();
   }
 }

@@ -24,6 +24,7 @@ import { results } from '#tools/pictures/controls/results';
 import { signs } from '#tools/pictures/controls/signs';
 import { withDefinitions } from '#tools/pictures/drawing/svg';
 import {
+  cryingById,
   emptyPartner,
   figureById,
   halfLengthById,
@@ -124,6 +125,7 @@ const families: { sheet?: string; names: RegExp; draw: (id: string) => Drawing |
   { sheet: 'skills', names: /^skill(\d+)$/, draw: skillById },
   { sheet: 'skillSigns', names: /^skillSign(\d+)$/, draw: skillSign },
   { sheet: 'heads', names: /^avatar(\d+|Admin)$/, draw: portraitById },
+  { sheet: 'raid', names: /^crying(\d+)$/, draw: cryingById },
   { sheet: 'cities', names: /^(city\d{3})$/, draw: cityById },
   { sheet: 'cityIcons', names: /^cityIcon(\d{3})$/, draw: cityIcon },
   { names: /^cityScene(\d{3})$/, draw: cityScene },
@@ -194,6 +196,8 @@ export const standardPictures: string[] = [
   ...travellers,
   ...idsOf('skill').flatMap((id) => [`skill${id}`, `skillSign${id}`]),
   ...['Admin', ...travellers, ...idsOf('partner')].map((id) => `avatar${id}`),
+  // Only leaders are robbed.
+  ...idsOf('partner').flatMap((id) => (/^102[89]/.test(id) ? `crying${id}` : [])),
   ...['cityIcon', 'cityScene'].flatMap((kind) => idsOf('city').map((id) => id.replace('city', kind))),
   ...otherNames.keys(),
 ];

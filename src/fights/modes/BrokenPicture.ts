@@ -6,9 +6,11 @@ const RAYS_A_SIDE = 3;
 const RINGS = [0, 0.36, 0.68, 1];
 const CORNERS = 4;
 /** Below that share of its height a picture shows only the shadow on the ground. */
-const BASE = 0.87;
+const BASE = 0.8;
 /** How wide the cracks gape, as a share of the picture's width. */
 const GAP = 0.025;
+/** They come to lie up to so far before its foot, as a share of its width. */
+const DEPTH = 0.2;
 /** Speeds and weight in widths of the picture and seconds. */
 const SPEED = { across: 2.4, up: 1.3, more: 2.9, spin: 8 };
 const WEIGHT = 12;
@@ -127,7 +129,7 @@ function throwPiece(quad: PointData[], blow: PointData, unit: number, foot: numb
   };
   const away = { x: (middle.x - blow.x) / unit, y: (middle.y - blow.y) / unit };
   const up = SPEED.up + SPEED.more * chance() * Math.max(0, 1 - 2 * away.y);
-  const depth = (foot - middle.y) / unit;
+  const depth = (foot - middle.y) / unit + DEPTH * chance();
   return {
     middle,
     corners: quad.map(({ x, y }) => ({ x: x - middle.x, y: y - middle.y })),

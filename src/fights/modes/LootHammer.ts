@@ -20,6 +20,8 @@ const CHARGE_MS = 240;
 const RAISED = { x: 96, y: -84 };
 /** When it begins to fall. */
 const BLOW = { afterMs: 440, ms: 160 };
+/** It rests in the rubble, then whirls back out of the picture, over the left edge. */
+const EXIT = { restMs: 110, ms: 460, x: -260, rise: 90, turn: -250 };
 /** Where a shield stops it, as seen from the roof. */
 const STOP = { x: -70, y: -6 };
 
@@ -54,18 +56,23 @@ export class LootHammer {
     });
   }
 
-  /** It goes through the roof and sticks there, unless a shield throws it back. */
+  /** It goes through the roof and is pulled out again, unless a shield throws it back. */
   strike(isStopped: boolean, onLightning: () => void, onBlow: () => void): void {
     const { hammer } = this;
     const hit = App.SceneManager.whileHere(() => {
       onBlow();
-      if (isStopped) this.play(this.shield, 'Hit', this.place);
-      else
+      this.layer.addChild(hammer);
+      void hammer.playAction(isStopped ? 'Bounce' : 'Back', 1);
+      if (isStopped) {
+        this.play(this.shield, 'Hit', this.place);
+        this.leave();
+      } else {
         tween(hammer)
           .wait(HOLD_MS)
-          .to({ y: hammer.y + FALL }, PRESS_MS, Ease.cubicIn);
-      this.layer.addChild(hammer);
-      void hammer.playAction(isStopped ? 'Bounce' : 'Back', 1, () => hammer.reclaim());
+          .to({ y: hammer.y + FALL }, PRESS_MS, Ease.cubicIn)
+          .wait(EXIT.restMs)
+          .call(() => this.leave());
+      }
     });
     const swing = App.SceneManager.whileHere(() => {
       const { x, y } = hammer;
@@ -87,6 +94,15 @@ export class LootHammer {
   clear(): void {
     stopTweens(this.hammer);
     for (const figure of [this.hammer, this.lightning, this.shield]) figure.reclaim();
+  }
+
+  private leave(): void {
+    const { hammer } = this;
+    const { x, rise, turn, ms } = EXIT;
+    tween(hammer).to({ y: hammer.y - rise }, ms, Ease.sineOut);
+    tween(hammer)
+      .to({ x, angle: turn }, ms, Ease.sineIn)
+      .call(() => hammer.reclaim());
   }
 
   private play(effect: SpineSprite, motion: string, place: PointData): void {

@@ -18,6 +18,7 @@ import { type Id, readList, readText, readWhole } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
+import { pictureNow } from '#ui/pictures';
 import { createComponent } from '#ui/screens';
 import type { UINode } from '#ui/UINode';
 
@@ -40,7 +41,7 @@ const FOCUS = { x: 0.54, y: 0.5 };
 const GAIN = { below: 190, scale: 1.7, afterMs: 420, ms: 220, stayMs: 1000 };
 const SWELL = { scale: 1.12, ms: 90 };
 const STAMP = { scale: 1.5, ms: 150 };
-/** How the loser's head shakes under the blow, and its colour meanwhile. */
+/** How the loser's head shakes under the blow, and its colour meanwhile. Then he cries. */
 const FLINCH = [8, -8, 6, -6, 0];
 const FLINCH_MS = 70;
 const STRUCK = '#FF9A88';
@@ -204,6 +205,8 @@ export abstract class LootView extends BasePanel {
   private hurtLoser(): void {
     const head = this._view.get('cmpAvatar').get('cmpHead');
     const face = head.get('loadAvatar');
+    const crying = String(face.src).replace('avatar', 'crying');
+    if (pictureNow(crying)) face.src = crying;
     face.color = STRUCK;
     const flinch = tween(head.pivot, this);
     for (const x of FLINCH) flinch.to({ x }, FLINCH_MS);

@@ -145,7 +145,7 @@ export class ResultScene {
     view.addChildAt(hero, view.getChildIndex(stroke));
     hero.origin.set(view.width / 2, stroke.y + below);
     hero.scale.set(0.1);
-    void hero.playAction(isWon ? 'Joy' : 'Dizzy').then(() => {
+    void hero.playAction(isWon ? 'Proud' : 'Dizzy').then(() => {
       if (hero.ske) hero.ske.skel.shows = isAboveGround;
     });
     return hero;

@@ -1,53 +1,71 @@
-import { Container, type PointData, Sprite } from 'pixi.js';
-import { anyFrom } from '#battle/effects/chance';
+import { Container, type PointData } from 'pixi.js';
+import { anyFrom, chance } from '#battle/effects/chance';
+import { getBezierPoint } from '#battle/effects/curves';
+import { Progress } from '#battle/effects/Progress';
+import { Scraps } from '#battle/effects/Scraps';
 import { Ease, stopTweens, tween } from '#engine/tween';
-import { pictureNow } from '#ui/pictures';
+import { SpinningCoin } from '#fights/modes/SpinningCoin';
 
-const COINS = 12;
-const SIZE = 54;
-/** How wide and how deep the coins lie around the city. */
-const [WIDTH, DEPTH] = [150, 46];
+const COINS = 16;
+const SIZES = [34, 62] as const;
+/** How far from the city's foot the coins come to lie, and how low that foot is. */
+const HEAP = { aside: 165, near: 34, far: 112 };
 const [UP_MS, DOWN_MS, HOP_MS] = [230, 280, 80];
+const TURNS = { falling: [1, 3], away: 3 } as const;
 /** Counted from the burst. */
 const START_MS = 680;
-const PAUSE_MS = 55;
+const PAUSE_MS = 42;
 const WAY_MS = 520;
-/** They leave in arcs, past the smoke. */
-const ARC = [80, 210] as const;
+/** They leave in one stream, past the smoke, and shrink to the coin of the purse. */
+const STREAM = { aside: 250, below: 40, spread: 24, size: 36 };
 
 /** Bursts out of a city, falls around it, and flies into a purse, one coin after another. */
 export class StolenGold extends Container {
   /** Tells which share has arrived, from 0 to 1. */
   burst(from: PointData, purse: PointData, onArrive: (share: number) => void): void {
-    for (let i = 0; i < COINS; i++) {
-      const share = (i + 1) / COINS;
-      const coin = this.addChild(new Sprite({ texture: pictureNow('iconGold') ?? undefined, anchor: 0.5, ...from }));
-      coin.setSize(SIZE);
-      const around = 2.4 * i;
-      const x = from.x + WIDTH * Math.cos(around) * (0.5 + 0.5 * share);
-      const y = from.y + 60 + DEPTH * Math.sin(around);
-      tween(coin, this)
-        .to({ x }, UP_MS + DOWN_MS, Ease.sineOut)
-        .wait(START_MS - UP_MS - DOWN_MS + i * PAUSE_MS)
-        .to({ x: Math.max(from.x, purse.x) + anyFrom(...ARC) }, WAY_MS / 2, Ease.sineOut)
-        .to({ x: purse.x }, WAY_MS / 2, Ease.sineIn);
-      tween(coin, this)
-        .to({ y: from.y - anyFrom(110, 210) }, UP_MS, Ease.cubicOut)
-        .to({ y }, DOWN_MS, Ease.cubicIn)
-        .to({ y: y - 14 }, HOP_MS, Ease.sineOut)
-        .to({ y }, HOP_MS, Ease.sineIn)
-        .wait(START_MS - UP_MS - DOWN_MS - 2 * HOP_MS + i * PAUSE_MS)
-        .to({ y: purse.y }, WAY_MS, Ease.cubicIn)
+    const glints = this.addChild(new Scraps(0));
+    // The nearest ones lie before all others.
+    const depths = Array.from({ length: COINS }, () => anyFrom(HEAP.near, HEAP.far)).sort((a, b) => a - b);
+    for (const [index, depth] of depths.entries()) {
+      const coin = this.addChild(new SpinningCoin(anyFrom(...SIZES)));
+      coin.position.copyFrom(from);
+      const rest = { x: from.x + HEAP.aside * (chance() + chance() - 1), y: from.y + depth };
+      this.drop(coin, rest, from.y - anyFrom(90, 230));
+      const bend = { x: Math.max(from.x, purse.x) + STREAM.aside, y: from.y + STREAM.below };
+      const aside = anyFrom(-STREAM.spread, STREAM.spread);
+      const way = new Progress(coin, (share) => {
+        const { x, y } = getBezierPoint(share, rest, bend, purse);
+        coin.moveTo(x + aside * Math.sin(Math.PI * share), y);
+      });
+      tween(way, this)
+        .wait(START_MS + index * PAUSE_MS)
         .call(() => {
-          coin.destroy();
-          onArrive(share);
+          const size = STREAM.size / coin.size;
+          tween(coin, this).to({ turns: coin.turns + TURNS.away, flatness: 0, scale: size }, WAY_MS);
+        })
+        .to({ share: 1 }, WAY_MS, Ease.sineIn)
+        .call(() => {
+          coin.destroy({ children: true });
+          glints.throw('glints', 1, purse, { size: 0.5 });
+          onArrive((index + 1) / COINS);
         });
     }
   }
 
   clear(): void {
     stopTweens(this);
-    for (const child of this.removeChildren()) child.destroy();
+    for (const child of this.removeChildren()) child.destroy({ children: true });
     this.removeFromParent();
+  }
+
+  /** Up, down, and after a hop it lies flat on the ground. */
+  private drop(coin: SpinningCoin, rest: PointData, top: number): void {
+    tween(coin, this).to({ x: rest.x }, UP_MS + DOWN_MS, Ease.sineOut);
+    tween(coin, this).to({ turns: anyFrom(...TURNS.falling) }, UP_MS + DOWN_MS);
+    tween(coin, this)
+      .to({ y: top }, UP_MS, Ease.cubicOut)
+      .to({ y: rest.y }, DOWN_MS, Ease.cubicIn)
+      .to({ y: rest.y - 14 }, HOP_MS, Ease.sineOut)
+      .to({ y: rest.y, flatness: 0.5 + 0.5 * chance() }, HOP_MS, Ease.sineIn);
   }
 }

@@ -11,31 +11,28 @@ export const [HOLD_MS, PRESS_MS] = [130, 70];
 /** Where the hammer meets the roof, as shares of the hall, and what gapes between its pieces. */
 const BLOW = { x: 0.5, y: 0.26 };
 const GAPING = '#2A1812';
-/** How long its pieces are seen, in seconds. */
+/** How long its pieces fly, in seconds; then they lie there, dull with soot. */
 const FLIGHT = 1.1;
-const SINK_MS = 250;
+const SOOT = '#C2B2B4';
 /** The effects are as large as they would be beside a hall of the map's own size. */
 const SIZE = 1.26;
-/** These still stand, and fall one after another. */
-const BEAMS = [
-  { x: -30, afterMs: 620, turn: -88 },
-  { x: 26, afterMs: 860, turn: 87 },
-];
-const BEAM_FOOT = 38;
-const TOPPLE_MS = 340;
 const FOOT = 26;
 const SMOKE = { puffs: 6, rise: 150, ms: 1700 };
-/** Where it burns, and how high. */
+/** Where flames stand, and how large: out of windows, along the broken edge, on the ground. Each catches later. */
 const FIRES = [
-  [-28, 16, 0.9],
-  [8, 12, 1.2],
-  [34, 18, 0.8],
+  { x: 12, y: 4, size: 1.3 },
+  { x: -13, y: -22, size: 0.8 },
+  { x: -34, y: 26, size: 0.62 },
+  { x: 33, y: 24, size: 0.75 },
+  { x: -26, y: -36, size: 0.5 },
+  { x: 58, y: 40, size: 0.42 },
 ];
-/** The fire lights the hills around. */
+/** The fire lights the hills around, and flickers on what still stands. */
 const GLOW = { scale: 1.9, color: '#FF8A4A', flare: 0.8, most: 0.5, least: 0.38, ms: 260 };
+const GLEAM = { scale: 0.5, color: '#FF7A30', levels: [0.75, 0.4, 0.65, 0.3, 0.55], ms: 95 };
 const EMBERS_MS = 240;
-/** It hides the ruin, settles from its edges on, and so uncovers it. */
-const DUST = { puffs: 9, aside: 62, height: 58, scale: 1.5, riseMs: 260, stayMs: 200, settleMs: 800 };
+/** It wells up behind the ruin, which stands as soon as the hall is gone, and settles. */
+const DUST = { puffs: 9, aside: 70, height: 60, scale: 1.5, riseMs: 260, stayMs: 200, settleMs: 800 };
 /** How large a wave of light becomes around a city, and one that runs over the land. */
 const WAVE = { scale: 1.7, ms: 450 };
 const FAR_WAVE = { scale: 5.5, ms: 900 };
@@ -44,6 +41,8 @@ const DOME_Y = 34;
 /** What a blow makes of a city on the map: a smoking ruin, or its shield rings and holds. */
 export class StruckCity {
   private readonly effects = new Container();
+  /** Behind the hall. */
+  private readonly clouds = new Container();
   private hall: UIImage | null = null;
   private former = '';
   private glow: UIImage | null = null;
@@ -66,6 +65,7 @@ export class StruckCity {
         if (pieces) {
           // Before the dust.
           this.effects.reparentChild(pieces);
+          pieces.tint = SOOT;
           tween(pieces, this).to({ age: FLIGHT }, 1000 * FLIGHT);
         }
         onBurst();
@@ -90,6 +90,8 @@ export class StruckCity {
     stopTweens(this);
     for (const effect of this.effects.removeChildren()) effect.destroy();
     this.effects.removeFromParent();
+    for (const cloud of this.clouds.removeChildren()) cloud.destroy();
+    this.clouds.removeFromParent();
     this.glow?.destroy();
     this.glow = null;
     this.pieces?.destroy();
@@ -108,22 +110,22 @@ export class StruckCity {
     pieces.position.set(hall.x, hall.y);
     hall.color = GAPING;
     tween(pieces, this).to({ cracks: 1 }, HOLD_MS, Ease.cubicOut).to({ cracks: 2 }, PRESS_MS, Ease.cubicIn);
-    tween(pieces, this)
-      .wait(HOLD_MS + PRESS_MS + 1000 * FLIGHT - SINK_MS)
-      .to({ alpha: 0 }, SINK_MS);
     return pieces;
   }
 
   private burst(hall: UIImage): void {
     Object.assign(hall, { src: 'raidRuin', color: 'white' });
+    // As large as the effects before it.
+    hall.parent!.addChildAt(this.clouds, 0).scale.set(SIZE / hall.parent!.scale.x);
+    this.clouds.position.set(hall.x + hall.width / 2, hall.y + hall.height / 2);
     this.shine(hall);
     this.sendWave('#FFD9A0', FAR_WAVE);
     for (let i = 0; i < SMOKE.puffs; i++) this.smoke(i);
+    this.gleam();
     burn(
-      FIRES.map((fire) => this.kindle(fire)),
+      FIRES.map((fire, index) => this.kindle(fire, index % 2 ? -1 : 1)),
       this,
     );
-    for (const beam of BEAMS) this.topple(beam);
     for (let i = 0; i < DUST.puffs; i++) this.raiseDust((2 * i) / (DUST.puffs - 1) - 1);
     const scraps = this.effects.addChild(new Scraps(0));
     const foot = { x: 0, y: FOOT };
@@ -140,8 +142,8 @@ export class StruckCity {
     this.effects.position.set(x, y);
   }
 
-  private add(src: string, x: number, y: number): UIImage {
-    const image = this.effects.addChild(Object.assign(new UIImage(), { src, touchable: false }));
+  private add(src: string, x: number, y: number, layer = this.effects): UIImage {
+    const image = layer.addChild(Object.assign(new UIImage(), { src, touchable: false }));
     image.setAnchor(0.5);
     image.position.set(x, y);
     return image;
@@ -151,7 +153,7 @@ export class StruckCity {
   private raiseDust(side: number): void {
     const { aside, height, scale, riseMs, stayMs, settleMs } = DUST;
     const middle = 1 - Math.abs(side);
-    const dust = this.add('raidSmoke', side * 20, FOOT - 10);
+    const dust = this.add('raidSmoke', side * 20, FOOT - 10, this.clouds);
     dust.color = '#FFE9CC';
     dust.scale.set(0.4);
     tween(dust, this)
@@ -182,15 +184,27 @@ export class StruckCity {
     tween(wave, this).wait(delay).to({ alpha: 1 }, 0).to({ alpha: 0, scale }, ms, Ease.cubicOut);
   }
 
-  private kindle([x, y, scale]: number[]): UIImage {
-    const flame = this.add('raidFlame', x, y);
-    flame.scale.set(scale, 0);
+  /** The light of the flames on the walls. */
+  private gleam(): void {
+    const gleam = this.add('raidLight', 0, 0);
+    Object.assign(gleam, { blendMode: 'add', color: GLEAM.color });
+    gleam.scale.set(GLEAM.scale);
+    const flicker = tween(gleam, this);
+    for (const alpha of GLEAM.levels) flicker.to({ alpha }, GLEAM.ms, Ease.sineInOut);
+    flicker.loop();
+  }
+
+  private kindle({ x, y, size }: (typeof FIRES)[number], side: number): UIImage {
+    const flame = this.add('raidFlame', 0, 0);
+    flame.setAnchor(0);
+    flame.position.set(x - flame.width / 2, y - flame.height);
+    flame.scale.set(side * size, 0);
     return flame;
   }
 
   /** Goes on until the city is left. */
   private smoke(index: number): void {
-    const puff = this.add('raidSmoke', 0, 0);
+    const puff = this.add('raidSmoke', 0, 0, this.clouds);
     puff.alpha = 0;
     const aside = index % 2 ? 12 : -12;
     tween(puff, this)
@@ -202,16 +216,5 @@ export class StruckCity {
           .to({ x: 3 * aside, y: -SMOKE.rise, alpha: 0, scale: 1.7 }, SMOKE.ms / 2)
           .loop();
       });
-  }
-
-  private topple({ x, afterMs, turn }: (typeof BEAMS)[number]): void {
-    const beam = this.add('raidBeam', x, BEAM_FOOT);
-    beam.setAnchor(0.5, 1);
-    beam.angle = turn / 12;
-    tween(beam, this)
-      .wait(afterMs)
-      .to({ angle: turn }, TOPPLE_MS, Ease.cubicIn)
-      .to({ angle: 0.94 * turn }, 60)
-      .to({ angle: turn }, 60);
   }
 }

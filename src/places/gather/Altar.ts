@@ -1,4 +1,6 @@
 import type { PointData } from 'pixi.js';
+import { getBezierPoint } from '#battle/effects/curves';
+import { Progress } from '#battle/effects/Progress';
 import { Scraps } from '#battle/effects/Scraps';
 import { getQualityColor } from '#display/qualities';
 import { showReward } from '#display/rewardList';
@@ -26,8 +28,9 @@ const orbs = [
 ];
 /** Where a plant meets the ground, as a share of its height. */
 const GROUND = 0.62;
-/** How high over it the cap is. */
+/** How high over it the cap is, as such a share and in units. */
 const CAP = 0.4;
+const CAP_HEIGHT = 70;
 /** A pulled plant stretches by so much until, at that share of the pull, the earth gives way. */
 const STRAIN = { stretch: 0.2, until: 0.7 };
 /** How far it rises then, and how far it leaps when its roots snap. */
@@ -39,31 +42,38 @@ const [LEAPT, MELTING] = [0.2, 0.5];
 /** How high the earth lies out of which they are torn. */
 const EARTH_Y = 138;
 
+/** Where the signs on the floor touch the veins. */
+const RUNES_FOOT = { x: 290, y: 34 };
+
 /** How large the picture of a glow is. */
 const GLOW_SIZE = 200;
 
 /** Where the light gathers. */
 const HEART = { x: 180, y: 20 };
 const FLARE = 1.6;
-const DARKNESS = 0.6;
 /** While the finds are in the air. */
 const AFTERGLOW = 0.75;
 /** How much nearer one comes while the light gathers. */
 const APPROACH = 0.1;
-const MOTES = 18;
+const MOTES = 11;
+/** How large the smallest one is, and by how much others are larger. */
+const MOTE = { size: 0.1, more: 0.16 };
 /** From how far they come, and how long it takes them. */
 const [REACH, WAY_MS] = [320, 800];
 /** While nobody searches, and once the altar is bare, they rise from it. */
 const DRIFT = { rise: 300, aside: 150, ms: 3200, alpha: 0.6 };
 const SWAY = 0.03;
 const TEAR_MS = 700;
-/** The three lights become one. */
-const JOIN_MS = 150;
-const FLASH = { scale: 3, ms: 130, fadeMs: 300 };
+/** By then, as shares of the tearing, the light has left the floor, and begins to leave the veins. */
+const [DRAINED, PARTING] = [0.45, 0.25];
 
-/** The finds leap out of the light and hang like a fan over the middle of the screen, where the window opens then. */
-const FAN = { gap: 116, above: 290, droop: 16, scale: 1.25 };
-const [UP_MS, PAUSE_MS, HANG_MS] = [340, 60, 60];
+/** Each light flies in a bow to where a find comes out of it: over the place that this has in the window. */
+const ROW = { gap: 112, above: 62, droop: 7, scale: 1.2 };
+const BOW = 90;
+const [FLIGHT_MS, PAUSE_MS, POP_MS, HANG_MS] = [300, 60, 240, 160];
+/** From left to right. */
+const ACROSS = [0, 2, 1];
+const BLOOM = { scale: 1.7, ms: 280 };
 const REST_MS = 400;
 /** A find of that quality comes after the others, larger, and with rays of its own. */
 const RARE = { from: 4, scale: 1.5, afterMs: 160, ms: 250 };
@@ -81,14 +91,13 @@ export class Altar {
   /** How far the plants are pulled out, and how far they have turned to light, 0 to 1. */
   pull = 0;
   glow = 0;
-  /** How near their lights have come to each other, 0 to 1. */
-  join = 0;
   /** So many have come loose, and have been torn out. */
   private loose = 0;
   private torn = 0;
   private scraps: Scraps | null = null;
   private readonly orbs: UIImage[];
-  private readonly flash: UIImage;
+  /** The lights on their way to the finds. Then nothing hovers over the altar any more. */
+  private flying: UIImage[] = [];
   private readonly veins: LightVeins;
   private readonly motes: UIImage[];
   private readonly homes: PointData[];
@@ -101,6 +110,7 @@ export class Altar {
     private readonly shade: UINode,
     private readonly approach: (nearness: number) => void,
   ) {
+    parts.get('imgRunes').origin.set(RUNES_FOOT.x, RUNES_FOOT.y);
     const light = parts.get('imgLight');
     light.origin.set(light.width / 2, HEART.y - light.y);
     parts.get('imgRays').setAnchor(0.5);
@@ -112,12 +122,9 @@ export class Altar {
       plant.position.set(x + plant.pivot.x, y + plant.pivot.y);
       return { x: plant.x, y: plant.y };
     });
-    this.orbs = orbs.map(({ color }) => this.addLight('altarGlow', color));
-    this.flash = this.addLight('altarGlow', '#FFF3CC');
-    this.flash.position.copyFrom(HEART);
-    for (const light of [...this.orbs, this.flash]) addHeart(light);
+    this.orbs = orbs.map(({ color }) => this.addOrb(color));
     this.veins = parts.addChild(new LightVeins());
-    this.motes = Array.from({ length: MOTES }, () => this.addLight('altarMote', 'white'));
+    this.motes = Array.from({ length: MOTES }, () => this.addLight('altarGlow', '#FFF0B8'));
   }
 
   start(): void {
@@ -127,10 +134,11 @@ export class Altar {
 
   stop(): void {
     stopTweens(this);
-    this.light = this.unrest = this.pull = this.glow = this.join = 0;
-    this.parts.get('imgRays').alpha = this.flash.alpha = 0;
+    this.light = this.unrest = this.pull = this.glow = 0;
+    this.parts.get('imgRays').alpha = 0;
     this.scraps?.destroy();
     this.scraps = null;
+    for (const light of this.flying.splice(0)) light.destroy();
     for (const find of this.finds) find.destroy();
     this.finds = [];
     ticker.remove(this.step);
@@ -155,24 +163,24 @@ export class Altar {
     this.change({ light: 1, unrest: 0.2, glow: 1 }, TEAR_MS);
   }
 
-  /** Shows the finds one after another, and hands them on as soon as the last one is there. */
+  /** The lights become the finds, one after another; they are handed on as soon as the last one is there. */
   burst(items: BonusItem[], done: (finds: UINode[]) => void): void {
     const qualities = items.map(({ quality }) => readWhole(quality, 1, 10));
     const isRare = Math.max(0, ...qualities) >= RARE.from;
-    this.change({ light: FLARE, unrest: 0, glow: 1, join: 1 }, JOIN_MS);
-    tween(this, this)
-      .wait(JOIN_MS)
-      .to({ light: AFTERGLOW }, 2 * UP_MS);
-    tween({}, this)
-      .wait(JOIN_MS)
-      .call(() => this.shine());
-    this.flash.scale.set(0.3);
-    tween(this.flash, this).to({ alpha: 1, scale: 1 }, JOIN_MS, Ease.cubicIn);
-    this.finds = items.map((item, index) => this.throwOut(item, qualities[index], index, items.length));
+    this.change({ light: AFTERGLOW, unrest: 0, glow: 1 }, FLIGHT_MS);
+    const waits = qualities.map((quality, index) =>
+      quality >= RARE.from ? items.length * PAUSE_MS + RARE.afterMs : index * PAUSE_MS,
+    );
+    this.finds = items.map((item, index) => this.hang(item, qualities[index], index, items.length, waits[index]));
+    // A light parts if there are more finds, and joins its neighbour if there are fewer.
+    const count = items.length && Math.max(items.length, orbs.length);
+    for (let i = 0; i < count; i++) {
+      const index = Math.floor(((i + 0.5) * items.length) / count);
+      this.send(ACROSS[Math.floor(((i + 0.5) * orbs.length) / count)], this.finds[index], waits[index]);
+    }
+    App.SoundManager.playEffect('soulGet');
     tween(this.parts, this)
-      .wait(
-        JOIN_MS + FLASH.ms + UP_MS + (items.length - 1) * PAUSE_MS + (isRare ? RARE.afterMs + RARE.ms : 0) + HANG_MS,
-      )
+      .wait(FLIGHT_MS + Math.max(0, ...waits) + POP_MS + (isRare ? RARE.ms : 0) + HANG_MS)
       .call(() => {
         this.rest(REST_MS);
         done(this.finds.splice(0));
@@ -181,7 +189,7 @@ export class Altar {
 
   /** Nothing grows here any more. */
   rest(ms: number): void {
-    this.change({ light: 0, unrest: 0, pull: 1, glow: 1, join: 1 }, ms);
+    this.change({ light: 0, unrest: 0, pull: 1, glow: 1 }, ms);
   }
 
   private change(values: TweenValues, ms: number): void {
@@ -189,15 +197,20 @@ export class Altar {
     tween(this).to(values, ms);
   }
 
-  private shine(): void {
-    const rays = this.parts.get('imgRays');
-    rays.alpha = 0.8;
-    this.spread(rays);
-    tween(this.flash, this)
-      .to({ scale: FLASH.scale }, FLASH.ms, Ease.cubicOut)
-      .to({ scale: FLASH.scale + 1, alpha: 0 }, FLASH.fadeMs);
-    this.scraps?.throw('glints', 14, HEART);
-    App.SoundManager.playEffect('soulGet');
+  private send(orb: number, find: UINode, wait: number): void {
+    const light = this.addOrb(orbs[orb].color);
+    const start = this.orbs[orb].position.clone();
+    const end = this.parts.toLocal(find.position, find.parent!);
+    const over = { x: (start.x + end.x) / 2, y: Math.min(start.y, end.y) - BOW };
+    this.flying.push(light);
+    light.alpha = 1;
+    light.position.copyFrom(start);
+    light.scale.copyFrom(this.orbs[orb].scale);
+    const way = new Progress(light, (share) => light.position.copyFrom(getBezierPoint(share, start, over, end)));
+    tween(way, this).wait(wait).to({ share: 1 }, FLIGHT_MS, Ease.sineInOut);
+    tween(light, this)
+      .wait(wait + FLIGHT_MS)
+      .to({ scale: BLOOM.scale, alpha: 0 }, BLOOM.ms, Ease.cubicOut);
   }
 
   private spread(rays: UIImage, wait = 0): void {
@@ -210,29 +223,26 @@ export class Altar {
   }
 
   /** With the light of its quality behind it. */
-  private throwOut(item: BonusItem, quality: number, index: number, count: number): UINode {
+  private hang(item: BonusItem, quality: number, index: number, count: number, wait: number): UINode {
     const find = createComponent('cmpItemProp088');
     const layer = this.parts.parent!;
     const aside = index - (count - 1) / 2;
-    const heart = layer.toLocal(HEART, this.parts);
-    const top = layer.toLocal({ x: 0, y: stage.height / 2 - FAN.above }, stage).y;
+    const y = stage.height / 2 - ROW.above + ROW.droop * aside ** 2;
     showReward(find, item);
     Object.assign(find, { alpha: 0, touchable: false });
     find.setAnchor(0.5);
-    find.position.copyFrom(heart);
-    find.scale.set(0.75);
+    find.position.copyFrom(layer.toLocal({ x: stage.width / 2 + aside * ROW.gap, y }, stage));
+    find.scale.set(0.3);
     const isRare = quality >= RARE.from;
-    const wait = JOIN_MS + FLASH.ms + (isRare ? count * PAUSE_MS + RARE.afterMs : index * PAUSE_MS);
     this.lightUp(find, 'altarGlow', quality);
-    if (isRare) this.spread(this.lightUp(find, 'rays', quality), wait + UP_MS / 2);
+    if (isRare) this.spread(this.lightUp(find, 'rays', quality), wait + FLIGHT_MS);
     tween(find, this)
-      .wait(wait)
-      .to({ alpha: 1 }, 0)
-      .to({ x: heart.x + aside * FAN.gap, y: top + FAN.droop * aside ** 2 }, UP_MS, Ease.cubicOut);
+      .wait(wait + FLIGHT_MS)
+      .to({ alpha: 1 }, POP_MS / 4);
     tween(find, this)
-      .wait(wait)
-      .to({ scale: isRare ? RARE.scale : FAN.scale }, UP_MS, Ease.backOut)
-      .to({ scale: FAN.scale }, RARE.ms);
+      .wait(wait + FLIGHT_MS)
+      .to({ scale: isRare ? RARE.scale : ROW.scale }, POP_MS, Ease.backOut)
+      .to({ scale: ROW.scale }, RARE.ms);
     return layer.addChild(find);
   }
 
@@ -243,6 +253,14 @@ export class Altar {
     return find.addChildAt(light, 0);
   }
 
+  private addOrb(color: string): UIImage {
+    const light = this.addLight('altarGlow', color);
+    const heart = light.addChild(Object.assign(new UIImage(), { src: 'altarOrb' }));
+    heart.setAnchor(0.5);
+    heart.position.set(GLOW_SIZE / 2);
+    return light;
+  }
+
   private addLight(src: string, color: string): UIImage {
     const light = this.parts.addChild(Object.assign(new UIImage(), { src, color, alpha: 0 }));
     light.setAnchor(0.5);
@@ -251,7 +269,7 @@ export class Altar {
 
   private draw(now: number): void {
     const { parts, light, unrest } = this;
-    this.shade.alpha = DARKNESS * Math.min(1, light);
+    this.shade.alpha = Math.min(1, light);
     this.approach(1 + APPROACH * Math.min(1, light));
     const gleam = parts.get('imgLight');
     gleam.alpha = Math.min(1, light * (0.9 + 0.1 * Math.sin(now / 50)));
@@ -260,8 +278,17 @@ export class Altar {
       const { pivot } = parts.get(stones[index]);
       pivot.set(5 * unrest * Math.sin(now / 17 + 2 * index), 7 * unrest * Math.abs(Math.sin(now / 31 + index)));
     }
-    parts.get('imgRunes').alpha = this.veins.alpha = Math.min(1, light) * (0.85 + 0.15 * Math.sin(now / 60));
-    this.veins.climb(plants.map((_, index) => Math.min(1, shareOf(this.pull, index, PULL_LATER) / STRAIN.until)));
+    // The floor's light is drawn into the veins, and through them into the plants.
+    const runes = parts.get('imgRunes');
+    const drained = Math.min(1, this.glow / DRAINED);
+    runes.alpha = Math.min(1, light) * (0.85 + 0.15 * Math.sin(now / 60)) * (1 - drained ** 4);
+    runes.scale.set(1 - 0.9 * drained ** 2);
+    this.veins.alpha = Math.min(1, light);
+    this.veins.flow(
+      now,
+      plants.map((_, index) => Math.min(1, shareOf(this.pull, index, PULL_LATER) / STRAIN.until)),
+      Math.max(0, this.glow - PARTING) / (1 - PARTING),
+    );
     for (let index = 0; index < plants.length; index++) this.placePlant(index, now);
     parts.get('imgEarth').alpha = this.loose ? Math.min(1, 5 * (this.pull - 0.4)) : 0;
     for (let index = 0; index < MOTES; index++) this.placeMote(index, now);
@@ -306,44 +333,35 @@ export class Altar {
     App.ShockUtils.shock(App.ShockUtils.MAP, this.parts, 1);
   }
 
-  /** It flares up around the melting plant, hovers, and joins the others. */
+  /** It flares up around the melting plant, and hovers. */
   private placeOrb(index: number, melt: number, now: number): void {
-    const { join } = this;
     const light = this.orbs[index];
     const plant = this.parts.get(plants[index]);
-    const capY = plant.y - CAP * plant.height * (1 - melt);
-    light.alpha = join < 1 ? Math.min(1, 3 * melt) : 0;
-    light.scale.set(0.6 + 0.5 * Math.sin(Math.PI * melt) + 0.5 * join + 0.06 * Math.sin(now / 80 + index));
-    light.position.set(
-      plant.x + (HEART.x - plant.x) * join,
-      capY + (HEART.y - capY) * join + 6 * melt * Math.sin(now / 240 + 2 * index),
-    );
+    light.alpha = this.flying.length ? 0 : Math.min(1, 3 * melt, 4 * this.light);
+    light.scale.set(0.6 + 0.5 * Math.sin(Math.PI * melt) + 0.06 * Math.sin(now / 80 + index));
+    light.position.set(plant.x, plant.y - CAP * plant.height * (1 - melt) + 6 * melt * Math.sin(now / 240 + 2 * index));
   }
 
-  /** Each comes from a side of its own, again and again. */
+  /** Each comes from a side of its own to one of the plants, again and again. */
   private placeMote(index: number, now: number): void {
     const mote = this.motes[index];
     const { light } = this;
     const drift = this.glow === 1 && light < 1 ? 1 : 1 - 8 * light;
     const age = (now / (drift > 0 ? DRIFT.ms : WAY_MS) + index * 0.37) % 1;
-    const angle = index * 2.4 + 0.9 * age;
+    const size = MOTE.size + MOTE.more * ((index * 0.61) % 1);
     if (drift > 0) {
       mote.position.set(HEART.x + DRIFT.aside * Math.cos(4.1 * index + 0.9 * age), 130 - DRIFT.rise * age);
       mote.alpha = drift * DRIFT.alpha * Math.sin(Math.PI * age);
-      mote.scale.set(1.4);
+      mote.scale.set(size);
       return;
     }
+    const goal = this.homes[index % plants.length];
+    const angle = index * 2.4 + 0.9 * age;
     const way = REACH * (1 - age ** 2);
-    mote.position.set(HEART.x + way * Math.cos(angle), HEART.y - 0.8 * way * Math.sin(angle));
+    mote.position.set(goal.x + way * Math.cos(angle), goal.y - CAP_HEIGHT - 0.8 * way * Math.sin(angle));
     mote.alpha = Math.min(1, -drift) * Math.sin(Math.PI * age);
-    mote.scale.set(2.4 - age);
+    mote.scale.set(size * (1.3 - 0.5 * age));
   }
-}
-
-function addHeart(light: UIImage): void {
-  const heart = light.addChild(Object.assign(new UIImage(), { src: 'altarOrb' }));
-  heart.setAnchor(0.5);
-  heart.position.set(GLOW_SIZE / 2);
 }
 
 /** How far one of three is, when each begins so much later than the one before. */

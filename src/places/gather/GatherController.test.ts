@@ -91,7 +91,7 @@ test('the finds are shown, packs as coins, and lead back to the exploration', ()
   expect(toExplore).toHaveBeenCalledExactlyOnceWith('city003', true);
 });
 
-test('what leaps out of the altar flies into its own place in the window', () => {
+test('what comes out of the altar falls into its own place in the window, and never covers the title', () => {
   hold(1100);
   questions.reply({ bonus: ['705101', '703002', '701001'].map((itemId) => ({ itemId, val: 5 })) });
   const flying = () => stage.children.filter(({ label }) => label === 'cmpItemProp088') as UIComponent[];
@@ -99,7 +99,12 @@ test('what leaps out of the altar flies into its own place in the window', () =>
   const finds = flying();
   const landed = finds.map(() => ({ x: 0, y: 0 }));
   for (let i = 0; i < 80; i++) {
-    for (const [index, find] of finds.entries()) if (!find.destroyed) landed[index] = { x: find.x, y: find.y };
+    const title = (shown('cmpBonusWin') as ComponentMap['cmpBonusWin'] | undefined)?.get('txtTitle').stageBox();
+    for (const [index, find] of finds.entries()) {
+      if (find.destroyed) continue;
+      landed[index] = { x: find.x, y: find.y };
+      if (title) expect(find.stageBox().y).toBeGreaterThan(title.y + title.height);
+    }
     playFrames(machine, 10);
   }
   const window = shown('cmpBonusWin') as ComponentMap['cmpBonusWin'];

@@ -22,6 +22,8 @@ const MOST_FINDS = 5;
 const FULL = { holdMs: 140, ms: 260, scale: 1.4 };
 /** The ring grows under the finger. */
 const HELD_SCALE = 1.14;
+/** Where the moon stands, as shares of the picture. It goes on shining when the cave gets dark. */
+const MOON = { x: 0.4, y: 0.378 };
 const INVITATION = { scale: 1.06, halfMs: 600 };
 
 /** The inside of a cave: holding the button searches it. */
@@ -41,6 +43,8 @@ export class GatherView extends BasePanel {
     this._view = createComponent('panelGather');
     const altar = this._view.get('cmpAltar');
     altar.origin.set(altar.width / 2, altar.height / 2);
+    this._view.get('imgShade').blendMode = 'multiply';
+    this._view.get('imgMoon').setAnchor(0.5);
     this.altar = new Altar(altar, this._view.get('imgShade'), (nearness) => this.approach(nearness));
     const button = this._view.get('btnCheck');
     const bar = button.get('progCheck');
@@ -133,7 +137,7 @@ export class GatherView extends BasePanel {
       .loop();
   }
 
-  /** The cave and its altar grow around the altar's middle. */
+  /** The cave and its altar grow around the altar's middle, and the moon stays where it is in the picture. */
   private approach(nearness: number): void {
     const { cave } = this;
     const altar = this._view.get('cmpAltar');
@@ -144,6 +148,11 @@ export class GatherView extends BasePanel {
     cave.scale.set(cave.scale.x * growth);
     cave.position.set(x - (x - cave.x) * growth, y - (y - cave.y) * growth);
     this.nearness = nearness;
+    const moon = this._view.get('imgMoon');
+    moon.alpha = this._view.get('imgShade').alpha;
+    moon.position.copyFrom(
+      moon.parent!.toLocal({ x: cave.x + MOON.x * cave.width, y: cave.y + MOON.y * cave.height }, this),
+    );
   }
 
   private startHold(): void {

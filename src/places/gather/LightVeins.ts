@@ -1,41 +1,71 @@
 import { Graphics } from 'pixi.js';
 
+/** So many steps run from one point to the next. */
+const STEPS = 8;
 /** From the floor through plinth and stones to the roots of each plant, in the order in which these come loose. */
-// biome-ignore format: a row a way
 const ways = [
-  [180, 394, 186, 358, 176, 326, 180, 300, 160, 282, 146, 258, 128, 244, 118, 222, 122, 200, 108, 182, 117, 160, 114, 140],
-  [180, 394, 186, 358, 176, 326, 180, 300, 202, 284, 212, 260, 234, 246, 240, 220, 236, 198, 250, 180, 243, 158, 246, 140],
-  [180, 394, 186, 358, 176, 326, 180, 300, 186, 276, 174, 252, 184, 226, 177, 200, 185, 176, 178, 156, 181, 140],
-];
+  [180, 393, 183, 350, 178, 304, 152, 268, 126, 228, 120, 180, 114, 138],
+  [180, 393, 183, 350, 178, 304, 206, 268, 234, 228, 240, 180, 246, 138],
+  [180, 393, 183, 350, 178, 304, 184, 262, 177, 220, 183, 180, 181, 138],
+].map(smoothed);
 const LOOKS = [
-  { width: 16, color: 0xffa03a, alpha: 0.25 },
-  { width: 6, color: 0xffc04a, alpha: 0.9 },
-  { width: 2.4, color: 0xfff8dc, alpha: 1 },
+  { width: 34, color: 0xff9a3a, alpha: 0.07 },
+  { width: 20, color: 0xffa84a, alpha: 0.12 },
+  { width: 10, color: 0xffc04a, alpha: 0.3 },
+  { width: 3.4, color: 0xfff0c0, alpha: 0.9 },
 ];
+/** Light that runs up on the light: how long it is as a share of the way, how many at a time, and how long each takes. */
+const PULSE = { length: 0.14, count: 2, ms: 620, width: 9, color: 0xffffff, alpha: 0.55 };
 
-/** Cracks in which light climbs. */
+/** Ways on which light runs up out of the floor. */
 export class LightVeins extends Graphics {
-  private shown = 0;
+  constructor() {
+    super({ blendMode: 'add' });
+  }
 
-  /** Each share tells how far the light has come on that way. */
-  climb(shares: number[]): void {
-    const sum = shares.reduce((all, share) => all + share, 0);
-    if (sum === this.shown) return;
-    this.shown = sum;
+  /** Each head tells how far the light has come on that way, the tail how much of all ways it has left again. */
+  flow(now: number, heads: number[], tail: number): void {
     this.clear();
-    for (const look of LOOKS) {
-      for (const [index, way] of ways.entries()) if (shares[index]) this.draw(way, shares[index]);
-      if (sum) this.stroke({ ...look, cap: 'round', join: 'round' });
+    for (const [index, head] of heads.entries()) {
+      if (head <= tail) continue;
+      this.trace(ways[index], tail, head);
+      for (const look of LOOKS) this.stroke({ ...look, cap: 'round', join: 'round' });
+      for (let pulse = 0; pulse < PULSE.count; pulse++) {
+        const at = (now / PULSE.ms + pulse / PULSE.count) % 1;
+        const [from, to] = [Math.max(tail, at - PULSE.length), Math.min(head, at)];
+        if (from >= to) continue;
+        this.trace(ways[index], from, to);
+        this.stroke({ ...PULSE, cap: 'round', join: 'round' });
+      }
     }
   }
 
-  private draw(way: number[], share: number): void {
-    const steps = share * (way.length / 2 - 1);
-    this.moveTo(way[0], way[1]);
-    for (let step = 0; step < steps; step++) {
-      const [x, y, nextX, nextY] = way.slice(2 * step, 2 * step + 4);
-      const part = Math.min(1, steps - step);
-      this.lineTo(x + part * (nextX - x), y + part * (nextY - y));
-    }
+  private trace(way: number[], from: number, to: number): void {
+    const last = way.length / 2 - 1;
+    const [start, end] = [from * last, to * last];
+    this.moveTo(...pointOf(way, start));
+    for (let step = Math.floor(start) + 1; step < end; step++) this.lineTo(way[2 * step], way[2 * step + 1]);
+    this.lineTo(...pointOf(way, end));
   }
+}
+
+function pointOf(way: number[], step: number): [x: number, y: number] {
+  const at = 2 * Math.min(Math.floor(step), way.length / 2 - 2);
+  const share = step - at / 2;
+  return [way[at] + share * (way[at + 2] - way[at]), way[at + 1] + share * (way[at + 3] - way[at + 1])];
+}
+
+/** A curve through all points. */
+function smoothed(points: number[]): number[] {
+  const last = points.length / 2 - 1;
+  const coordinate = (index: number, axis: number) => points[2 * Math.min(last, Math.max(0, index)) + axis];
+  const between = (index: number, t: number, axis: number): number => {
+    const [before, from, to, after] = [-1, 0, 1, 2].map((step) => coordinate(index + step, axis));
+    const bend = 2 * before - 5 * from + 4 * to - after;
+    return from + 0.5 * t * (to - before + t * (bend + t * (3 * (from - to) + after - before)));
+  };
+  const curve = Array.from({ length: last * STEPS }, (_, step) =>
+    [0, 1].map((axis) => between(Math.floor(step / STEPS), (step % STEPS) / STEPS, axis)),
+  );
+  return [...curve.flat(), coordinate(last, 0), coordinate(last, 1)];
 }

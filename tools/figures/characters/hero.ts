@@ -1,6 +1,7 @@
 import { act } from '#tools/figures/characters/acting';
 import { FACE, otherFace } from '#tools/figures/characters/character';
 import { stanceOf } from '#tools/figures/characters/stance';
+import { rounds } from '#tools/figures/rig/motions';
 import { piece } from '#tools/figures/rig/piece';
 import type { Motion, Piece, Rig } from '#tools/figures/rig/Rig';
 import { darken } from '#tools/pictures/drawing/colours';
@@ -35,11 +36,6 @@ const laughing = (look: Look): Piece =>
     false,
     FACE,
   );
-
-/** Goes round and round, also for what comes a little later than the rest. */
-function rounds({ seconds, pose }: Pick<Motion, 'seconds' | 'pose'>): Pick<Motion, 'seconds' | 'pose' | 'loops'> {
-  return { seconds, loops: true, pose: (time) => pose((time + seconds) % seconds) };
-}
 
 function motionsOf(look: Look): Record<string, Motion> {
   const stance = stanceOf(look);

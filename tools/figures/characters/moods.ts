@@ -1,6 +1,6 @@
 import { act } from '#tools/figures/characters/acting';
 import type { Stance } from '#tools/figures/characters/stance';
-import { cycle, hops, step, wave } from '#tools/figures/rig/motions';
+import { cycle, hops, rounds, step, wave } from '#tools/figures/rig/motions';
 import type { Motion } from '#tools/figures/rig/Rig';
 
 /** What all figures do alike, from being hit by little to dying. */
@@ -152,6 +152,32 @@ export const moods = (stance: Stance): Record<string, Motion> => {
         },
       }),
       shows: { shutEyes: [[0.2, 1]] },
+    },
+    // After a victory: he stands tall, the weapon high.
+    Proud: {
+      ...rounds(
+        act(stance, {
+          beats: [0, 0.7, 1.4],
+          ways: ['soft', 'soft'],
+          front: [
+            [40, -50],
+            [37, -57],
+            [40, -50],
+          ],
+          back: [
+            [-44, -34],
+            [-41, -44],
+            [-44, -34],
+          ],
+          bones: {
+            all: { y: [0, -5, 0], stretch: [-0.012, 0.014, -0.012] },
+            chest: [-2, -4, -2],
+            head: [-3, -6, -3],
+          },
+        }),
+      ),
+      wind: 22,
+      shows: { shutEyes: [[1.1, 1.2]] },
     },
     Fierce: {
       ...act(stance, {

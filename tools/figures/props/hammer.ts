@@ -51,20 +51,20 @@ export const hammer = (): Rig => ({
       }),
       shows: { trail: [[0.44, 0.6]], charge: [[0.26, 0.6]] },
     },
-    /** It sticks in what it has struck. */
+    /** It goes deep into what it has struck. */
     Back: {
-      ...beats([0, 0.08, 0.34, 0.6], ['out', 'even', 'soft'], {
-        hammer: { turn: [78, 86, 84, 30], y: [0, 0, 0, -40], grow: [0.04, 0, 0, 0], fade: [0, 0, 0, 1] },
-        burst: { grow: [-0.2, 0.6, 0.9, 0.9], fade: [0, 0, 1, 1] },
-        trail: { turn: [78, 86, 86, 86], fade: [0, 0.5, 1, 1] },
+      ...beats([0, 0.08, 0.4], ['out', 'even'], {
+        hammer: { turn: [78, 86, 84], grow: [0.04, 0, 0] },
+        burst: { grow: [-0.2, 0.6, 0.9], fade: [0, 0, 1] },
+        trail: { turn: [78, 86, 86], fade: [0, 0.5, 1] },
       }),
       shows: { burst: [[0, 0.34]], trail: [[0, 0.2]], charge: [[0, 0.06]] },
     },
-    /** Thrown back by a shield, up and over. */
+    /** A shield throws it back. */
     Bounce: {
-      ...beats([0, 0.06, 0.36, 0.7], ['even', 'out', 'in'], {
-        hammer: { turn: [78, 72, -24, -96], x: [0, 0, 16, -20], y: [0, 0, -120, -60], fade: [0, 0, 0, 1] },
-        burst: { grow: [0, 0.5, 0.7, 0.7], fade: [0, 0.2, 1, 1] },
+      ...beats([0, 0.06, 0.4], ['even', 'out'], {
+        hammer: { turn: [78, 72, 20] },
+        burst: { grow: [0, 0.5, 0.7], fade: [0, 0.2, 1] },
       }),
       shows: { burst: [[0, 0.4]] },
     },

@@ -46,6 +46,14 @@ function mapValues<Key extends string, From, To>(
   return Object.fromEntries(entries.map(([key, value]) => [key, change(value)])) as Record<Key, To>;
 }
 
+/** Goes round and round, also for what comes a little later than the rest. */
+export function rounds({
+  seconds,
+  pose,
+}: Pick<Motion, 'seconds' | 'pose'>): Pick<Motion, 'seconds' | 'pose' | 'loops'> {
+  return { seconds, loops: true, pose: (time) => pose((time + seconds) % seconds) };
+}
+
 /** A value at each share of a round. */
 type Course = (share: number) => number;
 type CyclicPose = Record<string, Partial<Record<keyof Move, Course | number>>>;

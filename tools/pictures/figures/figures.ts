@@ -70,6 +70,14 @@ export function portraitById(id: string): Drawing | null {
   return look && { width: 72, height: 72, svg: place(head(look, 36), { x: 36, y: 36 }) };
 }
 
+/** Somebody who has just been robbed. */
+export function cryingById(id: string): Drawing | null {
+  const look = lookById(id);
+  if (!look) return null;
+  const crying: Look = { ...look, eyes: 'shut', brows: 'worried', mouth: 'roar', marks: [...look.marks, 'tears'] };
+  return { width: 72, height: 72, svg: place(head(crying, 36), { x: 36, y: 36 }) };
+}
+
 /** A partner or leader down to the waist, for the inside of a card. */
 export function halfLengthById(id: string): Drawing | null {
   const look = lookById(id);

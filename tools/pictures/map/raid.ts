@@ -33,12 +33,12 @@ const rubble = [-38, -27, -15, 14, 25, 36]
   .join('');
 
 const burnt = {
-  roof: '#685C60',
-  wall: '#8A7666',
-  post: '#4A3028',
-  gold: '#9A8050',
-  line: '#17110F',
-  stone: '#8A857C',
+  roof: '#3C3238',
+  wall: '#7A5C48',
+  post: '#2E1C16',
+  gold: '#7A5E3C',
+  line: '#120C0C',
+  stone: '#6E665E',
   lamp: '#1A1210',
 };
 
@@ -80,7 +80,7 @@ export const raid: Drawings = {
         beam(17, -18, 34, 28) +
         beam(30, -14, 58, 20) +
         clipped(breach, hall(0, 0, 82, 2, burnt)) +
-        stroke('M-14 -72L-17 -62L-7 -55L-9 -43L3 -40L6 -29L17 -31L22 -21L33 -25', '#FF8A3A', 2, 0.95) +
+        stroke('M-17 -62L-7 -55L-9 -43L3 -40L6 -29L17 -31L22 -21L33 -25', '#FF8A3A', 2, 0.95) +
         stroke('M-20 -6L-15 -13L-18 -19M17 -6L21 -12L18 -18', '#17110F', 1.4) +
         rubble +
         [-30, -9, 8, 29].map((x, index) => halo(x, -3 - 5 * (index % 2), 7, '#FF7A2A', 0.9)).join(''),
@@ -98,8 +98,6 @@ export const raid: Drawings = {
       ) +
       path('M15 18Q17 26 20 30Q23 35 19 38Q15 42 11 38Q7 35 10 30Q14 28 15 18Z', downward('#FFF3C4', '#FFD04A')),
   }),
-  /** A charred post of what has stood here. */
-  raidBeam: () => ({ width: 12, height: 56, svg: place(beam(0, 0, 0, 40), { x: 6, y: 55, scale: 1.3 }) }),
   raidSmoke: () => ({ width: 80, height: 80, svg: puff(24, 50, 23) + puff(55, 52, 24) + puff(40, 28, 26), scale: 1 }),
   /** A wave along the ground. */
   raidRing: () => ({

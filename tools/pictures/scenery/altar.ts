@@ -2,7 +2,6 @@ import { darken, lighten } from '#tools/pictures/drawing/colours';
 import { circle, downward, halo, outline, path, place, radial, rect, stroke } from '#tools/pictures/drawing/svg';
 import type { Drawing, Drawings } from '#tools/pictures/Picture';
 import { litCarving } from '#tools/pictures/scenery/forecourt';
-import { pieces } from '#tools/pictures/scenery/pieces';
 
 // The altar of a cave: three stones, glowing mushrooms that are rooted in them, and the light that a search awakes.
 
@@ -131,5 +130,4 @@ export const altar: Drawings = {
     svg: halo(100, 100, 100, '#FFFFFF', 0.9),
     scale: 0.5,
   }),
-  altarMote: pieces.mote,
 };

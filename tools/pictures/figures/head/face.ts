@@ -171,6 +171,16 @@ export const marks = {
     path('M-34 -201Q4 -220 40 -206L39 -194Q4 -208 -33 -189Z', downward('#FFFDF4', '#DCD2BE'), lined(2)) +
     stroke('M-12 -207L-6 -199M16 -211L14 -202', '#B9AC94', 1.6) +
     ellipse(26, -203, 4.4, 2.8, '#C2504A', { opacity: 0.75 }),
+  tears: () =>
+    [-18, 27]
+      .map((x) =>
+        path(
+          `M${x - 3} -175Q${x - 7} -162 ${x - 5} -153Q${x} -147 ${x + 4} -153Q${x + 6} -162 ${x + 3} -175Z`,
+          downward('#E4FAFF', '#6CC4F0'),
+          lined(1.4),
+        ),
+      )
+      .join(''),
   straw: () =>
     stroke('M12 -160L34 -152', contour, 3.4) +
     stroke('M12 -160L34 -152', '#C9C46A', 1.6) +
