@@ -12,7 +12,7 @@ import { createComponent } from '#ui/screens';
 import type { UINode } from '#ui/UINode';
 
 /** The window unfolds behind the finds, and shows where each will lie. */
-const UNFOLD_MS = 260;
+const UNFOLD_MS = 300;
 const EMPTY = 0.3;
 const [FALL_MS, PAUSE_MS, BUMP_MS] = [180, 70, 120];
 const BUMP = 1.15;
@@ -61,7 +61,7 @@ export class GatherBonusWin extends BaseWin {
     const { _view } = this;
     _view.origin.set(_view.width / 2, 0);
     _view.scale.set(0.9, 0.1);
-    tween(_view, this).to({ scale: 1 }, UNFOLD_MS, Ease.backOut);
+    tween(_view, this).to({ scale: 1 }, UNFOLD_MS, Ease.sineInOut);
   }
 
   private settle(find: UINode, place: UINode, index: number): void {
@@ -70,6 +70,8 @@ export class GatherBonusWin extends BaseWin {
     place.alpha = EMPTY;
     place.origin.set(place.width / 2, place.height / 2);
     const { x, y } = stage.toLocal(place.origin, place);
+    // On the bright paper it needs no light behind it.
+    tween(find.getChildAt(0), this).to({ alpha: 0 }, UNFOLD_MS);
     const wait = UNFOLD_MS + index * PAUSE_MS;
     tween(find, this).wait(wait).to({ x }, FALL_MS, Ease.sineInOut);
     tween(find, this)

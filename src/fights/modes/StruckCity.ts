@@ -18,14 +18,14 @@ const SOOT = '#C2B2B4';
 const SIZE = 1.26;
 const FOOT = 26;
 const SMOKE = { puffs: 6, rise: 150, ms: 1700 };
-/** Where flames stand, and how large: out of windows, along the broken edge, on the ground. Each catches later. */
+/** Flames stand in windows, along the broken edge and on the ground, some mirrored. Each catches later. */
 const FIRES = [
-  { x: 12, y: 4, size: 1.3 },
-  { x: -13, y: -22, size: 0.8 },
-  { x: -34, y: 26, size: 0.62 },
-  { x: 33, y: 24, size: 0.75 },
-  { x: -26, y: -36, size: 0.5 },
-  { x: 58, y: 40, size: 0.42 },
+  { src: 'raidBlaze', x: 13, y: 6, size: 0.95 },
+  { src: 'raidFlame', x: -12, y: -18, size: 0.8 },
+  { src: 'raidBlaze', x: -34, y: 27, size: 0.42 },
+  { src: 'raidBlaze', x: 35, y: 28, size: -0.6 },
+  { src: 'raidFlame', x: -27, y: -34, size: -0.5 },
+  { src: 'raidFlame', x: 58, y: 40, size: 0.42 },
 ];
 /** The fire lights the hills around, and flickers on what still stands. */
 const GLOW = { scale: 1.9, color: '#FF8A4A', flare: 0.8, most: 0.5, least: 0.38, ms: 260 };
@@ -123,7 +123,7 @@ export class StruckCity {
     for (let i = 0; i < SMOKE.puffs; i++) this.smoke(i);
     this.gleam();
     burn(
-      FIRES.map((fire, index) => this.kindle(fire, index % 2 ? -1 : 1)),
+      FIRES.map((fire) => this.kindle(fire)),
       this,
     );
     for (let i = 0; i < DUST.puffs; i++) this.raiseDust((2 * i) / (DUST.puffs - 1) - 1);
@@ -194,11 +194,11 @@ export class StruckCity {
     flicker.loop();
   }
 
-  private kindle({ x, y, size }: (typeof FIRES)[number], side: number): UIImage {
-    const flame = this.add('raidFlame', 0, 0);
+  private kindle({ src, x, y, size }: (typeof FIRES)[number]): UIImage {
+    const flame = this.add(src, 0, 0);
     flame.setAnchor(0);
     flame.position.set(x - flame.width / 2, y - flame.height);
-    flame.scale.set(side * size, 0);
+    flame.scale.set(size, 0);
     return flame;
   }
 

@@ -60,17 +60,17 @@ const MOTES = 11;
 const MOTE = { size: 0.1, more: 0.16 };
 /** From how far they come, and how long it takes them. */
 const [REACH, WAY_MS] = [320, 800];
-/** While nobody searches, and once the altar is bare, they rise from it. */
-const DRIFT = { rise: 300, aside: 150, ms: 3200, alpha: 0.6 };
+/** While nobody searches, and once the altar is bare, they rise from the floor past it. */
+const DRIFT = { from: 460, rise: 620, aside: 230, ms: 6400, alpha: 0.6 };
 const SWAY = 0.03;
 const TEAR_MS = 700;
 /** By then, as shares of the tearing, the light has left the floor, and begins to leave the veins. */
-const [DRAINED, PARTING] = [0.45, 0.25];
+const [DRAINED, PARTING] = [0.5, 0.4];
 
 /** Each light flies in a bow to where a find comes out of it: over the place that this has in the window. */
 const ROW = { gap: 112, above: 62, droop: 7, scale: 1.2 };
 const BOW = 90;
-const [FLIGHT_MS, PAUSE_MS, POP_MS, HANG_MS] = [300, 60, 240, 160];
+const [FLIGHT_MS, PAUSE_MS, POP_MS, HANG_MS] = [300, 60, 240, 60];
 /** From left to right. */
 const ACROSS = [0, 2, 1];
 const BLOOM = { scale: 1.7, ms: 280 };
@@ -234,8 +234,8 @@ export class Altar {
     find.position.copyFrom(layer.toLocal({ x: stage.width / 2 + aside * ROW.gap, y }, stage));
     find.scale.set(0.3);
     const isRare = quality >= RARE.from;
-    this.lightUp(find, 'altarGlow', quality);
     if (isRare) this.spread(this.lightUp(find, 'rays', quality), wait + FLIGHT_MS);
+    this.lightUp(find, 'altarGlow', quality);
     tween(find, this)
       .wait(wait + FLIGHT_MS)
       .to({ alpha: 1 }, POP_MS / 4);
@@ -269,7 +269,8 @@ export class Altar {
 
   private draw(now: number): void {
     const { parts, light, unrest } = this;
-    this.shade.alpha = Math.min(1, light);
+    // The night stays once nothing grows here any more.
+    this.shade.alpha = Math.min(1, Math.max(light, this.glow));
     this.approach(1 + APPROACH * Math.min(1, light));
     const gleam = parts.get('imgLight');
     gleam.alpha = Math.min(1, light * (0.9 + 0.1 * Math.sin(now / 50)));
@@ -350,7 +351,7 @@ export class Altar {
     const age = (now / (drift > 0 ? DRIFT.ms : WAY_MS) + index * 0.37) % 1;
     const size = MOTE.size + MOTE.more * ((index * 0.61) % 1);
     if (drift > 0) {
-      mote.position.set(HEART.x + DRIFT.aside * Math.cos(4.1 * index + 0.9 * age), 130 - DRIFT.rise * age);
+      mote.position.set(HEART.x + DRIFT.aside * Math.cos(4.1 * index + 0.9 * age), DRIFT.from - DRIFT.rise * age);
       mote.alpha = drift * DRIFT.alpha * Math.sin(Math.PI * age);
       mote.scale.set(size);
       return;

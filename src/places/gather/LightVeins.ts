@@ -1,4 +1,4 @@
-import { Graphics } from 'pixi.js';
+import { Graphics, type StrokeStyle } from 'pixi.js';
 
 /** So many steps run from one point to the next. */
 const STEPS = 8;
@@ -28,24 +28,22 @@ export class LightVeins extends Graphics {
     this.clear();
     for (const [index, head] of heads.entries()) {
       if (head <= tail) continue;
-      this.trace(ways[index], tail, head);
-      for (const look of LOOKS) this.stroke({ ...look, cap: 'round', join: 'round' });
+      for (const look of LOOKS) this.trace(ways[index], tail, head, look);
       for (let pulse = 0; pulse < PULSE.count; pulse++) {
         const at = (now / PULSE.ms + pulse / PULSE.count) % 1;
         const [from, to] = [Math.max(tail, at - PULSE.length), Math.min(head, at)];
-        if (from >= to) continue;
-        this.trace(ways[index], from, to);
-        this.stroke({ ...PULSE, cap: 'round', join: 'round' });
+        if (from < to) this.trace(ways[index], from, to, PULSE);
       }
     }
   }
 
-  private trace(way: number[], from: number, to: number): void {
+  private trace(way: number[], from: number, to: number, look: StrokeStyle): void {
     const last = way.length / 2 - 1;
     const [start, end] = [from * last, to * last];
     this.moveTo(...pointOf(way, start));
     for (let step = Math.floor(start) + 1; step < end; step++) this.lineTo(way[2 * step], way[2 * step + 1]);
     this.lineTo(...pointOf(way, end));
+    this.stroke({ ...look, cap: 'round', join: 'round' });
   }
 }
 

@@ -98,6 +98,21 @@ export const raid: Drawings = {
       ) +
       path('M15 18Q17 26 20 30Q23 35 19 38Q15 42 11 38Q7 35 10 30Q14 28 15 18Z', downward('#FFF3C4', '#FFD04A')),
   }),
+  /** Several tongues of one fire. */
+  raidBlaze: () => ({
+    width: 60,
+    height: 62,
+    svg:
+      halo(30, 40, 28, '#FF7A2A', 0.7) +
+      path(
+        'M10 56Q0 46 6 33Q9 40 13 38Q12 25 22 13Q23 22 27 21Q31 9 28 1Q43 11 42 27Q46 27 46 19Q58 33 53 47Q50 56 44 58Q28 62 10 56Z',
+        downward('#FFB648', '#FF6A2A'),
+      ) +
+      path(
+        'M18 56Q12 48 17 39Q21 44 24 37Q25 29 31 23Q37 33 36 41Q40 42 41 36Q47 47 41 56Q29 60 18 56Z',
+        downward('#FFF3C4', '#FFD04A'),
+      ),
+  }),
   raidSmoke: () => ({ width: 80, height: 80, svg: puff(24, 50, 23) + puff(55, 52, 24) + puff(40, 28, 26), scale: 1 }),
   /** A wave along the ground. */
   raidRing: () => ({
