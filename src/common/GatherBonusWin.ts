@@ -20,8 +20,8 @@ const BUMP = 1.15;
 /** What a cave has yielded, and the way back to the city's exploration. */
 export class GatherBonusWin extends BaseWin {
   declare protected _view: ComponentMap['cmpBonusWin'];
-  /** The cave goes on glowing behind it. */
-  protected override readonly firstShade = 0.5;
+  /** It is night in the cave already. */
+  protected override readonly firstShade = 0.2;
   /** What has leapt out of the altar, and falls into its places in the window. */
   private finds: UINode[] = [];
 

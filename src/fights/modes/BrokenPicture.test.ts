@@ -38,3 +38,9 @@ test('before it cracks nothing is missing of a picture, wherever it is struck; t
     picture.destroy();
   }
 });
+
+test('before it cracks each piece shows that part of the picture which it covers', () => {
+  const { geometry } = new BrokenPicture(texture, 200, { x: 100, y: 70 });
+  const shown = Array.from(geometry.uvs, (share, i) => share * (i % 2 ? 240 : 200));
+  for (const [i, place] of geometry.positions.entries()) expect(shown[i]).toBeCloseTo(place, 3);
+});

@@ -6,7 +6,7 @@ const RAYS_A_SIDE = 3;
 const RINGS = [0, 0.36, 0.68, 1];
 const CORNERS = 4;
 /** Below that share of its height a picture shows only the shadow on the ground. */
-const BASE = 0.8;
+const BASE = 0.87;
 /** How wide the cracks gape, as a share of the picture's width. */
 const GAP = 0.025;
 /** They come to lie up to so far before its foot, as a share of its width. */
@@ -45,9 +45,8 @@ export class BrokenPicture extends Mesh<MeshGeometry> {
     const corners = quads.flat();
     const geometry = new MeshGeometry({
       positions: new Float32Array(corners.flatMap((at) => [at.x, at.y])),
-      uvs: new Float32Array(
-        corners.flatMap((at) => [(at.x - box.x) / box.width, ((at.y - box.y) / box.height) * (height / seen.height)]),
-      ),
+      // Shares of the whole picture, also of what is cut off around it.
+      uvs: new Float32Array(corners.flatMap((at) => [at.x / width, at.y / (scale * texture.height)])),
       indices: new Uint32Array(
         quads.flatMap((_, index) => [0, 1, 2, 0, 2, 3].map((corner) => CORNERS * index + corner)),
       ),

@@ -9,8 +9,8 @@ const EDGE = 0.14;
 const LOW = 0.6;
 /** From the side it is that dark. */
 const SHADE = 0.62;
-/** How long the trail is, in ways between two frames. */
-const TRAIL = 2.2;
+/** How long the trail is, in coins. */
+const TRAIL = 1.8;
 
 /** Points to the left of where it begins, one long and as high as a coin. */
 const trail = new GraphicsContext()
@@ -22,7 +22,7 @@ const trail = new GraphicsContext()
 /** A coin that turns around itself, lies down, and leaves a trail of light where it is moved. */
 export class SpinningCoin extends Container {
   private readonly face = new Sprite({ texture: pictureNow('iconGold') ?? undefined, anchor: 0.5 });
-  private readonly trail = this.addChild(new Graphics({ context: trail, visible: false }));
+  private readonly trail = this.addChild(new Graphics({ context: trail, visible: false, blendMode: 'add' }));
   private readonly tilt = chance() * Math.PI;
   private turned = 0;
   private lying = 0;
@@ -52,11 +52,10 @@ export class SpinningCoin extends Container {
 
   moveTo(x: number, y: number): void {
     const { trail, size } = this;
-    const way = Math.hypot(x - this.x, y - this.y);
-    if (!way) return;
+    if (x === this.x && y === this.y) return;
     trail.visible = true;
     trail.rotation = Math.atan2(y - this.y, x - this.x);
-    trail.scale.set(TRAIL * way, size);
+    trail.scale.set(TRAIL * size, size);
     this.position.set(x, y);
   }
 

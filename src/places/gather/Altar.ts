@@ -42,9 +42,6 @@ const [LEAPT, MELTING] = [0.2, 0.5];
 /** How high the earth lies out of which they are torn. */
 const EARTH_Y = 138;
 
-/** Where the signs on the floor touch the veins. */
-const RUNES_FOOT = { x: 290, y: 34 };
-
 /** How large the picture of a glow is. */
 const GLOW_SIZE = 200;
 
@@ -57,15 +54,17 @@ const AFTERGLOW = 0.75;
 const APPROACH = 0.1;
 const MOTES = 11;
 /** How large the smallest one is, and by how much others are larger. */
-const MOTE = { size: 0.1, more: 0.16 };
+const MOTE = { size: 0.08, more: 0.14 };
 /** From how far they come, and how long it takes them. */
 const [REACH, WAY_MS] = [320, 800];
 /** While nobody searches, and once the altar is bare, they rise from the floor past it. */
 const DRIFT = { from: 460, rise: 620, aside: 230, ms: 6400, alpha: 0.6 };
 const SWAY = 0.03;
 const TEAR_MS = 700;
-/** By then, as shares of the tearing, the light has left the floor, and begins to leave the veins. */
+/** When, as shares of the tearing, the floor has given its light, and the veins begin to lose theirs. */
 const [DRAINED, PARTING] = [0.5, 0.4];
+/** So much of its light the floor gives. */
+const DRAWN = 0.72;
 
 /** Each light flies in a bow to where a find comes out of it: over the place that this has in the window. */
 const ROW = { gap: 112, above: 62, droop: 7, scale: 1.2 };
@@ -110,7 +109,6 @@ export class Altar {
     private readonly shade: UINode,
     private readonly approach: (nearness: number) => void,
   ) {
-    parts.get('imgRunes').origin.set(RUNES_FOOT.x, RUNES_FOOT.y);
     const light = parts.get('imgLight');
     light.origin.set(light.width / 2, HEART.y - light.y);
     parts.get('imgRays').setAnchor(0.5);
@@ -124,7 +122,9 @@ export class Altar {
     });
     this.orbs = orbs.map(({ color }) => this.addOrb(color));
     this.veins = parts.addChild(new LightVeins());
-    this.motes = Array.from({ length: MOTES }, () => this.addLight('altarGlow', '#FFF0B8'));
+    this.motes = Array.from({ length: MOTES }, () =>
+      Object.assign(this.addLight('altarGlow', '#FFCB70'), { blendMode: 'add' }),
+    );
   }
 
   start(): void {
@@ -279,11 +279,9 @@ export class Altar {
       const { pivot } = parts.get(stones[index]);
       pivot.set(5 * unrest * Math.sin(now / 17 + 2 * index), 7 * unrest * Math.abs(Math.sin(now / 31 + index)));
     }
-    // The floor's light is drawn into the veins, and through them into the plants.
-    const runes = parts.get('imgRunes');
-    const drained = Math.min(1, this.glow / DRAINED);
-    runes.alpha = Math.min(1, light) * (0.85 + 0.15 * Math.sin(now / 60)) * (1 - drained ** 4);
-    runes.scale.set(1 - 0.9 * drained ** 2);
+    // The floor's light runs through the veins into the plants, and leaves only embers.
+    const drained = DRAWN * Math.min(1, this.glow / DRAINED);
+    parts.get('imgRunes').alpha = Math.min(1, light) * (0.85 + 0.15 * Math.sin(now / 60)) * (1 - drained);
     this.veins.alpha = Math.min(1, light);
     this.veins.flow(
       now,
@@ -351,7 +349,10 @@ export class Altar {
     const age = (now / (drift > 0 ? DRIFT.ms : WAY_MS) + index * 0.37) % 1;
     const size = MOTE.size + MOTE.more * ((index * 0.61) % 1);
     if (drift > 0) {
-      mote.position.set(HEART.x + DRIFT.aside * Math.cos(4.1 * index + 0.9 * age), DRIFT.from - DRIFT.rise * age);
+      mote.position.set(
+        HEART.x + DRIFT.aside * (2 * ((index * 0.618) % 1) - 1) + 24 * Math.sin(7 * age + index),
+        DRIFT.from - DRIFT.rise * age,
+      );
       mote.alpha = drift * DRIFT.alpha * Math.sin(Math.PI * age);
       mote.scale.set(size);
       return;

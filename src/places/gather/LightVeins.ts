@@ -9,13 +9,19 @@ const ways = [
   [180, 393, 183, 350, 178, 304, 184, 262, 177, 220, 183, 180, 181, 138],
 ].map(smoothed);
 const LOOKS = [
-  { width: 34, color: 0xff9a3a, alpha: 0.07 },
-  { width: 20, color: 0xffa84a, alpha: 0.12 },
+  { width: 34, color: 0xff9a3a, alpha: 0.1 },
+  { width: 20, color: 0xffa84a, alpha: 0.16 },
   { width: 10, color: 0xffc04a, alpha: 0.3 },
   { width: 3.4, color: 0xfff0c0, alpha: 0.9 },
 ];
 /** Light that runs up on the light: how long it is as a share of the way, how many at a time, and how long each takes. */
-const PULSE = { length: 0.14, count: 2, ms: 620, width: 9, color: 0xffffff, alpha: 0.55 };
+const PULSE = { length: 0.14, count: 2, ms: 620, width: 7, color: 0xffffff, alpha: 0.5 };
+/** Where the light has left the floor, its end is a spark: how large, and how bright. */
+const SPARK = [
+  [22, 0.12],
+  [13, 0.25],
+  [6, 0.8],
+];
 
 /** Ways on which light runs up out of the floor. */
 export class LightVeins extends Graphics {
@@ -29,6 +35,9 @@ export class LightVeins extends Graphics {
     for (const [index, head] of heads.entries()) {
       if (head <= tail) continue;
       for (const look of LOOKS) this.trace(ways[index], tail, head, look);
+      if (tail)
+        for (const [radius, alpha] of SPARK)
+          this.circle(...pointOf(ways[index], tail), radius).fill({ color: 0xffd890, alpha });
       for (let pulse = 0; pulse < PULSE.count; pulse++) {
         const at = (now / PULSE.ms + pulse / PULSE.count) % 1;
         const [from, to] = [Math.max(tail, at - PULSE.length), Math.min(head, at)];
@@ -38,19 +47,22 @@ export class LightVeins extends Graphics {
   }
 
   private trace(way: number[], from: number, to: number, look: StrokeStyle): void {
-    const last = way.length / 2 - 1;
-    const [start, end] = [from * last, to * last];
-    this.moveTo(...pointOf(way, start));
-    for (let step = Math.floor(start) + 1; step < end; step++) this.lineTo(way[2 * step], way[2 * step + 1]);
-    this.lineTo(...pointOf(way, end));
-    this.stroke({ ...look, cap: 'round', join: 'round' });
+    this.moveTo(...pointOf(way, from));
+    const steps = way.length / 2 - 1;
+    for (let step = Math.floor(from * steps) + 1; step < to * steps; step++)
+      this.lineTo(way[2 * step], way[2 * step + 1]);
+    this.lineTo(...pointOf(way, to));
+    this.stroke({ ...look, cap: 'round' });
   }
 }
 
-function pointOf(way: number[], step: number): [x: number, y: number] {
-  const at = 2 * Math.min(Math.floor(step), way.length / 2 - 2);
-  const share = step - at / 2;
-  return [way[at] + share * (way[at + 2] - way[at]), way[at + 1] + share * (way[at + 3] - way[at + 1])];
+/** At that share of the way. */
+function pointOf(way: number[], share: number): [x: number, y: number] {
+  const steps = way.length / 2 - 1;
+  const step = Math.min(steps - 1, Math.floor(share * steps));
+  const [x, y, nextX, nextY] = way.slice(2 * step, 2 * step + 4);
+  const part = share * steps - step;
+  return [x + part * (nextX - x), y + part * (nextY - y)];
 }
 
 /** A curve through all points. */
