@@ -39,3 +39,14 @@ test('of those who only follow one after another is seen to strike', () => {
   });
   expect(seenAt).toEqual([true, true, false, true]);
 });
+
+test('an effect that has been seen in full is felt in full, whoever falls before it lands', () => {
+  time.now = 0;
+  const solo = new Solo({ time } as BaseCombatView);
+  const [flying, unseen, deadly] = [blowOf(1), blowOf(0), blowOf(0)];
+  solo.begin(flying, 900);
+  solo.begin(unseen, 900);
+  expect([solo.roleOf(flying), solo.roleOf(unseen)]).toEqual(['leads', 'hinted']);
+  solo.fell(deadly);
+  expect([flying, unseen].map((blow) => solo.volumeOf(blow))).toEqual(['loud', 'hushed']);
+});

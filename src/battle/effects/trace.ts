@@ -95,6 +95,8 @@ export function showTrace(from: SpineSprite, to: SpineSprite, weight: keyof type
   const [dx, dy] = [to.x - start.x, end - start.y];
   const flash = field.addChild(new Graphics(from.x < to.x ? sparks.left : sparks.right));
   flash.position.copyFrom(start);
+  // It is in the light with him.
+  flash.label = to.label;
   flash.rotation = Math.atan2(dy, dx);
   flash.scale.set(Math.hypot(dx, dy), WIDTH[weight]);
   pinToBottom(field, flash);

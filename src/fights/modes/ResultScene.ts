@@ -27,7 +27,7 @@ const RIM = [
   { width: 5, color: '#FFFBE8', alpha: 1 },
 ];
 /** Only then he is there: nobody sees him twice. */
-const LEAP = { afterMs: 250, ms: 240 };
+const LEAP = { afterMs: 250, ms: 200, from: 0.5 };
 const [SPLASH_MS, REST_MS] = [160, 200];
 const SPLASHES = 20;
 /** It falls before his feet, and the stroke splashes out from under it. */
@@ -68,7 +68,7 @@ export class ResultScene {
       this.openGround(view.y - view.pivot.y + hero.origin.y - HERO.middle);
       view.alpha = 1;
       hero.scale.set(0);
-      tween(hero).wait(LEAP.afterMs).to({ scale: 1 }, LEAP.ms, Ease.backOut);
+      tween(hero).wait(LEAP.afterMs).to({ scale: LEAP.from }, 0).to({ scale: 1 }, LEAP.ms, Ease.backOut);
       tween(word)
         .wait(WORD.afterMs)
         .to({ alpha: 1 }, WORD.ms / 3);
