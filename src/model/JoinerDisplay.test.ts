@@ -1,8 +1,10 @@
 import { Container } from 'pixi.js';
 import { beforeAll, expect, test } from 'vitest';
 import { CharType } from '#consts/CharType';
+import { ManualPlatform } from '#engine/ManualPlatform';
 import { JoinerDisplay } from '#model/JoinerDisplay';
 import { JoinerInfo } from '#model/JoinerInfo';
+import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
 
 beforeAll(useGameScreens);
@@ -23,4 +25,23 @@ test.each([
   const joiner = Object.assign(new JoinerInfo(), { charType, spine, maxHp: 700 });
   const bar = new JoinerDisplay(() => {}).createHpBar(joiner);
   expect(bar).toMatchObject({ label: 'ProgHp', x: 0, y, min: 0, max: 700, value: 700, parent: spine });
+});
+
+test('nothing of a life shows any more from the deadly blow on, not even while it is counted down', () => {
+  const [machine, restore] = ManualPlatform.install();
+  const joiner = Object.assign(new JoinerInfo(), { hp: 60, maxHp: 100 });
+  JoinerInfo.display = new JoinerDisplay(() => {});
+  const life = joiner.createHpBar()!.find('bar')!;
+  const seen = [life.visible];
+  JoinerInfo.display.showEnd(joiner);
+  playFrames(machine, 100);
+  joiner.loseHp(60);
+  for (let i = 0; i < 10; i++) {
+    seen.push(life.visible);
+    playFrames(machine, 20);
+  }
+  expect(seen).toEqual([true, ...Array(10).fill(false)]);
+  joiner.reclaim();
+  JoinerInfo.display = null;
+  restore();
 });

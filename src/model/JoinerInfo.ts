@@ -279,7 +279,8 @@ export class JoinerInfo extends Character {
     this.hp = Math.max(0, Math.min(to, this.maxHp));
     if (!this.hpBar) return;
     JoinerInfo.display?.showLoss(this, from);
-    WindowEffects.playNum4Prog(this.hpBar, from, this.hp, 0.1);
+    // Of whoever dies the bar is empty at once: the display has hidden what was left.
+    WindowEffects.playNum4Prog(this.hpBar, from, this.hp, this.hp ? 0.1 : 0);
   }
 
   /** Ends what it suffers, and its cooldowns. */
