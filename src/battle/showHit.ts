@@ -37,11 +37,11 @@ export function showHit({ actor, target, skill, rst }: ActRst, least = 0, isInDa
       break;
     case BuffType.CURE:
       EffeUtils.showCure(by);
-      if (isCounted) showGain(actor, def);
+      if (isCounted) showGain(actor, gainOf(actor, def));
       break;
     case BuffType.BLOOD:
       EffeUtils.showBlood(by);
-      if (isCounted) showGain(actor, def);
+      if (isCounted) showGain(actor, gainOf(actor, def));
       break;
     case BuffType.WEAK:
       EffeUtils.showWeak(on);
@@ -53,7 +53,7 @@ export function showHit({ actor, target, skill, rst }: ActRst, least = 0, isInDa
       EffeUtils.showPoison(on);
       break;
     default:
-      if (isCounted) showGain(target, def);
+      if (isCounted) showGain(target, gainOf(target, def));
   }
   if (!(atk > 0)) return;
   const weight = isInDark ? 'scratch' : least ? 'heavy' : weightOf(target, rst);
@@ -73,8 +73,9 @@ export function showLoss({ spine, pos, maxHp }: JoinerInfo, amount: number, shar
 }
 
 /** Nobody gains more life than he lacks. */
-function showGain({ spine, hp, maxHp }: JoinerInfo, amount: number): void {
-  const gained = Math.min(amount, maxHp - hp);
+export const gainOf = ({ hp, maxHp }: JoinerInfo, amount: number): number => Math.min(amount, maxHp - hp);
+
+export function showGain({ spine, maxHp }: JoinerInfo, gained: number): void {
   if (gained > 0) EffeUtils.showVal(spine, gained, ValColor.GREEN, gained / maxHp);
 }
 

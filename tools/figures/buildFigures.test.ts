@@ -36,7 +36,7 @@ async function load(name: string) {
 }
 
 const ofMonsters = ['Attack', 'Dead', 'Hit', 'Idle', 'Run', 'Skill1', 'Walk'];
-const ofPeople = [...ofMonsters, 'Cute', 'Dizzy', 'Fierce', 'Idle1', 'Joy', 'Proud', 'Weary'];
+const ofPeople = [...ofMonsters, 'Cute', 'Dizzy', 'Fierce', 'Idle1', 'Joy', 'Leap', 'Proud', 'Weary'];
 
 test.each([
   ...people.map((name) => [name, ofPeople] as const),
@@ -48,7 +48,7 @@ test.each([
   expect([...data.animations.keys()].sort()).toEqual([...motions].sort());
   if (data.animations.has('Attack')) {
     const events = [...data.animations.values()].flatMap((animation) => animation.events.map((event) => event.name));
-    expect(events.sort()).toEqual(['OnAttack', 'OnSkill1']);
+    expect(events.sort()).toEqual(['OnAttack', ...(data.animations.has('Leap') ? ['OnLeap'] : []), 'OnSkill1']);
   }
   for (const loop of ['Idle', 'Idle1', 'Walk', 'Run', 'Dizzy', 'Proud', 'Weary']) {
     const animation = data.animations.get(loop);

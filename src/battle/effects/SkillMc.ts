@@ -1,7 +1,7 @@
 import { Container, type PointData, Sprite } from 'pixi.js';
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { heightOf } from '#battle/effects/figurePoints';
-import { GIANT_SIZE, isGiant, partOf, showOnGiant, struckPart } from '#battle/effects/giants';
+import { areaPart, GIANT_SIZE, isGiant, partOf, showOnGiant, struckPart } from '#battle/effects/giants';
 import { pinToBottom } from '#battle/effects/pins';
 import { ActType } from '#consts/ActType';
 import { BattlePos } from '#consts/BattlePos';
@@ -258,12 +258,17 @@ export class SkillMc {
   // ---- On many
 
   /** Over the middle of all who are struck. */
-  private async allAtk(hit: ActRst, { scale = 1 }: SkillLook, targets: JoinerInfo[], parent: Container): Promise<void> {
+  private async allAtk(
+    hit: ActRst,
+    { scale = 1, pos }: SkillLook,
+    targets: JoinerInfo[],
+    parent: Container,
+  ): Promise<void> {
     const figures = targets.flatMap(({ spine }) => spine ?? []);
     if (!figures.length) return;
     const middle = (values: number[]) => (Math.min(...values) + Math.max(...values)) / 2;
     const points = figures.map((figure) => {
-      const { x, y } = isGiant(figure) ? partOf(figure, 'ground') : { x: 0, y: 0 };
+      const { x, y } = isGiant(figure) ? partOf(figure, areaPart(pos)) : { x: 0, y: 0 };
       return { x: figure.x + x * figure.scale.x, y: figure.y + y * figure.scale.y };
     });
     const [x, y] = [middle(points.map((point) => point.x)), middle(points.map((point) => point.y))];
@@ -271,7 +276,7 @@ export class SkillMc {
     const size = scale * (giant ? GIANT_SIZE.all : this.nearness(figures[0])) * (this.show.isAside ? ASIDE.all : 1);
     const clip = await BaseMc.playByTimes(clipType(hit), keyOf(hit), x, y, size, size, 1, parent);
     this.lower(parent, keyOf(hit), figures);
-    if (giant) showOnGiant(clip, giant, 'ground');
+    if (giant) showOnGiant(clip, giant, areaPart(pos));
   }
 
   private async allDef(hit: ActRst, { scale = 1 }: SkillLook, parent: Container): Promise<void> {

@@ -10,24 +10,30 @@ const WIDTH = 800;
 /** What shows on them is larger, and would hide them for too long. */
 export const GIANT_SIZE = { one: 2, all: 0.95 };
 const [SHOWS_MS, FADES_MS] = [520, 200];
+/** What comes from the sky is gone when he throws up his head. */
+const STORM_MS = 300;
 
 /**
  * Where a giant is struck: one who goes on four legs and looks to the left. Shares of his height, seen from the bone that
  * moves the part, or from his feet.
  */
 const PARTS = {
-  /** What falls on him from above does so here, and wounds him there. */
-  head: { bone: 'head', x: -0.07, y: -0.3 },
-  face: { bone: 'head', x: -0.1, y: -0.13 },
-  chest: { bone: 'head', x: -0.03, y: 0.19 },
+  /** What falls on him from above does so here, behind his face. */
+  head: { bone: 'head', x: 0.1, y: -0.3 },
+  chest: { bone: 'head', x: 0.16, y: 0.19 },
   /** Over which an area skill stands: before his chest, where one looks. */
   ground: { bone: '', x: -0.12, y: -0.04 },
+  /** Or which comes down on him from the sky. */
+  back: { bone: '', x: 0.02, y: -0.62 },
 };
 export type GiantPart = keyof typeof PARTS;
 
 const joint = { x: 0, y: 0 };
 
 export const isGiant = ({ ske }: SpineSprite): boolean => ske !== null && ske.w > WIDTH;
+
+/** Where an area skill meets him. */
+export const areaPart = (pos: EndMcPos | undefined): GiantPart => (pos === EndMcPos.TOP ? 'back' : 'ground');
 
 export const struckPart = (pos: EndMcPos | undefined): GiantPart => (pos === EndMcPos.TOP ? 'head' : 'chest');
 
@@ -49,9 +55,9 @@ export function showOnGiant(clip: McObject | null, figure: SpineSprite, part: Gi
   if (!clip || !figure.ske) return;
   const { mc } = clip;
   tween(mc)
-    .wait(SHOWS_MS)
+    .wait(part === 'back' ? STORM_MS : SHOWS_MS)
     .call(() => clip.reclaim(FADES_MS));
-  if (part === 'ground') return;
+  if (!PARTS[part].bone) return;
   const now = { x: 0, y: 0 };
   const { x, y } = partOf(figure, part);
   const away = { x: mc.x - x, y: mc.y - y };

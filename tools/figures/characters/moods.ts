@@ -82,6 +82,25 @@ export const moods = (stance: Stance): Record<string, Motion> => {
       }),
       shows: { shutEyes: [[0.02, 0.3]] },
     },
+    /** Out of the way of something huge. */
+    Leap: {
+      ...act(stance, {
+        beats: [0, 0.08, 0.18, 0.32, 0.5],
+        ways: ['out', 'out', 'soft', 'soft'],
+        front: [null, [30, 46], [40, 34], [56, 24], null],
+        back: [null, [-30, 46], [-58, -18], [-60, 4], null],
+        bones: {
+          all: { turn: [0, 8, 17, -6, 0], stretch: [0, -0.16, 0.05, -0.14, 0] },
+          chest: [0, 10, 8, 9, 0],
+          head: [0, -6, -14, -6, 0],
+          backLeg: [0, 0, 40, 22, 0],
+          frontLeg: [0, 0, -36, -24, 0],
+        },
+      }),
+      wind: 50,
+      events: { OnLeap: 0.3 },
+      shows: { defiant: [[0.02, 0.44]] },
+    },
     Dizzy: {
       ...cycle(1.5, {
         all: { turn: wave(5), x: wave(-4) },

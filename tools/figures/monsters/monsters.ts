@@ -11,7 +11,7 @@ import { wraith } from '#tools/figures/monsters/wraith';
 import { beats } from '#tools/figures/rig/motions';
 import { piece } from '#tools/figures/rig/piece';
 import type { Motion, Rig } from '#tools/figures/rig/Rig';
-import { ellipse, halo, radial } from '#tools/pictures/drawing/svg';
+import { ellipse, radial } from '#tools/pictures/drawing/svg';
 import { groundShadow } from '#tools/pictures/figures/figure';
 import { monsterParts, shutEyes } from '#tools/pictures/monsters/monsters';
 import { beasts, monsters as common, TRIAL_BEAST } from '#tools/tables/monsters';
@@ -32,7 +32,12 @@ export const monsters: Record<string, () => Rig> = Object.fromEntries(
 );
 
 function monster(id: string, isLord: boolean): Rig {
-  const { bones, chains = [], motions } = id === TRIAL_BEAST ? trialBeast : builds[Number(id) % builds.length];
+  const {
+    bones,
+    chains = [],
+    flares = [],
+    motions,
+  } = id === TRIAL_BEAST ? trialBeast : builds[Number(id) % builds.length];
   const [parts, { at: eyesAt, ...eyes }] = [monsterParts(id), shutEyes(id)];
   const left = Math.min(...parts.map(({ box }) => box[0]));
   const right = Math.max(...parts.map(({ box }) => box[0] + box[2]));
@@ -58,9 +63,9 @@ function monster(id: string, isLord: boolean): Rig {
       piece('shadow', 'shadow', ground),
       piece('aura', 'aura', ellipse(0, 0, 100, 24, goldGlow), true),
       ...parts.flatMap((part) => [
+        ...flares.filter(({ behind }) => behind === part.name).map((flare) => flare.piece),
         { ...part, holder: part.name },
         ...(part.name === eyes.part ? [{ ...eyes, name: 'shutEyes', holder: part.name, isHidden: true }] : []),
-        ...(part.name === eyes.part && id === TRIAL_BEAST ? [piece('glare', part.name, glare, true)] : []),
       ]),
     ],
     motions: { Hit: hit(isLord ? FIRM : 1), ...motions, Dead: fallen(motions.Dead, isLord) },
@@ -69,13 +74,6 @@ function monster(id: string, isLord: boolean): Rig {
 
 const redGlow = radial(['#FF5A3C', 0, 0.75], ['#E0392A', 0.55, 0.4], ['#E0392A', 1, 0]);
 const goldGlow = radial(['#FFE9A0', 0, 0.3], ['#FFD36B', 0.7, 0.7], ['#FFFFFF', 0.86, 0.9], ['#FFD36B', 1, 0]);
-
-/** Light before the eyes of the trial's beast. */
-const glare =
-  halo(85, -219, 44, '#FFB43C', 0.85) +
-  halo(131, -223, 30, '#FFB43C', 0.7) +
-  halo(85, -219, 17, '#FFFFFF', 1) +
-  halo(131, -223, 11, '#FFFFFF', 1);
 
 const hit = (size: number): Motion =>
   beats([0, 0.07, 0.2, 0.4], ['out', 'soft', 'soft'], {

@@ -1,5 +1,52 @@
 import type { Build } from '#tools/figures/monsters/Build';
 import { beats, cycle, step, wave } from '#tools/figures/rig/motions';
+import { piece } from '#tools/figures/rig/piece';
+import { halo, path, place } from '#tools/pictures/drawing/svg';
+import type { Point } from '#tools/pictures/figures/parts';
+
+/** Light before its eyes. */
+const glare =
+  halo(85, -219, 44, '#FFB43C', 0.85) +
+  halo(131, -223, 30, '#FFB43C', 0.7) +
+  halo(85, -219, 17, '#FFFFFF', 1) +
+  halo(131, -223, 11, '#FFFFFF', 1);
+
+/** Deep in its mouth. */
+const THROAT: Point = [98, -184];
+
+/** Its fire shoots forward and licks at its end. */
+const tongues =
+  'M-6 -10C24 -15 52 -17 78 -25Q92 -34 108 -35Q100 -27 112 -27Q134 -42 162 -45Q150 -35 164 -33Q186 -38 212 -34' +
+  'Q192 -24 190 -16Q206 -14 222 -6Q198 0 192 10Q206 18 214 30Q190 24 172 30Q164 36 152 46Q150 36 134 34Q112 36 96 42' +
+  'Q98 32 84 27C56 18 26 15 -6 10Z';
+const fire = place(
+  path(tongues, '#E2451E') +
+    place(path(tongues, '#FF8A2B'), { scale: [0.93, 0.76] }) +
+    place(path(tongues, '#FFC94F'), { scale: [0.82, 0.52] }) +
+    place(path(tongues, '#FFF6CF'), { scale: [0.68, 0.28] }),
+  { x: THROAT[0], y: THROAT[1] },
+);
+
+const breath = beats([0, 0.18, 0.36, 0.42, 0.75, 1], ['out', 'soft', 'in', 'soft', 'soft'], {
+  all: { x: [0, -18, -40, -56, -50, 0], stretch: [0, 0.04, 0.06, -0.04, -0.03, 0] },
+  body: [0, -4, -5, 5, 4, 0],
+  head: { turn: [0, -20, -26, 30, 27, 0], x: [0, -10, -14, 12, 10, 0] },
+  jaw: [0, 4, 4, 34, 30, 0],
+  mane: { turn: [0, -8, -12, 10, 6, 0], grow: [0, 0.1, 0.16, 0.06, 0.04, 0] },
+  tail: [0, 14, 18, -18, -12, 0],
+  whiskers: [0, 10, 14, -26, -20, 0],
+  frontLeg: [0, 4, 6, -5, -4, 0],
+  farFrontLeg: [0, 4, 6, -5, -4, 0],
+});
+const blaze = beats([0, 0.36, 0.42, 0.68, 0.8, 1], ['even', 'in', 'even', 'soft', 'even'], {
+  fire: {
+    turn: [14, 14, 14, 18, 20, 20],
+    grow: [-0.9, -0.9, 0.2, 0.28, 0.3, 0.3],
+    fade: [0, 0, 0, 0, 1, 1],
+  },
+});
+/** So fast its fire flickers, in rounds a second. */
+const FLICKER = 11;
 
 export const trialBeast: Build = {
   bones: [
@@ -11,10 +58,15 @@ export const trialBeast: Build = {
     { name: 'jaw', parent: 'head', joint: [84, -190] },
     { name: 'horn', parent: 'head', joint: [62, -262] },
     { name: 'whiskers', parent: 'head', joint: [150, -206], lag: 0.16 },
+    { name: 'fire', parent: 'head', joint: THROAT },
     { name: 'farHindLeg', parent: 'all', joint: [-50, -92] },
     { name: 'farFrontLeg', parent: 'body', joint: [62, -118] },
     { name: 'hindLeg', parent: 'all', joint: [-84, -96] },
     { name: 'frontLeg', parent: 'all', joint: [34, -112] },
+  ],
+  flares: [
+    { piece: piece('fire', 'fire', fire, true), behind: 'head' },
+    { piece: piece('glare', 'head', glare, true), behind: 'horn' },
   ],
   motions: {
     Idle: cycle(2.4, {
@@ -51,7 +103,7 @@ export const trialBeast: Build = {
     /** It rears up with glaring eyes, hangs there for a moment and comes down with both paws. */
     Attack: {
       ...beats([0, 0.14, 0.33, 0.42, 0.62, 1.05], ['out', 'soft', 'in', 'out', 'soft'], {
-        all: { x: [0, -34, -40, 42, 38, 0], y: [0, -22, -30, 0, 0, 0], turn: [0, -17, -22, 7, 5, 0] },
+        all: { x: [0, -34, -40, 70, 66, 0], y: [0, -22, -30, 24, 22, 0], turn: [0, -17, -22, 7, 5, 0] },
         head: { turn: [0, -10, -16, 20, 12, 0], grow: [0, 0.02, 0.04, 0.06, 0.03, 0] },
         jaw: [0, 12, 20, 24, 10, 0],
         mane: { turn: [0, -8, -12, 18, 8, 0], grow: [0, 0.08, 0.12, 0.04, 0, 0] },
@@ -83,19 +135,13 @@ export const trialBeast: Build = {
     },
     /** It draws in the air and spits fire, which pushes it back. */
     Breath: {
-      ...beats([0, 0.18, 0.36, 0.42, 0.75, 1], ['out', 'soft', 'in', 'soft', 'soft'], {
-        all: { x: [0, -18, -40, -56, -50, 0], stretch: [0, 0.04, 0.06, -0.04, -0.03, 0] },
-        body: [0, -4, -5, 3, 2, 0],
-        head: { turn: [0, -20, -26, 14, 12, 0], x: [0, -10, -14, 16, 14, 0] },
-        jaw: [0, 4, 4, 30, 26, 0],
-        mane: { turn: [0, -8, -12, 10, 6, 0], grow: [0, 0.1, 0.16, 0.06, 0.04, 0] },
-        tail: [0, 14, 18, -18, -12, 0],
-        whiskers: [0, 10, 14, -26, -20, 0],
-        frontLeg: [0, 4, 6, -5, -4, 0],
-        farFrontLeg: [0, 4, 6, -5, -4, 0],
-      }),
+      seconds: breath.seconds,
+      pose: (time) => {
+        const { fire } = blaze.pose(time);
+        return { ...breath.pose(time), fire: { ...fire, stretch: 0.12 * Math.sin(2 * Math.PI * FLICKER * time) } };
+      },
       events: { OnBreath: 0.42 },
-      shows: { glare: [[0.06, 0.8]] },
+      shows: { glare: [[0.06, 0.8]], fire: [[0.37, 0.8]] },
     },
     /** A heavy blow throws its head back, and it loses its footing. */
     Hit: {

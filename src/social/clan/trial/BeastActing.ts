@@ -1,6 +1,7 @@
 import type { Graphics, PointData } from 'pixi.js';
 import type { BaseArenaView } from '#battle/BaseArenaView';
 import { chance } from '#battle/effects/chance';
+import { EffeUtils } from '#battle/effects/EffeUtils';
 import { boneOnField, heightOf } from '#battle/effects/figurePoints';
 import { showImpact } from '#battle/effects/impact';
 import { showRing } from '#battle/effects/ring';
@@ -14,8 +15,8 @@ import type { SpineSprite } from '#model/SpineSprite';
 import { showBurst } from '#social/clan/trial/burst';
 import { showClaws } from '#social/clan/trial/claws';
 import type { Wound } from '#social/clan/trial/Exchange';
-import { showFireJet } from '#social/clan/trial/FireJet';
 import { breakHorn } from '#social/clan/trial/horn';
+import { leapAside } from '#social/clan/trial/leap';
 import { calm, showWrath } from '#social/clan/trial/wrath';
 
 /** How it strikes, in turn: with both paws, with one, with fire. */
@@ -23,13 +24,8 @@ const WAYS = ['Attack', 'Swipe', 'Breath'] as const;
 /** Until it has drawn in the air for its roar, and until it has roared. */
 const ROARS_MS = 600;
 export const ROARED_MS = 1100;
-/** Of its height, before its feet: where its paws come down. */
-const PAWS = 0.25;
-/** Of its height, below the bone that moves its whiskers. */
-const MOUTH = 0.06;
-/** Of the height of whoever it reaches: his robe catches fire, never his face. */
-const BURNS = { up: 0.26, sparks: 9, size: 2.4 };
-/** Of that height, too: where its claws rip, and how long the cuts are. */
+const BURNS = { sparks: 9, size: 2.4 };
+/** Of the height of whoever it reaches: where its claws rip, and how long the cuts are. */
 const CLAWS = { up: 0.42, size: 1 };
 /** Of a life: what the leader loses by a blow that is seen looks like no less. */
 const LEAST_LOSS = 0.2;
@@ -46,8 +42,8 @@ const GOLD = { places: 5, each: 9, size: 1.5, height: 330 };
 /** In the end it makes room for whoever has stood before it; the larger it is, the more. */
 const AWAY = { x: 92, ms: 620 };
 const LAST_STAR = 460;
-/** How far a slam throws, on the screen. */
-const THROWN = { back: 52, up: 22, turn: -0.16, ms: 90, staysMs: 140, returnMs: 360 };
+/** How far its blows throw, on the screen. */
+const THROWN = { back: 14, up: 34, turn: 0.08, ms: 90, staysMs: 140, returnMs: 360 };
 /** What a blow of the leader's does to it: so far it is driven back, and so much flies off. */
 const WOUNDS = {
   light: { motion: 'Flinch', back: 12, ms: 60, staysMs: 60, returnMs: 380, star: 150, locks: 3 },
@@ -94,23 +90,29 @@ export class BeastActing {
 
   /** It draws back, and after the time its blow costs the leader so much; nothing when he evades it. */
   strike(felt: ActRst, loss: number, ms: number): void {
-    const { time } = this.battle;
+    const { time, steps } = this.battle;
     const { actor, target, skill, rst } = felt;
     const way = WAYS[this.strikes++ % WAYS.length];
     actor.spine?.strike(way, ms);
+    if (!loss) leapAside(this.battle, target, ms);
     time.after(ms, () => {
       const [by, on] = [actor.spine, target.spine];
-      if (this.battle._isEnd || !by?.ske) return;
+      if (this.battle._isEnd || !by?.ske || !on?.ske) return;
       // Its paws are down before both stand still for a moment.
       by.ske.skel.catchUp();
+      const post = steps.seenOf(target);
+      if (way === 'Attack') this.slam(post);
+      else if (way === 'Swipe') this.rip(by, post, heightOf(on) * on.scale.y);
+      else this.battle.scenery.dust?.throw('embers', BURNS.sparks, post, { size: BURNS.size });
+      if (!loss) {
+        EffeUtils.showDodge(on);
+        return;
+      }
       // What it takes is seen below, with all that came before.
       showHit(new ActRst(actor, target, skill, { ...rst!, atk: 0 }));
-      if (loss) showLoss(target, loss, Math.max(LEAST_LOSS, loss / target.maxHp));
-      if (loss) App.SoundManager.playEffect('attacked');
-      const struck = loss && on?.ske ? on : null;
-      if (way === 'Attack') this.slam(by, struck);
-      else if (way === 'Swipe') this.rip(by, on, struck);
-      else this.breathe(by, on, struck);
+      showLoss(target, loss, Math.max(LEAST_LOSS, loss / target.maxHp));
+      App.SoundManager.playEffect('attacked');
+      this.throwBack(on, by);
     });
   }
 
@@ -164,40 +166,20 @@ export class BeastActing {
     }
   }
 
-  /** Fire shoots out of its mouth, behind whoever it reaches, so that he is still to be seen. */
-  private breathe(beast: SpineSprite, aim: SpineSprite | null, struck: SpineSprite | null): void {
-    const { parent, ske } = beast;
-    if (!parent || !ske || !aim?.ske) return;
-    const { skel } = ske;
-    skel.catchUp();
-    const mouth = boneOnField(beast, skel.bonePosition('whiskers'));
-    mouth.y += MOUTH * heightOf(beast) * beast.scale.y;
-    const feet = { x: aim.x, y: aim.y - BURNS.up * heightOf(aim) * aim.scale.y };
-    showFireJet(parent, mouth, feet, aim.zIndex - 0.001);
-    if (!struck) return;
-    this.throwBack(struck, beast);
-    this.battle.scenery.scraps?.throw('embers', BURNS.sparks, struck, { size: BURNS.size });
-  }
-
   /** Its claws rip whoever is there. */
-  private rip(beast: SpineSprite, aim: SpineSprite | null, struck: SpineSprite | null): void {
-    if (!beast.parent || !aim?.ske) return;
-    const tall = heightOf(aim) * aim.scale.y;
-    showClaws(beast.parent, { x: aim.x, y: aim.y - CLAWS.up * tall }, CLAWS.size * tall, DEPTH);
-    if (struck) this.throwBack(struck, beast);
+  private rip({ parent }: SpineSprite, { x, y }: PointData, tall: number): void {
+    if (parent) showClaws(parent, { x, y: y - CLAWS.up * tall }, CLAWS.size * tall, DEPTH);
   }
 
-  /** Both paws come down: the ground shakes, and whoever is struck flies back. */
-  private slam(beast: SpineSprite, struck: SpineSprite | null): void {
-    const { scenery } = this.battle;
-    const at = { x: beast.x - PAWS * heightOf(beast) * beast.scale.y, y: beast.y + 6 };
-    if (beast.parent) showRing(beast.parent, at, SLAM);
+  /** Both paws come down there: the ground shakes. */
+  private slam(at: PointData): void {
+    const { scenery, _battleSprite } = this.battle;
+    showRing(_battleSprite, at, SLAM);
     // Away from whoever is struck, or behind him: his face is to be seen.
     scenery.scraps?.throw('dust', DUST.count, at, { side: 1, size: DUST.size });
     scenery.dust?.throw('stones', STONES.count, at, { size: STONES.size });
     App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 2);
     App.SoundManager.playEffect('boom');
-    if (struck) this.throwBack(struck, beast);
   }
 
   private throwBack(struck: SpineSprite, beast: SpineSprite): void {
@@ -206,6 +188,8 @@ export class BeastActing {
     const at = { x: struck.x + CONTACT.aside * tall, y: struck.y - CONTACT.up * tall };
     showBurst(this.battle._battleSprite, at, CONTACT.size * tall, BLOOD, struck.label);
     showImpact(struck, beast, 'heavy', 1);
+    // Only the beast stands still for a moment: his pain shows at once.
+    struck.ske?.skel.hold(0);
     this.drive(struck, -THROWN.back, -THROWN.up, THROWN.turn, THROWN);
   }
 

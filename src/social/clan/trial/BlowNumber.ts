@@ -27,7 +27,7 @@ export class BlowNumber {
     digits.text = dealtText(damage);
     view.setAnchor(0.5);
     const scale = isHeavy ? SIZE.heavy : SIZE.light;
-    const half = (digits.textWidth * scale) / 2 + EDGE;
+    const half = (digits.textWidth * scale * SWELL) / 2 + EDGE;
     view.position.set(Math.max(half, Math.min(DESIGN_WIDTH - half, at.x + ASIDE.x)), at.y + ASIDE.y);
     view.label = label;
     view.scale.set(scale / 2);

@@ -10,10 +10,11 @@ import { LayerManager } from '#framework/LayerManager';
 import { ActRst } from '#model/ActRst';
 import type { SkillInfo } from '#model/SkillInfo';
 import { UserInfo } from '#model/UserInfo';
-import type { BeastActing } from '#social/clan/trial/BeastActing';
+import { BeastActing } from '#social/clan/trial/BeastActing';
 import { ClanBeastView } from '#social/clan/trial/ClanBeastView';
 import { Exchange } from '#social/clan/trial/Exchange';
 import { readRules, toPace } from '#social/clan/trial/fightRules';
+import { LEAPT_MS } from '#social/clan/trial/leap';
 import type { AttemptRecord } from '#social/clan/trial/records';
 import { useFigures, useSeed } from '#test/battles';
 import { playFrames } from '#test/frames';
@@ -173,6 +174,35 @@ test.each([
   view.beginFight();
   machine.advance(3000);
   expect(show.mock.calls.filter(([figure, , its]) => figure === spine && its === color)).not.toEqual([]);
+});
+
+test('a blow of the beast’s is seen before what heals it, whatever came first', async () => {
+  await open(usual);
+  const [fighter, [beast]] = [view._leader!, view.ranks.of(BattlePos.RIGHT)];
+  const show = vi.spyOn(EffeUtils, 'showVal');
+  const exchange = new Exchange(view, new BeastActing(view), () => {});
+  fighter.hp -= 500;
+  const cure = { itemId: '302002' } as SkillInfo;
+  exchange.heal(new ActRst(fighter, fighter, cure, { atk: 0, def: 300, buff: BuffType.HP }));
+  exchange.suffer(new ActRst(beast, fighter, null, { atk: 500, def: 0, buff: BuffType.NONE }));
+  fighter.hp += 500;
+  playFrames(machine, 2000);
+  expect(show.mock.calls.map(([, amount, color]) => [amount, color])).toEqual([
+    [500, ValColor.RED],
+    [300, ValColor.GREEN],
+  ]);
+});
+
+test('whoever evades a blow has leapt away when it lands, and comes back to his post', async () => {
+  await open(usual);
+  const [fighter, [beast]] = [view._leader!, view.ranks.of(BattlePos.RIGHT)];
+  const { x: post } = fighter.spine!;
+  const felt = new ActRst(beast, fighter, null, { atk: 0, def: 0, buff: BuffType.DODGE });
+  new BeastActing(view).strike(felt, 0, 540);
+  playFrames(machine, 540);
+  expect(fighter.spine!.x - post).toBeGreaterThan(200);
+  playFrames(machine, LEAPT_MS + 40);
+  expect(fighter.spine!.x).toBe(post);
 });
 
 test('nothing of the beast, which is as long as the screen is wide, shows before it strides in', async () => {

@@ -33,7 +33,7 @@ import type { UIProgressBar } from '#ui/UIProgressBar';
 const USUAL_GAP_MS = 100;
 /** The leader stands before the beast, so that it never hides him. */
 const SEEN: Record<BattlePos, Cell> = {
-  [BattlePos.LEFT]: { x: 2.95, y: 3 },
+  [BattlePos.LEFT]: { x: 3.4, y: 3 },
   [BattlePos.RIGHT]: { x: 7.5, y: 4 },
 };
 /** Below the leader's feet: over his head the beast's teeth are. */
@@ -212,7 +212,7 @@ export class ClanBeastView extends BossFightView {
     const { hit, isHeavy } = wound;
     const { spine } = hit.target;
     if (!spine?.ske) return;
-    const at = woundOf(hit);
+    const at = woundOf(spine);
     this.acting.suffer(wound, at);
     this.blow.show(spine, at, wound);
     this.stream.send(this._battleSprite, this._battleSprite.toGlobal(at), isHeavy);

@@ -1,10 +1,10 @@
 import type { PointData } from 'pixi.js';
 import type { BaseArenaView } from '#battle/BaseArenaView';
-import { heightOf } from '#battle/effects/figurePoints';
-import { partOf, struckPart } from '#battle/effects/giants';
+import { boneOnField } from '#battle/effects/figurePoints';
+import { partOf } from '#battle/effects/giants';
 import { SkillMc } from '#battle/effects/SkillMc';
 import { CLIP_STRIKES_MS, flies } from '#battle/Strikes';
-import { showHit } from '#battle/showHit';
+import { gainOf, showGain } from '#battle/showHit';
 import { ActType } from '#consts/ActType';
 import { BuffType } from '#consts/BuffType';
 import { JoinerType } from '#consts/JoinerType';
@@ -15,17 +15,19 @@ import type { JoinerInfo } from '#model/JoinerInfo';
 import type { SpineSprite } from '#model/SpineSprite';
 import { skillEntry } from '#rules/skillEntry';
 import type { BeastActing } from '#social/clan/trial/BeastActing';
-import { showBolt } from '#social/clan/trial/bolt';
+import { type BoltSize, showBolt } from '#social/clan/trial/bolt';
+import { LEAPT_MS } from '#social/clan/trial/leap';
 
-/** How long the leader draws back, what flies is on its way, the beast draws back, and whoever is struck has for himself. */
-const CALM = { windMs: 430, heavyMs: 620, flightMs: 180, pawMs: 540, restMs: 160 };
+/** How long the leader draws back, the beast draws back, and whoever is struck has for himself. */
+const CALM = { windMs: 440, heavyMs: 630, pawMs: 540, restMs: 280 };
 /** In the last seconds each blow of the beast is seen. */
-const RUSH = { windMs: 270, heavyMs: 400, flightMs: 130, pawMs: 400, restMs: 140 };
-/** Of the leader's height. What flies leaves this place while the weapon still points upwards. */
-const GATHERS = { aside: 0.2, up: 1.05 };
-const EARLY_MS = 35;
+const RUSH = { windMs: 230, heavyMs: 360, pawMs: 400, restMs: 140 };
+/** What flies strikes together with the skill's clip. */
+const FLIGHT_MS = CLIP_STRIKES_MS;
+/** So long after a blow that has cost the leader something he is seen to heal. */
+const HEALS_MS = 500;
 /** The last blow of all. */
-const LAST = { windMs: 560, flightMs: 160 };
+const LAST_WIND_MS = 550;
 /** A blow of the beast's that comes so much too early waits for its turn. */
 const SOON_MS = 300;
 /** So much longer one of them waits for the other's answer. */
@@ -58,6 +60,9 @@ export class Exchange {
   /** What the beast would have lost, and the leader has, without a blow that was seen. */
   private dealt = 0;
   private taken = 0;
+  /** What has given the leader life since he was seen to heal, and how much in all. */
+  private cure: ActRst | null = null;
+  private healed = 0;
   private count = 0;
   /** When each skill was seen last, counted in blows. */
   private readonly seen = new Map<string, number>();
@@ -71,7 +76,8 @@ export class Exchange {
   clear(): void {
     this.tempo = CALM;
     this.waiting = [];
-    this.leadersFrom = this.beastsFrom = this.dealt = this.taken = this.count = 0;
+    this.leadersFrom = this.beastsFrom = this.dealt = this.taken = this.healed = this.count = 0;
+    this.cure = null;
     this.seen.clear();
   }
 
@@ -96,14 +102,14 @@ export class Exchange {
     this.dealt += damage;
     this.waiting.push({ hit, damage });
     if (time.now < this.leadersFrom) return;
-    const { flightMs, restMs } = this.tempo;
+    const { restMs } = this.tempo;
     const blow = this.choose();
     const isHeavy = ++this.count % HEAVY_EVERY === 0;
     const windMs = isHeavy ? this.tempo.heavyMs : this.tempo.windMs;
-    this.beastsFrom = time.now + windMs + flightMs + restMs;
+    this.beastsFrom = time.now + windMs + FLIGHT_MS + restMs;
     this.leadersFrom = this.beastsFrom + PATIENCE_MS;
     this.cast(blow.hit, isHeavy, windMs);
-    time.after(windMs + flightMs, () => this.land(blow, isHeavy));
+    time.after(windMs + FLIGHT_MS, () => this.land(blow, isHeavy));
   }
 
   /** Of what has come, the strongest that hasn't been seen for long. */
@@ -119,22 +125,29 @@ export class Exchange {
   private cast(hit: ActRst, isHeavy: boolean, windMs: number): void {
     const { time, dashes, skillBar, _battleSprite } = this.battle;
     const { actor, target } = hit;
-    const { flightMs } = this.tempo;
     const entry = skillEntry(hit.skill);
     const isNear = actor.type === JoinerType.WARRIOR;
-    actor.spine?.strike(isHeavy ? 'Skill1' : 'Attack', isNear ? windMs + flightMs : windMs);
+    actor.spine?.strike(isHeavy ? 'Skill1' : 'Attack', isNear ? windMs + FLIGHT_MS : windMs);
     if (hit.skill) skillBar.showUse(hit.skill);
     App.SoundManager.playEffect('attack');
-    dashes.begin(hit, windMs + flightMs, false);
-    time.after(windMs - EARLY_MS, () => {
+    dashes.begin(hit, windMs + FLIGHT_MS, false);
+    time.after(windMs, () => {
       if (this.battle._isEnd || !actor.spine?.ske || !target.spine?.ske) return;
-      const clip = new SkillMc({ flightMs: flightMs + EARLY_MS, strikesAfter: CLIP_STRIKES_MS });
+      const clip = new SkillMc({ flightMs: FLIGHT_MS, strikesAfter: CLIP_STRIKES_MS });
       if (entry?.range === Range.ALL) clip.playAll(hit, ActType.ATK, [target], _battleSprite);
       else clip.playPoint(hit);
-      if (isNear || flies(hit, entry)) return;
-      const from = lightOf(actor.spine);
-      showBolt(_battleSprite, from, woundOf(hit), flightMs + EARLY_MS, isHeavy ? 'heavy' : 'light', target.spine.label);
+      if (!isNear && !flies(hit, entry)) this.shoot(hit, isHeavy ? 'heavy' : 'light');
     });
+  }
+
+  /** Light leaves the weapon where it strikes. */
+  private shoot(hit: ActRst, size: BoltSize): void {
+    const [by, on] = [hit.actor.spine, hit.target.spine];
+    if (!by?.ske || !on?.ske) return;
+    const { skel } = by.ske;
+    skel.catchUp();
+    const from = boneOnField(by, skel.bonePosition('flare'));
+    showBolt(this.battle._battleSprite, from, woundOf(on), FLIGHT_MS, size, on.label);
   }
 
   private land({ hit, damage }: Blow, isHeavy: boolean): void {
@@ -153,28 +166,24 @@ export class Exchange {
     const waitMs = Math.max(0, this.beastsFrom - time.now);
     if (waitMs > SOON_MS) return;
     const { pawMs, restMs } = this.tempo;
-    this.leadersFrom = time.now + waitMs + pawMs + restMs;
-    this.beastsFrom = this.leadersFrom + PATIENCE_MS;
-    const isDodged = rst.buff === BuffType.DODGE;
-    const loss = isDodged ? 0 : this.taken;
+    const loss = rst.buff === BuffType.DODGE ? 0 : this.taken;
     this.taken -= loss;
+    this.leadersFrom = time.now + waitMs + pawMs + (loss ? restMs : LEAPT_MS);
+    this.beastsFrom = this.leadersFrom + PATIENCE_MS;
     time.after(waitMs, () => this.battle._isEnd || this.acting.strike(felt, loss, pawMs));
+    if (loss) time.after(waitMs + pawMs + HEALS_MS, () => this.showCure());
   }
 
   /** All that the leader has left goes into one last blow. Calls when it lands. */
   end(leader: JoinerInfo, beast: JoinerInfo, onLanding: () => void): void {
-    const { time, spotlight, _battleSprite } = this.battle;
+    const { time, spotlight } = this.battle;
     const hit = new ActRst(leader, beast, null);
     const { spine } = leader;
     // The blow before it, and the slow motion that follows on the last one by itself.
     spine?.ske?.skel.hold(0);
-    spine?.strike('Skill1', LAST.windMs);
-    time.after(LAST.windMs - EARLY_MS, () => {
-      if (!spine?.ske || !beast.spine?.ske) return;
-      const from = lightOf(spine);
-      showBolt(_battleSprite, from, woundOf(hit), LAST.flightMs + EARLY_MS, 'last', beast.spine.label);
-    });
-    time.after(LAST.windMs + LAST.flightMs, () => {
+    spine?.strike('Skill1', LAST_WIND_MS);
+    time.after(LAST_WIND_MS, () => this.shoot(hit, 'last'));
+    time.after(LAST_WIND_MS + FLIGHT_MS, () => {
       // However short a time ago the last heavy blow was.
       spotlight?.clear();
       spotlight?.show(hit);
@@ -182,31 +191,31 @@ export class Exchange {
     });
   }
 
-  /** The leader helps himself. */
+  /** The leader has helped himself. */
   heal(felt: ActRst): void {
-    if (!felt.actor.spine) return;
+    this.healed += Math.max(0, gainOf(felt.target, felt.rst?.def ?? 0));
+    this.cure = felt;
+  }
+
+  /** All that has helped him since it was seen last. */
+  private showCure(): void {
+    const { cure, healed } = this;
+    this.cure = null;
+    this.healed = 0;
+    if (!cure?.actor.spine || this.battle._isEnd) return;
     const clip = new SkillMc();
-    if (skillEntry(felt.skill)?.range === Range.ALL) {
-      clip.playAll(felt, ActType.DEF, [felt.target], this.battle._battleSprite);
-    } else clip.playPoint(felt);
-    showHit(felt);
+    if (skillEntry(cure.skill)?.range === Range.ALL) {
+      clip.playAll(cure, ActType.DEF, [cure.target], this.battle._battleSprite);
+    } else clip.playPoint(cure);
+    showGain(cure.target, healed);
   }
 }
 
 const keyOf = ({ skill }: ActRst): string => String(skill?.itemId);
 
-/** Over the leader's head, where the light gathers. */
-function lightOf(figure: SpineSprite): PointData {
-  const tall = heightOf(figure) * figure.scale.y;
-  return { x: figure.x + GATHERS.aside * tall, y: figure.y - GATHERS.up * tall };
-}
-
-/** Where the skill strikes the beast, on the field. */
-export function woundOf({ target, skill }: ActRst): PointData {
-  const { spine } = target;
-  if (!spine?.ske) return { x: 0, y: 0 };
-  const entry = skillEntry(skill);
-  const isAbove = entry?.range !== Range.ALL && struckPart(entry?.pos) === 'head';
-  const { x, y } = partOf(spine, isAbove ? 'face' : 'chest');
+/** Where blows strike the beast, on the field: beside its face. */
+export function woundOf(spine: SpineSprite): PointData {
+  if (!spine.ske) return { x: 0, y: 0 };
+  const { x, y } = partOf(spine, 'chest');
   return { x: spine.x + x * spine.scale.x, y: spine.y + y * spine.scale.y };
 }

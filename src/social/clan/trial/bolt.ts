@@ -1,30 +1,31 @@
 import 'pixi.js/graphics';
-import { type Container, Graphics, GraphicsContext, type PointData } from 'pixi.js';
-import { getBezierPoint } from '#battle/effects/curves';
+import { Container, Graphics, GraphicsContext, type PointData } from 'pixi.js';
 import { Progress } from '#battle/effects/Progress';
 import { Ease, tween } from '#engine/tween';
 
 /** Before all figures. */
 const DEPTH = 940_000;
-const SIZE = { light: 1.25, heavy: 2, last: 3.4 };
+const SIZE = { light: 1, heavy: 1.7, last: 2.6 };
 export type BoltSize = keyof typeof SIZE;
 
-const TAIL = 105;
-/** So much higher than both its ends the light would fly, and so much of the way further. */
-const [BOW, AHEAD] = [150, 0.25];
+/** From this share of its way on its end follows; it is there so long after its head. */
+const [LEAVES, FOLLOWS_MS] = [0.85, 90];
 
-/** It flies to the right. */
-const comet = new GraphicsContext()
-  .poly([-TAIL, 0, -8, -19, 12, 0, -8, 19])
+/** Flies to the right: one unit long, its head at the end. */
+const ray = new GraphicsContext()
+  .poly([0, -5, 1, -17, 1, 17, 0, 5])
   .fill({ color: 0x58c8ff, alpha: 0.45 })
-  .circle(0, 0, 22)
-  .fill({ color: 0x8fe2ff, alpha: 0.65 })
-  .poly([-84, 0, -4, -10, 8, 0, -4, 10])
-  .fill(0xe4faff)
+  .poly([0, -2, 1, -9, 1, 9, 0, 2])
+  .fill(0xe4faff);
+const head = new GraphicsContext()
+  .circle(0, 0, 27)
+  .fill({ color: 0x58c8ff, alpha: 0.4 })
+  .circle(0, 0, 19)
+  .fill({ color: 0x9fe6ff, alpha: 0.8 })
   .circle(0, 0, 12)
   .fill(0xffffff);
 
-/** Light flies in a bow from one point to the other. Darkness spares it while it has the label of whom it strikes. */
+/** A ray of light shoots from one point into the other. Darkness spares it while it has the label of whom it strikes. */
 export function showBolt(
   field: Container,
   from: PointData,
@@ -33,15 +34,23 @@ export function showBolt(
   size: BoltSize,
   label: string,
 ): void {
-  const bolt = field.addChild(new Graphics({ context: comet, ...from, zIndex: DEPTH, label }));
-  const over = { x: from.x + AHEAD * (to.x - from.x), y: Math.min(from.y, to.y) - BOW };
-  const way = new Progress(field, (share) => {
-    const { x, y } = getBezierPoint(share, from, over, to);
-    bolt.rotation = Math.atan2(y - bolt.y, x - bolt.x);
-    bolt.position.set(x, y);
-    bolt.scale.set(SIZE[size] * Math.min(1, 0.3 + share));
+  const bolt = field.addChild(new Container({ ...from, zIndex: DEPTH, label }));
+  const [tail, light] = [bolt.addChild(new Graphics(ray)), bolt.addChild(new Graphics(head))];
+  const [across, down] = [to.x - from.x, to.y - from.y];
+  const length = Math.hypot(across, down);
+  bolt.rotation = Math.atan2(down, across);
+  light.scale.set(SIZE[size]);
+  // Up to 1 its head flies, up to 2 its end.
+  const way = new Progress(bolt, (share) => {
+    const first = Math.min(1, share);
+    const last = Math.max(0, (share - LEAVES) / (2 - LEAVES));
+    light.x = first * length;
+    light.visible = share < 1;
+    tail.x = last * length;
+    tail.scale.set((first - last) * length, SIZE[size]);
   });
   tween(way)
     .to({ share: 1 }, ms, Ease.sineIn)
-    .call(() => bolt.destroy());
+    .to({ share: 2 }, FOLLOWS_MS)
+    .call(() => bolt.destroy({ children: true }));
 }

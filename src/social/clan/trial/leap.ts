@@ -1,0 +1,41 @@
+import type { BaseArenaView } from '#battle/BaseArenaView';
+import { showDust } from '#battle/effects/dust';
+import { Progress } from '#battle/effects/Progress';
+import { Ease, tween } from '#engine/tween';
+import type { JoinerInfo } from '#model/JoinerInfo';
+
+/** Across the ground and nearer to the player, where nobody strikes; so high. */
+const WAY = { x: 250, y: 22, height: 96 };
+const [FLIES_MS, STAYS_MS] = [250, 300];
+/** He has landed so long before the blow. */
+const EARLY_MS = 30;
+/** Of his size. */
+const DUST = 0.6;
+/** From the blow until he stands at his post again. */
+export const LEAPT_MS = STAYS_MS + FLIES_MS;
+
+/** Leaps out of the way of a blow that comes down after the time, and back. For the fight he stays at his post. */
+export function leapAside({ time, steps }: BaseArenaView, joiner: JoinerInfo, ms: number): void {
+  const way = new Progress(joiner.spine, (share) => {
+    const { spine } = joiner;
+    if (!spine) return;
+    const { x, y } = steps.seenOf(joiner);
+    steps.stray(joiner, x + share * WAY.x, y + share * WAY.y);
+    spine.y -= 4 * share * (1 - share) * WAY.height;
+  });
+  const leap = (share: number, onEnd?: () => void) => {
+    const { spine } = joiner;
+    // Whoever has fallen there stays.
+    if (!spine?.parent || spine.isDead) return;
+    spine.strike('Leap', FLIES_MS);
+    showDust(spine.parent, spine.x, spine.y, DUST * spine.scale.y);
+    tween(way)
+      .to({ share }, FLIES_MS, Ease.sineInOut)
+      .call(() => {
+        if (spine.parent) showDust(spine.parent, spine.x, spine.y, DUST * spine.scale.y);
+        onEnd?.();
+      });
+  };
+  time.after(ms - EARLY_MS - FLIES_MS, () => leap(1));
+  time.after(ms + STAYS_MS, () => leap(0, () => steps.show(joiner)));
+}
