@@ -125,7 +125,7 @@ test.each([
   expect(hidden).toEqual([]);
 });
 
-test('who has leapt to his victim stays there while others come to the field', async () => {
+test('who has leapt to his victim stays there while others come to the field, and once he is back he leaps again', async () => {
   JoinerInfo.display = new JoinerDisplay(() => {});
   useFigures();
   battle = new TestBattle();
@@ -139,6 +139,13 @@ test('who has leapt to his victim stays there while others come to the field', a
   const { x } = by.spine!;
   expect(x - battle.steps.seenOf(by).x).toBeGreaterThan(50);
   battle.sortRightSpinesByDepth();
+  expect(by.spine!.x).toBe(x);
+
+  // His next blow comes before a frame has shown him back at his post.
+  playFrames(machine, 375);
+  machine.advance(FRAME_MS);
+  battle.dashes.begin(new ActRst(by, on, null), 400, false);
+  playFrames(machine, 400);
   expect(by.spine!.x).toBe(x);
 });
 

@@ -23,8 +23,6 @@ const STAYS_MS = 170;
 const BACK_MS = 230;
 /** So far before his victim he stops, at the size of figures. */
 const REACH = 82;
-/** Of the way back: whoever has no more before him is ready for the next leap. */
-const LAST_BIT = 0.05;
 /** So high he leaps. */
 const HEIGHT = 46;
 /** A monster is broader: it stops further away by such a share of half its width. */
@@ -170,10 +168,10 @@ export class Dashes {
     return this.battle.time.now >= this.busyUntil && this.isBack(joiner);
   }
 
-  /** From his last leap, but for a bit of the way. */
+  /** From his last leap, even if no frame has shown it yet. */
   private isBack(joiner: JoinerInfo): boolean {
     const dash = this.running.get(joiner);
-    return !dash || (dash.victim !== null && Math.abs(dash.share) < LAST_BIT);
+    return !dash || (dash.victim !== null && this.battle.time.now >= this.busyUntil);
   }
 
   /** Whether he is seen elsewhere than at his post. */

@@ -3,7 +3,7 @@ import type { BaseCombatView } from '#battle/BaseCombatView';
 import { BodyText } from '#battle/effects/BodyText';
 import { showDust } from '#battle/effects/dust';
 import { EffeUtils } from '#battle/effects/EffeUtils';
-import { figurePoints, halfOf, heightOf } from '#battle/effects/figurePoints';
+import { halfOf, heightOf } from '#battle/effects/figurePoints';
 import { createLight, turnToLight } from '#battle/effects/impact';
 import { remainsOf } from '#battle/effects/Scraps';
 import { isLord } from '#battle/isLord';
@@ -23,8 +23,6 @@ import { BuffUtils } from '#rules/BuffUtils';
 
 /** Whoever falls closer to the edge slips inwards: he is longer than he was broad. */
 const EDGE = 128;
-/** A monster rears up before it falls, and is to be seen whole then, too. */
-const MONSTER_EDGE = 112;
 /** Of his height: whoever is huge needs more room to lie in. */
 const LENGTH = 0.6;
 /** Of half his breadth: whoever drops flat gets broader. */
@@ -41,6 +39,8 @@ const THROWN = {
   lord: { back: 0, up: 0, behind: 60 },
 };
 const [UP_MS, DOWN_MS] = [130, 190];
+/** Pixels a ms: whoever is struck down before his victim is seen to fly back to his own. */
+const FASTEST = 0.9;
 /** Who lies there is no longer part of the fight. */
 const FADED = 0xd2d0dc;
 /** While others fight on, nobody lies in their way for longer than it takes to see him fall. */
@@ -119,7 +119,7 @@ export class Deaths {
     const size = spine.scale.y;
     const isMonster = dead.charType === CharType.MONSTER;
     const length = Math.max(LENGTH * heightOf(spine) * size, FLAT * halfOf(spine));
-    const edge = Math.max((isMonster ? MONSTER_EDGE : EDGE) * size, length);
+    const edge = Math.max(EDGE * size, length);
     const post = this.battle.steps.seenOf(dead);
     const isDuel = dead.charType === CharType.CHAR && killer.charType === CharType.CHAR;
     const kind = isLord(dead) ? 'lord' : isMonster ? 'monster' : isDuel ? 'dueller' : 'person';
@@ -127,10 +127,11 @@ export class Deaths {
     const y = post.y - behind * size;
     // A monster sweeps whom it strikes off his feet, towards itself: nobody lands among his own then.
     const away = (dead.pos === BattlePos.LEFT && killer.charType !== CharType.MONSTER ? -back : back) * size;
+    const upMs = Math.max(UP_MS, Math.hypot(spine.x - post.x, spine.y - post.y) / FASTEST);
     const to = Math.max(edge, Math.min(DESIGN_WIDTH - edge, post.x + away));
-    tween(spine, this).to({ x: to }, UP_MS + DOWN_MS, Ease.sineOut);
+    tween(spine, this).to({ x: to }, upMs + DOWN_MS, Ease.sineOut);
     tween(spine, this)
-      .to({ y: Math.min(spine.y, y) - up * size }, UP_MS, Ease.sineOut)
+      .to({ y: Math.min(spine.y, y) - up * size }, upMs, Ease.sineOut)
       .to({ y }, DOWN_MS, Ease.sineIn)
       .call(() => {
         if (!spine.parent) return;
@@ -194,9 +195,11 @@ export class Deaths {
     this.fallen.delete(figure);
   }
 
-  /** On the stage. */
-  private middleOf({ spine }: JoinerInfo): PointData {
-    if (!spine) return { x: 0, y: 0 };
-    return spine.toGlobal(figurePoints.middle(spine));
+  /** On the stage, at his post: there he will lie. */
+  private middleOf(dead: JoinerInfo): PointData {
+    const { spine } = dead;
+    if (!spine?.parent) return { x: 0, y: 0 };
+    const { x, y } = this.battle.steps.seenOf(dead);
+    return spine.parent.toGlobal({ x, y: y - (heightOf(spine) * spine.scale.y) / 2 });
   }
 }

@@ -55,7 +55,7 @@ export function flyCoins(
         if (!coin.destroyed) coin.position.copyFrom(getBezierPoint(come, start, bow, goal));
       });
       tween(way, coin)
-        .wait(LIES_MS + i * STREAM_MS)
+        .wait(i * STREAM_MS)
         .call(() => {
           if (sky !== layer && coin.parent) sky.addChild(coin);
           tween(coin).to({ scale: COIN_SIZE.arrives }, COINS_FLY_MS, Ease.cubicIn);

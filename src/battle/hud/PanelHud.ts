@@ -18,7 +18,7 @@ import type { ComponentMap } from '#ui/ComponentMap.gen';
 import type { UINode } from '#ui/UINode';
 
 /** What an enemy leaves comes out of it when it has fallen. */
-const FALL_MS = 480;
+const FALL_MS = 420;
 const SOUL_FRAMES = 25;
 const TICK = { size: 1.3, ms: 50 };
 

@@ -59,7 +59,7 @@ interface Wave {
   posts: Record<number, Cell>;
 }
 const WAVES: Record<'small' | 'large', Wave> = {
-  small: { size: 1.25, posts: { 4: { x: 7.4, y: 3.35 }, 5: { x: 8.3, y: 5.5 } } },
+  small: { size: 1.25, posts: { 4: { x: 7.4, y: 3.35 }, 5: { x: 8.1, y: 5.5 } } },
   large: { size: 1.08, posts: { 3: { x: 8.1, y: 3 }, 4: { x: 7.1, y: 4.1 }, 5: { x: 8.7, y: 5.7 } } },
 };
 /**
