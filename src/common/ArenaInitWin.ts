@@ -45,6 +45,8 @@ const TOGETHER_MS = 250;
 /** Nothing behind the two halves needs a shade. */
 const NEVER_MS = 1e9;
 const LONE_SIZE = 1.36;
+/** How much larger his power shows: he needs the room beside it. */
+const LONE_POWER_SIZE = 1.15;
 /** A figure's feet stand so far above the lower edge of its place. */
 const FLOOR = 24;
 /** They lean towards each other. */
@@ -167,7 +169,7 @@ export class ArenaInitWin extends BaseSpriteView {
     const kind = this._rightType === ArenaType.BOSS ? '' : 'avatar';
     this.renderTotal(side, readList(this._monsters), ({ itemId }) => kind + itemId);
     side.pages('team').selectedPage = this.isLone ? 'lone' : 'many';
-    side.get('cmpJoiner1').scale.set(this.isLone ? LONE_SIZE : 1);
+    side.get('cmpJoiner1').scale.set(this.isLone ? LONE_POWER_SIZE : 1);
   }
 
   private get isLone(): boolean {
@@ -258,6 +260,7 @@ export class ArenaInitWin extends BaseSpriteView {
     this.clearTransitionTimeouts();
     this._initTimeoutId = after(this.attackAfterMs, () => this.showAtkAction());
     this.showSides();
+    this.clash.strike([this._leaderSke, this._bossSke], this.attackAfterMs);
     this.prepareTeams();
   }
 
@@ -274,7 +277,6 @@ export class ArenaInitWin extends BaseSpriteView {
   }
 
   showAtkAction(): void {
-    this.clash.strike([this._leaderSke, this._bossSke]);
     this._toTimeoutId = after(this.battleAfterMs, () => this.toBattle());
   }
 

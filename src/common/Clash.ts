@@ -1,5 +1,5 @@
 import 'pixi.js/graphics';
-import { Graphics, type PointData } from 'pixi.js';
+import { Graphics, GraphicsContext, type PointData } from 'pixi.js';
 import { weaponOf } from '#battle/effects/figurePoints';
 import { Lunge } from '#common/Lunge';
 import { SpineType } from '#consts/SpineType';
@@ -7,6 +7,7 @@ import { pictureMemory } from '#engine/pictureMemory';
 import { after, cancelTimer, type TimerId } from '#engine/timers';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
+import { isAboveGround } from '#model/isAboveGround';
 import type { SpineSprite } from '#model/SpineSprite';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import type { UIImage } from '#ui/UIImage';
@@ -20,25 +21,40 @@ const [COME_MS, FOLLOW_MS, PART_MS] = [230, 330, 460];
 /** Who stands on a half is still so much of that way outside when both meet, and comes to rest slowly. */
 const BEHIND = 0.2;
 /** It lands between both as soon as they face each other. */
-const SIGN = { size: 1.5, height: 2.2, fallMs: 150 };
+const SIGN = { size: 1.2, height: 2.1, fallMs: 150 };
 /**
  * Both draw back, strike and stand still with the blow, until what flies from their weapons has met on the sign and broken
- * it. That throws them back. A shot has just left the weapon then.
+ * it. That throws them back. A shot has just left the weapon then, and an arrow is about to hit.
  */
-const BLOW = { backMs: 630, lungeMs: 90, early: 12, shotMs: 70, stillMs: 220, recoil: -0.8, recoilMs: 280 };
+const BLOW = {
+  backMs: 630,
+  lungeMs: 90,
+  early: 12,
+  arrowEarly: -35,
+  shotMs: 70,
+  stillMs: 220,
+  recoil: -0.8,
+  recoilMs: 280,
+};
 /** From then on figures hardly move of themselves, until they are out of sight. */
 const SLOW = { ms: 800, pace: 0.1 };
 const SHOT = { length: 0.5, fadeMs: 110 };
-/** The parts of the sign fly so far along the edge, where nobody stands, and turn by so much. */
-const BROKEN = { x: 130, y: 225, turn: 0.9, ms: 460, fadeMs: 160 };
-/** Along the edge. */
+/** The halves of the sign fly so far along the edge, so far from it, and turn by so much. */
+const BROKEN = { along: 220, apart: 70, turn: 0.7, ms: 300, fadeMs: 110 };
+/** Down the edge between both sides. */
+const EDGE: PointData = { x: 0.5, y: Math.sqrt(0.75) };
 const CRACK = { length: 2.6, ms: 90, fadeMs: 260 };
+
+const ARROW = 'arrow';
+const hasBow = (figure: Figure): boolean => !!figure?.ske?.skel.data.slots.some(({ name }) => name === ARROW);
+const isWithoutArrow = (slot: string): boolean => slot !== ARROW && isAboveGround(slot);
 
 /** Two halves of the screen crash together, who stand on them strike the sign between them, and it tears both apart. */
 export class Clash {
   private readonly halves: [UINode, UINode][];
   private readonly sign: ComponentMap['versusSign'];
-  private readonly pieces: UINode[];
+  private readonly whole: UINode;
+  private readonly pieces: ComponentMap['versusHalf'][];
   private readonly light: UIImage;
   private readonly shots: UIImage[];
   private readonly crack: UIImage;
@@ -51,14 +67,13 @@ export class Clash {
       [view.get('cmpRed'), view.get('cmpRight')],
     ];
     this.sign = view.get('cmpCenter');
+    this.whole = this.sign.get('cmpWhole');
     this.pieces = [this.sign.get('cmpHalf1'), this.sign.get('cmpHalf2')];
     this.light = view.get('imgClash');
     this.shots = [view.get('imgSlash1'), view.get('imgSlash2')];
     this.crack = view.get('imgCrack');
     for (const part of [this.sign, ...this.pieces, ...this.lights]) part.setAnchor(0.5);
-    for (const [i, piece] of this.pieces.entries()) {
-      piece.mask = piece.addChild(new Graphics().poly(shard(i ? 1 : -1, piece.width)).fill(0xffffff));
-    }
+    for (const [i, piece] of this.pieces.entries()) breakOff(piece, i ? 1 : -1);
   }
 
   private get lights(): UIImage[] {
@@ -86,8 +101,9 @@ export class Clash {
       tween(figure.pivot, this).wait(COME_MS).to({ x: 0, y: 0 }, FOLLOW_MS, Ease.circOut);
     }
     for (const part of [sign, ...this.lights]) part.place(view.width, view.height);
-    view.addChild(sign, ...this.shots, this.crack);
+    this.whole.visible = true;
     for (const piece of this.pieces) {
+      piece.visible = false;
       piece.place(sign.width, sign.height);
       piece.rotation = 0;
     }
@@ -104,29 +120,43 @@ export class Clash {
       .call(() => this.jolt(1.1, 240));
   }
 
-  strike(figures: Figure[]): void {
-    const { backMs, lungeMs, early, shotMs, stillMs, recoil, recoilMs } = BLOW;
-    const blowMs = backMs + lungeMs;
-    for (const [i, figure] of figures.entries()) {
-      if (!figure?.ske) continue;
-      figure.strike('Attack', blowMs - early);
-      const isMonster = figure.ske.type === SpineType.MONSTER;
-      tween(new Lunge(figure, isMonster ? 'monster' : i ? 'right' : 'left'), this)
-        .to({ reach: -1 }, backMs, Ease.sineOut)
-        .to({ reach: 1 }, lungeMs, Ease.cubicIn)
-        .wait(stillMs)
-        .to({ reach: recoil }, recoilMs, Ease.cubicOut);
-    }
-    // Frames may be far apart, a swing is short: all of them see the same moment of it.
-    this.stillness = after(blowMs, () => {
-      for (const [i, figure] of figures.entries()) {
-        if (!figure?.ske) continue;
-        figure.ske.skel.catchUp();
-        figure.ske.skel.hold(SLOW.ms, SLOW.pace);
-        this.shoot(this.shots[i], figure);
-      }
-      this.stillness = after(shotMs, () => this.break());
+  /** They raise their weapons at once, and begin to strike after the time. */
+  strike(figures: Figure[], ms: number): void {
+    const blows = figures.flatMap((figure, i) => {
+      return figure?.ske ? { figure, shot: this.shots[i], lunge: this.throwForward(figure, i === 1, ms) } : [];
     });
+    // Frames may be far apart, a swing is short: all of them see the same moment of it.
+    this.stillness = after(ms + BLOW.backMs + BLOW.lungeMs, () => {
+      for (const { figure, shot, lunge } of blows) {
+        if (!figure.ske) continue;
+        const { skel } = figure.ske;
+        skel.catchUp();
+        skel.hold(SLOW.ms, SLOW.pace);
+        // Where it stands follows from its pose.
+        lunge.reach = 1;
+        this.shoot(shot, figure);
+      }
+      this.stillness = after(BLOW.shotMs, () => {
+        for (const { figure } of blows) if (hasBow(figure)) figure.ske!.skel.shows = isWithoutArrow;
+        this.break();
+      });
+    });
+  }
+
+  private throwForward(figure: SpineSprite, isAbove: boolean, ms: number): Lunge {
+    const { backMs, lungeMs, early, arrowEarly, stillMs, recoil, recoilMs } = BLOW;
+    figure.strike('Attack', ms + backMs + lungeMs - (hasBow(figure) ? arrowEarly : early));
+    const isMonster = figure.ske!.type === SpineType.MONSTER;
+    const aims = isAbove && hasBow(figure);
+    // Whoever aims keeps to it.
+    const [back, end] = aims ? [1, 1] : [-1, recoil];
+    const lunge = new Lunge(figure, isMonster ? 'monster' : aims ? 'archer' : isAbove ? 'right' : 'left');
+    tween(lunge, this)
+      .to({ reach: back }, ms + backMs, Ease.sineOut)
+      .to({ reach: 1 }, lungeMs, Ease.cubicIn)
+      .wait(stillMs)
+      .to({ reach: end }, recoilMs, Ease.cubicOut);
+    return lunge;
   }
 
   /** What lies behind shows as soon as it is whole. */
@@ -178,23 +208,26 @@ export class Clash {
     // Bones count upwards.
     const { x, y } = this.view.toLocal({ x: bone.x, y: -bone.y }, skel);
     shot.position.set(x, y);
-    shot.rotation = Math.atan2(middle.y - y, middle.x - x);
+    const turn = Math.atan2(middle.y - y, middle.x - x);
+    // Their points meet.
+    const half = (SHOT.length * shot.width) / 2;
+    const end = { x: middle.x - half * Math.cos(turn), y: middle.y - half * Math.sin(turn) };
+    shot.rotation = turn;
     shot.scale.set(SHOT.length, 1);
     shot.alpha = 1;
-    tween(shot)
-      .to(middle as { x: number; y: number }, BLOW.shotMs, Ease.sineIn)
-      .to({ scaleY: 0, alpha: 0 }, SHOT.fadeMs);
+    tween(shot).to(end, BLOW.shotMs, Ease.sineIn).to({ scaleY: 0, alpha: 0 }, SHOT.fadeMs);
   }
 
   private break(): void {
     this.jolt(2.1, 500);
-    // Its parts cover nobody.
-    this.view.addChildAt(this.sign, this.view.getChildIndex(this.light) + 1);
-    const { x, y, turn, ms, fadeMs } = BROKEN;
+    this.whole.visible = false;
+    const { along, apart, turn, ms, fadeMs } = BROKEN;
     for (const [i, piece] of this.pieces.entries()) {
       const side = i ? 1 : -1;
-      const end = { x: piece.x + side * x, y: piece.y + side * y, rotation: side * turn };
-      tween(piece).to(end, ms, Ease.cubicOut);
+      const x = piece.x + side * (along * EDGE.x + apart * EDGE.y);
+      const y = piece.y + side * (along * EDGE.y - apart * EDGE.x);
+      piece.visible = true;
+      tween(piece).to({ x, y, rotation: side * turn }, ms, Ease.cubicOut);
     }
     tween(this.sign)
       .wait(ms - fadeMs)
@@ -219,16 +252,34 @@ export class Clash {
   }
 }
 
-/** What lies on one side of a crack through the middle of a square, from the one who strikes to the other. */
-function shard(side: number, size: number): number[] {
-  const [along, across] = [
-    { x: Math.sqrt(0.75), y: -0.5 },
-    { x: 0.5, y: Math.sqrt(0.75) },
-  ];
-  const at = (far: number, out: number) => [
-    size * (0.5 + far * along.x + out * across.x),
-    size * (0.5 + far * along.y + out * across.y),
-  ];
-  const jags = [-0.8, -0.32, -0.2, -0.06, 0.08, 0.2, 0.34, 0.8].map((far, i) => at(far, i % 2 ? 0.06 : -0.05));
-  return [...jags, at(0.8, side), at(-0.8, side)].flat();
+/** Of the sign, without its glow: how large it is, how thick, and how the crack runs to both sides of the edge. */
+const STONE = { radius: 59, thick: 9, jags: [0, 3, -2, 4, -1, 3, -3, 0] };
+const LINE = { width: 3, color: 0x1d1a2a, join: 'round' } as const;
+
+/** Leaves of the sign what lies on one side of a crack along the edge, and shows how thick it is. */
+function breakOff(piece: ComponentMap['versusHalf'], side: number): void {
+  const { radius, thick, jags } = STONE;
+  const [x, y] = [piece.width / 2, piece.height / 2];
+  const line = (out: number): PointData[] =>
+    jags.map((jag, i) => {
+      const far = radius * ((2 * i) / (jags.length - 1) - 1);
+      return { x: x + far * EDGE.x + (jag + out) * EDGE.y, y: y + far * EDGE.y - (jag + out) * EDGE.x };
+    });
+  const [front, back] = [line(0), line(-side * thick)];
+  const down = Math.atan2(EDGE.y, EDGE.x);
+  const outline = new GraphicsContext().moveTo(front[0].x, front[0].y);
+  for (const point of front) outline.lineTo(point.x, point.y);
+  outline.arc(x, y, radius, down, down + Math.PI, side > 0).closePath();
+  const disc = piece.get('cmpDisc');
+  disc.mask = piece.addChild(new Graphics(outline.clone().fill(0xffffff)));
+  // The lines cover the edges of the mask, which are rough.
+  piece.addChild(
+    new Graphics(outline.stroke(LINE)),
+    new Graphics()
+      .poly([...front, ...back.reverse()])
+      .fill(0x8a5a2c)
+      .stroke(LINE)
+      .poly(front, false)
+      .stroke({ ...LINE, width: 2.5, color: 0xffe9a0 }),
+  );
 }

@@ -1,14 +1,22 @@
 import type { PointData } from 'pixi.js';
 import type { SpineSprite } from '#model/SpineSprite';
 
-/** So far they draw back, and come forward. Bodies stay on their side of the edge: only weapons cross it. */
-const [BACK, FORWARD] = [34, 20];
+/** So far they draw back. Bodies stay on their side of the edge: only weapons cross it. */
+const BACK = 34;
 /** From the left side to the right one, at right angles to the edge between them. */
 const ACROSS: PointData = { x: Math.sqrt(0.75), y: -0.5 };
 /** How much nearer to the player they are when they strike. */
 const NEARER = 0.1;
-/** How far they throw themselves into it: the one above dives, but monsters have no legs to fling up. */
-const TURN = { left: -0.12, right: -0.5, monster: -0.09 };
+/**
+ * How far they come forward, and throw themselves into it: the one above dives, but monsters do all that by themselves. An
+ * archer steps back until he aims at the middle.
+ */
+const BLOWS = {
+  left: { forward: 20, turn: -0.12 },
+  right: { forward: 20, turn: -0.5 },
+  monster: { forward: 0, turn: 0 },
+  archer: { forward: -115, turn: -0.95 },
+};
 const LEAN_BACK = 0.09;
 
 /** Throws a figure at the other side, whatever its skeleton does meanwhile. */
@@ -22,7 +30,7 @@ export class Lunge {
 
   constructor(
     private readonly figure: SpineSprite,
-    private readonly kind: keyof typeof TURN,
+    private readonly kind: keyof typeof BLOWS,
   ) {
     this.start = figure.position.clone();
     this.head = headOf(figure);
@@ -38,13 +46,14 @@ export class Lunge {
   set reach(share: number) {
     this.share = share;
     const { figure, start, side } = this;
+    const { forward, turn } = BLOWS[this.kind];
     // It may have been put away meanwhile.
     if (!figure.ske) return;
-    figure.rotation = this.turn + share * (share < 0 ? side * LEAN_BACK : TURN[this.kind]);
+    figure.rotation = this.turn + share * (share < 0 ? side * LEAN_BACK : turn);
     figure.scale.set(this.size * (1 + NEARER * Math.max(0, share)));
     // However far a swing throws the head about, the face stays in sight.
     const head = headOf(figure);
-    const way = side * share * (share < 0 ? BACK : FORWARD);
+    const way = side * share * (share < 0 ? BACK : forward);
     figure.position.set(
       start.x + this.head.x - head.x + way * ACROSS.x,
       start.y + this.head.y - head.y + way * ACROSS.y,
