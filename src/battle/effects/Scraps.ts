@@ -1,6 +1,7 @@
 import 'pixi.js/graphics';
 import { Container, Graphics, GraphicsContext, type PointData } from 'pixi.js';
 import { chance } from '#battle/effects/chance';
+import { puff } from '#battle/effects/puff';
 import { ticker } from '#engine/Ticker';
 
 /** White with grey edges: each piece has its own tint. */
@@ -17,13 +18,6 @@ const chip = (...points: number[]): GraphicsContext =>
   new GraphicsContext().poly(points).fill(0xffffff).stroke(EDGE).poly(points.slice(0, 6)).fill(0xd8d8d8);
 
 const shapes = {
-  cloud: new GraphicsContext()
-    .moveTo(-16, 7)
-    .bezierCurveTo(-25, 0, -17, -11, -9, -8)
-    .bezierCurveTo(-7, -19, 8, -19, 10, -8)
-    .bezierCurveTo(19, -10, 24, 1, 16, 7)
-    .quadraticCurveTo(0, 12, -16, 7)
-    .fill({ color: 0xffffff, alpha: 0.8 }),
   stone: chip(-8, 4, -5, -6, 4, -7, 9, 0, 5, 7),
   shell: chip(-10, 2, -2, -6, 9, -3, 4, 5),
   feather: blade(13, 7),
@@ -79,9 +73,9 @@ const carried = {
 
 const manners = {
   dust: {
-    shape: shapes.cloud,
+    shape: puff,
     tints: [0xf3e6c4, 0xe6d5ac],
-    size: 0.75,
+    size: 0.42,
     growth: 0.9,
     across: 70,
     up: 34,
