@@ -122,8 +122,10 @@ export class Dashes {
   private fallUpon(lord: JoinerInfo, victim: JoinerInfo, ms: number): void {
     const { steps, time } = this.battle;
     const [from, at] = [steps.seenOf(lord), steps.seenOf(victim)];
-    const away = LORD.breadth * halfOf(lord.spine!) + (REACH / 2) * victim.spine!.scale.x;
-    const share = time.now < this.busyUntil ? LORD.least : 1;
+    const { leap, reach = 0 } = lordMannerOf(lord.itemId);
+    const away = (LORD.breadth + reach) * halfOf(lord.spine!) + (REACH / 2) * victim.spine!.scale.x;
+    // Whoever has set out for his post by then isn't in his way.
+    const share = time.now + ms < this.busyUntil - BACK_MS ? LORD.least : 1;
     const to = {
       x: from.x + share * Math.min(0, at.x + away - from.x),
       y: from.y + share * (at.y - 1 - from.y),
@@ -131,7 +133,7 @@ export class Dashes {
     const room = Math.max(0, DESIGN_WIDTH - LORD.swing * halfOf(lord.spine!) - from.x);
     const draws = Math.min(LORD.draws, room / Math.max(1, from.x - to.x));
     this.busyUntil = Math.max(this.busyUntil, time.now + ms + LORD.staysMs + LORD.backMs);
-    tween(this.start(lord, to, victim, share * lordMannerOf(lord.itemId).leap))
+    tween(this.start(lord, to, victim, share * leap))
       .to({ share: -draws }, LORD.drawMs, Ease.sineOut)
       .to({ share: 1 }, ms - LORD.drawMs, Ease.cubicIn)
       .wait(LORD.staysMs)

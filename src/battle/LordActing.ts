@@ -4,6 +4,7 @@ import { showRing } from '#battle/effects/ring';
 import { remainsOf } from '#battle/effects/Scraps';
 import type { Moment } from '#battle/FightTime';
 import { isLord } from '#battle/isLord';
+import { pendingHp } from '#battle/pendingHp';
 import { App } from '#framework/App';
 import type { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
@@ -12,7 +13,7 @@ import type { SpineSprite } from '#model/SpineSprite';
 const TREAD_MS = 420;
 /** He roars as soon as he stands there. */
 const ROAR_MS = 450;
-/** He flinches from blows, but not all the time. */
+/** He flinches from blows, but not all the time; from the last one always. */
 const FLINCH_REST_MS = 800;
 /** When he has fallen, the ground hears it so long after the blow. */
 const FALL_MS = 520;
@@ -56,11 +57,12 @@ export class LordActing {
   /** A blow of his, or one that strikes him. */
   feel({ actor, target }: ActRst): void {
     if (isLord(actor) && target.spine) this.strike(actor, target.spine);
-    if (isLord(target)) this.flinch(target.spine);
+    if (isLord(target)) this.flinch(target.spine, !pendingHp(target));
   }
 
   /** What he is made of flies on over whom he strikes. */
   private strike({ itemId }: JoinerInfo, struck: SpineSprite): void {
+    if (!struck.isDead) void struck.playActionWithNext('Hit', 'idle', 1, 0.1, 0);
     this.quake(struck);
     this.battle.scenery.scraps?.throw(remainsOf(itemId), SPLINTERS, struck, {
       side: -1,
@@ -78,9 +80,9 @@ export class LordActing {
     });
   }
 
-  private flinch(figure: SpineSprite | null): void {
+  private flinch(figure: SpineSprite | null, isLast: boolean): void {
     const { now } = this.battle.time;
-    if (!figure || figure.isStriking || figure.isDead || now < this.flinchesFrom) return;
+    if (!figure || figure.isDead || (!isLast && (figure.isStriking || now < this.flinchesFrom))) return;
     this.flinchesFrom = now + FLINCH_REST_MS;
     void figure.playActionWithNext('Hit', 'idle', 1, 0.1, 0);
   }

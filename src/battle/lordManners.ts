@@ -8,6 +8,8 @@ interface LordManner {
   aloft?: number;
   /** So high he leaps upon whom he strikes. */
   leap: number;
+  /** What he strikes with reaches so much further than he is broad, as a share of half of that. */
+  reach?: number;
 }
 
 /** By the remainder of the id, as its family is. */
@@ -16,8 +18,8 @@ const manners: LordManner[] = [
   { strides: 5, hop: 46, leap: 90 },
   // A golem stamps and throws its weight forward.
   { strides: 4, hop: 6, leap: 26 },
-  // A wraith glides.
-  { strides: 3, hop: 18, isLight: true, leap: 12 },
+  // A wraith glides, and swings its lantern.
+  { strides: 3, hop: 18, isLight: true, leap: 12, reach: 0.65 },
   // A serpent winds its way and shoots forward.
   { strides: 3, hop: 0, leap: 0 },
   // A bird swoops down.

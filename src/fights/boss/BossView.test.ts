@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import type { BattleAction } from '#battle/ActionLoop';
 import { BattlePos } from '#consts/BattlePos';
 import { GameConst } from '#consts/GameConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
@@ -29,6 +30,30 @@ test('a boss who dies of poison, of which no blow tells, falls in the light all 
   boss.dead(new ActRst(view.ranks.aliveLeftLeader!, boss, null));
   playFrames(machine, 100);
   expect([boss.spine, view.spotlight.depth]).toEqual([null, 1]);
+  view.close();
+  restore();
+});
+
+test('with the leader’s first blow the partners fall upon the boss, and take nothing from him', async () => {
+  const [machine, restore] = ManualPlatform.install();
+  useFigures();
+  const view = new BossView(new PlainController(), LayerManager.UI_Main);
+  view.initUI();
+  view.initData();
+  view.open(createVeteran(), 'city003', 10, 4, createWave(1, { leader: 1 }));
+  await new Promise(setImmediate);
+  playFrames(machine, 3000);
+  const [boss] = view.ranks.of(BattlePos.RIGHT);
+  const partners = view.ranks.aliveOf(BattlePos.LEFT).filter(({ leader }) => leader !== 1);
+  const areOut = () => partners.map((partner) => view.dashes.isOn(partner));
+  const struck = vi.spyOn(boss.acts, 'push');
+  const strike = () => view.leftAtk(view.ranks.aliveLeftLeader!, { itemId: '301000' } as BattleAction);
+  strike();
+  expect(areOut()).toEqual(partners.map(() => true));
+  playFrames(machine, 1500);
+  expect(new Set(struck.mock.calls.map(([{ actor }]) => actor.leader))).toEqual(new Set([1]));
+  strike();
+  expect(areOut()).toEqual(partners.map(() => false));
   view.close();
   restore();
 });

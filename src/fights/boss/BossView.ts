@@ -1,4 +1,5 @@
 import type { Container } from 'pixi.js';
+import type { BattleAction } from '#battle/ActionLoop';
 import { BossFightView } from '#battle/BossFightView';
 import { Daylight } from '#battle/Daylight';
 import { isLord } from '#battle/isLord';
@@ -11,6 +12,7 @@ import { GameConst } from '#consts/GameConst';
 import { shineTitle } from '#display/shineTitle';
 import { stage } from '#engine/Stage';
 import { breakDay } from '#fights/boss/breakDay';
+import { Onset } from '#fights/boss/Onset';
 import type { Spoils } from '#fights/boss/Spoils';
 import { App } from '#framework/App';
 import type { ActRst } from '#model/ActRst';
@@ -42,12 +44,14 @@ export class BossView extends BossFightView {
   spoils: Spoils | null = null;
   override readonly spotlight = new Spotlight(this, true);
   private readonly lord = new LordActing(this);
+  private readonly onset = new Onset(this);
   private readonly hour = new Daylight(this);
 
   override initData(): void {
     super.initData();
     this.spoils = null;
     this.lord.clear();
+    this.onset.clear();
     this.hour.clear();
     // The word of the victory is there with it.
     void loadPicture('strokeRed');
@@ -110,6 +114,11 @@ export class BossView extends BossFightView {
   override startJoinerAutoAtkNow(): void {
     super.startJoinerAutoAtkNow();
     void this.ranks.aliveLeftLeader?.spine?.playActionWithNext('Fierce', 'idle', 1, 0.1, 0);
+  }
+
+  override leftAtk(joiner: JoinerInfo, action: BattleAction): void {
+    super.leftAtk(joiner, action);
+    if (joiner.leader === 1) this.onset.begin();
   }
 
   override touched(hit: ActRst): void {

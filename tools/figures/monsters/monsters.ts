@@ -21,6 +21,8 @@ const SCALE = 2.4;
 const LORD_SCALE = 0.28;
 /** So much of a blow a lord lets others see. */
 const FIRM = 0.5;
+/** So long one sees in his face that it hurts. */
+const HURT = 0.36;
 /** Seconds after the last blow. */
 const EYES_SHUT = 0.12;
 
@@ -68,7 +70,11 @@ function monster(id: string, isLord: boolean): Rig {
         ...(part.name === eyes.part ? [{ ...eyes, name: 'shutEyes', holder: part.name, isHidden: true }] : []),
       ]),
     ],
-    motions: { Hit: hit(isLord ? FIRM : 1), ...motions, Dead: fallen(motions.Dead, isLord) },
+    motions: {
+      Hit: isLord ? { ...hit(FIRM), shows: { shutEyes: [[0, HURT]] } } : hit(1),
+      ...motions,
+      Dead: fallen(motions.Dead, isLord),
+    },
   };
 }
 
