@@ -37,15 +37,14 @@ export class GatherBonusWin extends BaseWin {
     this._view.get('btnExit').onTap = () => {
       this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_EXPLORE, city, true);
     };
-    if (finds.length) this.placeWin();
-    else this.showWin();
+    this.placeWin();
     this.finds = finds;
     for (const index of readList(items).keys()) {
       const place = this.placeOf(index);
       if (place) place.alpha = 1;
     }
     for (const [index, find] of finds.entries()) this.settle(find, this.placeOf(index)!, index);
-    if (finds.length) this.unfold();
+    this.unfold();
   }
 
   private placeWin(): void {

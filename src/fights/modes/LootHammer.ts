@@ -20,7 +20,7 @@ const CHARGE_MS = 240;
 const RAISED = { x: 96, y: -84 };
 /** When it begins to fall. */
 const BLOW = { afterMs: 440, ms: 160 };
-/** It rests in the rubble, then whirls back out of the picture, over the left edge. */
+/** It rests where it has come to, then whirls back out of the picture, over the left edge. */
 const EXIT = { restMs: 110, ms: 460, x: -260, rise: 90, turn: -250 };
 /** Where a shield stops it, as seen from the roof. */
 const STOP = { x: -70, y: -6 };
@@ -63,16 +63,14 @@ export class LootHammer {
       onBlow();
       this.layer.addChild(hammer);
       void hammer.playAction(isStopped ? 'Bounce' : 'Back', 1);
-      if (isStopped) {
-        this.play(this.shield, 'Hit', this.place);
-        this.leave();
-      } else {
+      if (isStopped) this.play(this.shield, 'Hit', this.place);
+      else
         tween(hammer)
           .wait(HOLD_MS)
-          .to({ y: hammer.y + FALL }, PRESS_MS, Ease.cubicIn)
-          .wait(EXIT.restMs)
-          .call(() => this.leave());
-      }
+          .to({ y: hammer.y + FALL }, PRESS_MS, Ease.cubicIn);
+      tween(hammer)
+        .wait((isStopped ? 0 : HOLD_MS + PRESS_MS) + EXIT.restMs)
+        .call(() => this.leave());
     });
     const swing = App.SceneManager.whileHere(() => {
       const { x, y } = hammer;

@@ -9,15 +9,14 @@ const EDGE = 0.14;
 const LOW = 0.6;
 /** From the side it is that dark. */
 const SHADE = 0.62;
-/** How long the trail is, in coins. */
-const TRAIL = 1.8;
+/** How long the trail becomes, in coins, and how much of the way it covers until then. */
+const TRAIL = { length: 2.4, share: 0.5 };
 
-/** Points to the left of where it begins, one long and as high as a coin. */
-const trail = new GraphicsContext()
-  .poly([0, -0.42, -1, 0, 0, 0.42])
-  .fill({ color: 0xffc84a, alpha: 0.2 })
-  .poly([0, -0.24, -0.8, 0, 0, 0.24])
-  .fill({ color: 0xfff0b0, alpha: 0.35 });
+/** It runs out to the left of the coin, one long and as high as a coin, and is brightest in the middle. */
+const trail = [0.46, 0.36, 0.26, 0.16, 0.08].reduce(
+  (context, half) => context.poly([0, -half, -0.3 - 1.5 * half, 0, 0, half]).fill({ color: 0xffc860, alpha: 0.13 }),
+  new GraphicsContext(),
+);
 
 /** A coin that turns around itself, lies down, and leaves a trail of light where it is moved. */
 export class SpinningCoin extends Container {
@@ -26,6 +25,7 @@ export class SpinningCoin extends Container {
   private readonly tilt = chance() * Math.PI;
   private turned = 0;
   private lying = 0;
+  private flown = 0;
 
   constructor(readonly size: number) {
     super({ eventMode: 'none' });
@@ -52,10 +52,12 @@ export class SpinningCoin extends Container {
 
   moveTo(x: number, y: number): void {
     const { trail, size } = this;
-    if (x === this.x && y === this.y) return;
+    const [across, down] = [x - this.x, y - this.y];
+    if (!across && !down) return;
+    this.flown += Math.hypot(across, down);
     trail.visible = true;
-    trail.rotation = Math.atan2(y - this.y, x - this.x);
-    trail.scale.set(TRAIL * size, size);
+    trail.rotation = Math.atan2(down, across);
+    trail.scale.set(Math.min(TRAIL.length * size, TRAIL.share * this.flown), size);
     this.position.set(x, y);
   }
 

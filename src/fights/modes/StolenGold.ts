@@ -46,7 +46,7 @@ export class StolenGold extends Container {
         .to({ share: 1 }, WAY_MS, Ease.sineIn)
         .call(() => {
           coin.destroy({ children: true });
-          glints.throw('glints', 1, purse, { size: 0.5 });
+          glints.throw('glints', 1, purse, { size: 0.5, side: -1 });
           onArrive((index + 1) / COINS);
         });
     }

@@ -63,7 +63,7 @@ export class StruckCity {
       .call(() => {
         this.burst(hall);
         if (pieces) {
-          // Before the dust.
+          // Before the flames.
           this.effects.reparentChild(pieces);
           pieces.tint = SOOT;
           tween(pieces, this).to({ age: FLIGHT }, 1000 * FLIGHT);

@@ -64,7 +64,7 @@ const TEAR_MS = 700;
 /** When, as shares of the tearing, the floor has given its light, and the veins begin to lose theirs. */
 const [DRAINED, PARTING] = [0.5, 0.4];
 /** So much of its light the floor gives. */
-const DRAWN = 0.72;
+const DRAWN = 0.5;
 
 /** Each light flies in a bow to where a find comes out of it: over the place that this has in the window. */
 const ROW = { gap: 112, above: 62, droop: 7, scale: 1.2 };
@@ -79,8 +79,8 @@ const RARE = { from: 4, scale: 1.5, afterMs: 160, ms: 250 };
 const RAYS_MS = 900;
 
 /**
- * The altar in a cave. While one searches it draws light to itself, and what grows on it is torn out; that turns to light,
- * out of which the finds leap.
+ * The altar in a cave. While one searches it draws light to itself, and what grows on it is torn out; that turns to
+ * light, and each light to a find.
  */
 export class Altar {
   /** How much light has gathered, 0 to 1, and more in a flare. */

@@ -150,6 +150,7 @@ export class GatherView extends BasePanel {
     this.nearness = nearness;
     const moon = this._view.get('imgMoon');
     moon.alpha = this._view.get('imgShade').alpha;
+    moon.scale.set(nearness);
     moon.position.copyFrom(
       moon.parent!.toLocal({ x: cave.x + MOON.x * cave.width, y: cave.y + MOON.y * cave.height }, this),
     );

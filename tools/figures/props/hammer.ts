@@ -60,13 +60,13 @@ export const hammer = (): Rig => ({
       }),
       shows: { burst: [[0, 0.34]], trail: [[0, 0.2]], charge: [[0, 0.06]] },
     },
-    /** A shield throws it back. */
+    /** A shield holds it up. */
     Bounce: {
-      ...beats([0, 0.06, 0.4], ['even', 'out'], {
-        hammer: { turn: [78, 72, 20] },
+      ...beats([0, 0.05, 0.16], ['even', 'out'], {
+        hammer: { turn: [78, 72, 62] },
         burst: { grow: [0, 0.5, 0.7], fade: [0, 0.2, 1] },
       }),
-      shows: { burst: [[0, 0.4]] },
+      shows: { burst: [[0, 0.16]] },
     },
   },
 });

@@ -123,6 +123,13 @@ export const altar: Drawings = {
       }),
     scale: 1,
   }),
+  /** Before the one in the picture of the cave, when that gets dark. */
+  altarMoon: () => ({
+    width: 240,
+    height: 240,
+    svg: halo(120, 120, 120, '#FFE6B4', 0.6) + circle(120, 120, 44, '#FFF0CC', { opacity: 0.92 }),
+    scale: 1,
+  }),
   /** Takes the colour of what it shines behind. */
   altarGlow: () => ({
     width: 200,
