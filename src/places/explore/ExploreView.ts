@@ -59,8 +59,8 @@ interface Wave {
   posts: Record<number, Cell>;
 }
 const WAVES: Record<'small' | 'large', Wave> = {
-  small: { size: 1.25, posts: { 4: { x: 7.4, y: 3.35 }, 5: { x: 8.1, y: 5.5 } } },
-  large: { size: 1.08, posts: { 3: { x: 8.1, y: 3 }, 4: { x: 7.1, y: 4.1 }, 5: { x: 8.7, y: 5.7 } } },
+  small: { size: 1.25, posts: { 4: { x: 7.4, y: 3.35 }, 5: { x: 8.1, y: 6.1 } } },
+  large: { size: 1.08, posts: { 3: { x: 8.1, y: 3 }, 4: { x: 6.9, y: 4.25 }, 5: { x: 8.7, y: 6.2 } } },
 };
 /**
  * Where the team is seen: the leader, and his partners from who fights hand to hand to who stands back. In a fight two
