@@ -47,7 +47,7 @@ const WAYS = [
 const MOST = 2;
 const FEW = 3;
 const HIDES_FACE = 900;
-const HIDES_TEXT = 200;
+const HIDES_TEXT = 500;
 const HIDES_BAR = 150;
 /** The bone that carries a figure's body. */
 const TRUNKS = ['chest', 'trunk', 'body', 'coils', 'shell', 'sleeves'];
