@@ -46,7 +46,8 @@ export function showRush(field: Container, from: PointData, to: PointData, ms: n
   streak.rotation = Math.atan2(dy, dx);
   streak.scale.set(0, RUSH_WIDTH * size);
   streak.alpha = 0.75;
-  streak.zIndex = Math.max(from.y, to.y);
+  // It crosses neither him nor whom he strikes.
+  streak.zIndex = Math.min(from.y, to.y) - 1;
   tween(streak)
     .to({ scaleX: Math.hypot(dx, dy) }, ms, Ease.cubicIn)
     .to({ scaleX: 0, x: to.x, y: to.y - up }, RUN_MS, Ease.sineOut)
