@@ -33,6 +33,8 @@ const BREADTH = 0.66;
  * of it, stays in the picture.
  */
 const LORD = { draws: 0.2, drawMs: 190, staysMs: 150, backMs: 340, breadth: 0.97, swing: 1.2, least: 0.3 };
+/** So far before him stands whoever strikes him: also while a lord leans forward, he and his weapon are seen. */
+const BEFORE = { lord: 24, others: 1 };
 /** What a monster takes up on the field. */
 const ROOM = { across: 130, down: 90 };
 /** What he strikes from afar sends him back a little; who has no room to leap takes a step. */
@@ -84,7 +86,10 @@ export class Dashes {
     const to =
       strikesAll && battle.ranks.aliveOf(target.pos).length > 1
         ? battle.outlook.pointOf(battle.middle.x, battle.middle.y)
-        : { x: Math.max(REACH, Math.min(DESIGN_WIDTH - REACH, beside)), y: y + 1 };
+        : {
+            x: Math.max(REACH, Math.min(DESIGN_WIDTH - REACH, beside)),
+            y: y + (isLord(target) ? BEFORE.lord : BEFORE.others),
+          };
     // Nobody leaps to whoever falls already.
     const isBarred = !pendingHp(target) || (isMonster && this.isTaken(to, actor));
     if (!isNear || isBarred || !isFree) {

@@ -29,7 +29,7 @@ const LENGTH = 0.6;
 const FLAT = 1.2;
 /**
  * How far whoever falls is thrown back and up, and how far behind his post he lies. Monsters are heavy. Whoever towered
- * over all only falls, and leaves the ground in front of him to those who have beaten him.
+ * over all only sinks back as he falls, and leaves the ground in front of him to those who have beaten him.
  */
 const THROWN = {
   person: { back: 46, up: 34, behind: 20 },
@@ -38,7 +38,7 @@ const THROWN = {
   monster: { back: 54, up: 40, behind: 0 },
   lord: { back: 0, up: 0, behind: 60 },
 };
-const [UP_MS, DOWN_MS] = [130, 190];
+const [UP_MS, DOWN_MS, SINK_MS] = [130, 190, 520];
 /** Pixels a ms: whoever is struck down before his victim is seen to fly back to his own. */
 const FASTEST = 0.9;
 /** Who lies there is no longer part of the fight. */
@@ -130,19 +130,18 @@ export class Deaths {
     const upMs = Math.max(UP_MS, Math.hypot(spine.x - post.x, spine.y - post.y) / FASTEST);
     const to = Math.max(edge, Math.min(DESIGN_WIDTH - edge, post.x + away));
     tween(spine, this).to({ x: to }, upMs + DOWN_MS, Ease.sineOut);
-    tween(spine, this)
-      .to({ y: Math.min(spine.y, y) - up * size }, upMs, Ease.sineOut)
-      .to({ y }, DOWN_MS, Ease.sineIn)
-      .call(() => {
-        if (!spine.parent) return;
-        spine.zIndex = y;
-        showDust(spine.parent, to, y, size);
-        if (spine.ske) spine.ske.skel.tint = FADED;
-        if (!isMonster) return;
-        BodyText.leave(spine);
-        // Nothing draws the eye from how a lord falls.
-        if (kind !== 'lord') this.burst(spine, killer);
-      });
+    const way = tween(spine, this);
+    if (up) way.to({ y: Math.min(spine.y, y) - up * size }, upMs, Ease.sineOut);
+    way.to({ y }, up ? DOWN_MS : SINK_MS, up ? Ease.sineIn : Ease.cubicIn).call(() => {
+      if (!spine.parent) return;
+      spine.zIndex = y;
+      showDust(spine.parent, to, y, size);
+      if (spine.ske) spine.ske.skel.tint = FADED;
+      if (!isMonster) return;
+      BodyText.leave(spine);
+      // Nothing draws the eye from how a lord falls.
+      if (kind !== 'lord') this.burst(spine, killer);
+    });
   }
 
   /** The last one of a wave falls. */

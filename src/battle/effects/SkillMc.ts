@@ -1,6 +1,6 @@
 import { Container, type PointData, Sprite } from 'pixi.js';
 import { EffeUtils } from '#battle/effects/EffeUtils';
-import { heightOf } from '#battle/effects/figurePoints';
+import { figurePoints, heightOf } from '#battle/effects/figurePoints';
 import { areaPart, GIANT_SIZE, isGiant, partOf, showOnGiant, struckPart } from '#battle/effects/giants';
 import { pinToBottom } from '#battle/effects/pins';
 import { ActType } from '#consts/ActType';
@@ -234,7 +234,7 @@ export class SkillMc {
     const towards = side === BattlePos.LEFT ? 1 : -1;
     const struck = struckPart(pos);
     const part = isHuge ? partOf(spine, struck) : { x: 0, y: -height * share };
-    const usual = pos === EndMcPos.BOTTOM ? 0 : pos === EndMcPos.TOP ? -height : part.y;
+    const usual = pos === EndMcPos.BOTTOM ? 0 : pos === EndMcPos.TOP ? figurePoints.head(spine).y : part.y;
     const y = isHuge ? part.y + CLIP_MIDDLE * size : usual;
     const x = part.x - towards * before;
     const clip = await BaseMc.playByTimes(clipType(hit), keyOf(hit), x, y, towards * size, size, 1, spine);

@@ -3,19 +3,13 @@ import { pictureMemory } from '#engine/pictureMemory';
 import { stage } from '#engine/Stage';
 import { Ease, stopTweens, tween } from '#engine/tween';
 
-/** The label of what covers all. */
-export const PASSAGE = 'passage';
 /** The way on may take so long. */
 const PATIENCE_MS = 1500;
 const CLEARS_MS = 280;
 
-/**
- * It gets dark over all within the time, or as bright as the colour. Gives the function that lets the player see where he
- * has come to.
- */
-export function passThroughDark(ms: number, tint?: number): () => void {
-  const dark = stage.addChild(Object.assign(inkSheet(), { label: PASSAGE, alpha: 0 }));
-  if (tint) dark.tint = tint;
+/** It gets dark over all within the time. Gives the function that lets the player see where he has come to. */
+export function passThroughDark(ms: number): () => void {
+  const dark = stage.addChild(Object.assign(inkSheet(), { alpha: 0 }));
   const clear = () => {
     stopTweens(dark);
     tween(dark)

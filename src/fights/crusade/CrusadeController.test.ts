@@ -1,6 +1,5 @@
 import type { Container } from 'pixi.js';
 import { expect, test, vi } from 'vitest';
-import { PASSAGE } from '#battle/effects/passThroughDark';
 import { BattlePos } from '#consts/BattlePos';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
@@ -8,6 +7,7 @@ import { DESIGN_WIDTH, stage } from '#engine/Stage';
 import { after } from '#engine/timers';
 import { CrusadeController } from '#fights/crusade/CrusadeController';
 import { CrusadeScene } from '#fights/crusade/CrusadeScene';
+import type { CrusadeView } from '#fights/crusade/CrusadeView';
 import { App } from '#framework/App';
 import { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
@@ -122,34 +122,16 @@ test('a boss is upon whom he strikes as his blow lands, and then back at his pos
   expect([spine!.x, spine!.isOut]).toEqual([view.steps.seenOf(view.getRightLeader()!).x, false]);
 });
 
-test('whoever leaves in the light of the last victory takes it along', async () => {
-  trial.enter([bosses({}).slice(0, 1)]);
-  const isLit = () => !!stage.getChildByLabel(PASSAGE);
-  for (let i = 0; i < 200 && !isLit(); i++) await trial.pass(100);
-  expect([isLit(), settlements()]).toEqual([true, ['bossPass', 'crusadePass']]);
-  App.SceneManager.clear();
-  await trial.pass(1000);
-  expect([isLit(), !!trial.shown('cmpCrusadeSWin')]).toEqual([false, false]);
-});
-
 test.each([
-  ['the server refuses the rewards', { error: true, code: 27001 }],
-  ['the leader still falls', null],
-])('no light of a victory covers what the player reads when %s', async (_, answer) => {
-  const held: AnswerCallback[] = [];
-  trial.keep = (callback) => held.push(callback);
+  ['leaves', () => App.SceneManager.clear(), false],
+  ['still falls', ({ _leader }: CrusadeView) => _leader!.dead(new ActRst(_leader!, _leader!, null)), true],
+])('whoever %s after the last victory isn’t shown its result', async (_, end, isLost) => {
   trial.enter([bosses({}).slice(0, 1)]);
-  for (let i = 0; i < 200 && settlements().length < 2; i++) {
-    await trial.pass(100);
-    if (settlements().length < 2) for (const callback of held.splice(0)) callback({});
-  }
-  const { view } = App.ControllerManager.getController<CrusadeController>(ControllerConst.Crusade)!;
-  if (answer) held[0](answer);
-  else view._leader!.dead(new ActRst(view._leader!, view._leader!, null));
-  for (let i = 0; i < 20; i++) {
-    await trial.pass(100);
-    expect(!!stage.getChildByLabel(PASSAGE)).toBe(false);
-  }
+  for (let i = 0; i < 200 && settlements().length < 2; i++) await trial.pass(100);
+  expect(settlements()).toEqual(['bossPass', 'crusadePass']);
+  end(App.ControllerManager.getController<CrusadeController>(ControllerConst.Crusade)!.view);
+  await trial.pass(3000);
+  expect([!!trial.shown('cmpCrusadeSWin'), !!trial.shown('cmpCrusadeFWin')]).toEqual([false, isLost]);
 });
 
 test('a boss comes from the edge of the screen', () => {

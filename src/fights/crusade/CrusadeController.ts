@@ -10,7 +10,6 @@ import { LayerManager } from '#framework/LayerManager';
 import type { CharRecord } from '#model/CharRecord';
 import { readList } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
-import type { Answer } from '#net/Answer';
 
 const { Crusade, CrusadeEnd, CrusadePass, CrusadeFail } = ViewConst;
 const CITY = GlobalCfg.PLAYER_CITY_ID;
@@ -71,18 +70,12 @@ export class CrusadeController extends ModeController {
 
   private pass(): void {
     if (this.hasLost) return;
-    this.view.triumph.lightUp();
+    this.view.triumph.salute();
     this.report('city.cityHandler.crusadePass', {}, ({ bonus }) =>
-      this.view.triumph.whenLit(() => {
+      this.view.triumph.afterwards(() => {
         if (!this.hasLost) App.ViewManager.openWin(CrusadePass, true, CITY, bonus);
       }),
     );
-  }
-
-  /** No light covers what the player reads. */
-  protected override refuse(answer: Answer): void {
-    this.view.triumph.clear();
-    super.refuse(answer);
   }
 
   private lose(): void {

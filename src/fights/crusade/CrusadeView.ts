@@ -35,8 +35,8 @@ const HOUR_MS = 2600;
 const BOSS = { size: 1.54, growth: 0.04, post: { x: 8, y: 3.9 } };
 /** Each with his own ground: nobody's weapon is on another one's body, and before the leader it is free. */
 const TEAM = {
-  leader: { x: 4.2, y: 3.75 },
-  partners: { 3: { x: 2.05, y: 2.25 }, 4: { x: 1.15, y: 4.3 }, 5: { x: 3.4, y: 5.4 } },
+  leader: { x: 4.55, y: 3.4 },
+  partners: { 3: { x: 2, y: 2.1 }, 4: { x: 1.15, y: 4.1 }, 5: { x: 3.95, y: 5.5 } },
 };
 /** The team walks when he is in sight. */
 const WARY = 0.4;

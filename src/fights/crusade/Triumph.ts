@@ -1,5 +1,4 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
-import { passThroughDark } from '#battle/effects/passThroughDark';
 import { BattlePos } from '#consts/BattlePos';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
@@ -8,18 +7,16 @@ import { App } from '#framework/App';
 export const HERO = { x: 5.33, y: 2 };
 /** How soon day breaks, and how golden it is over the land. */
 export const DAWN = { ms: 900, dark: 0.3, tint: 0xffe096 };
-/** When the player begins to come nearer to the leader, how long that takes, how near he comes, and where he looks. */
-const NEARER = { after: 420, ms: 1400, zoom: 1.5, chest: 90 };
-/** The leader strikes the air, and from the raised weapon light spreads over all. */
+/** When the player begins to come nearer, how long that takes, and how near he comes: all of them stay in the picture. */
+const NEARER = { after: 420, ms: 1400, zoom: 1.1 };
+/** The leader raises the weapon. So much later the result opens out of its light. */
 const LIFTS_MS = 330;
-const LIGHT = { after: 230, ms: 420, tint: 0xfff1c4 };
+const SHINES_MS = 170;
 const GLINTS = 22;
 
-/** The victory over the last boss of a crusade, whose light leads on to the result. */
+/** The victory over the last boss of a crusade. */
 export class Triumph {
-  /** Lets the player see what the light covers. */
-  private light: (() => void) | null = null;
-  private litAt = 0;
+  private opensAt = 0;
 
   constructor(private readonly battle: BaseCombatView) {}
 
@@ -30,38 +27,35 @@ export class Triumph {
     tween(gameObjcetLayer, this)
       .wait(NEARER.after)
       .call(() => {
-        gameObjcetLayer.origin.set(x, _battleSprite.y + y - NEARER.chest);
+        // The team stands at the left edge.
+        gameObjcetLayer.origin.set(0, _battleSprite.y + y);
         scenery.scraps?.throw('glints', GLINTS, { x, y });
       })
       .to({ scale: NEARER.zoom }, NEARER.ms, Ease.sineInOut);
   }
 
-  lightUp(): void {
+  salute(): void {
     const { ranks, scenery, time, gameObjcetLayer } = this.battle;
     for (const { spine, leader } of ranks.aliveOf(BattlePos.LEFT)) {
       if (leader === 1) spine?.strike('Skill1', LIFTS_MS);
       else void spine?.playAction('Joy');
     }
-    this.litAt = time.now + LIGHT.after + LIGHT.ms;
+    this.opensAt = time.now + LIFTS_MS + SHINES_MS;
     tween(gameObjcetLayer, this)
-      .wait(LIGHT.after)
+      .wait(LIFTS_MS)
       .call(() => {
         const hero = this.battle._leader?.spine;
         if (hero) scenery.scraps?.throw('glints', GLINTS, hero, { size: hero.scale.y });
-        this.light = passThroughDark(LIGHT.ms, LIGHT.tint);
       });
   }
 
-  /** Calls when the light covers all. */
-  whenLit(run: () => void): void {
+  /** Calls when the player has seen it. */
+  afterwards(run: () => void): void {
     const { time } = this.battle;
-    time.after(Math.max(0, this.litAt - time.now), run);
+    time.after(Math.max(0, this.opensAt - time.now), run);
   }
 
-  /** Also before its light has come. */
   clear(): void {
     stopTweens(this);
-    this.light?.();
-    this.light = null;
   }
 }

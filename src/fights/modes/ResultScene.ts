@@ -1,5 +1,4 @@
 import { Graphics } from 'pixi.js';
-import { PASSAGE } from '#battle/effects/passThroughDark';
 import { Scraps } from '#battle/effects/Scraps';
 import { GlobalCfg } from '#consts/GlobalCfg';
 import { SpineType } from '#consts/SpineType';
@@ -104,9 +103,6 @@ export class ResultScene {
     ground.fillStage();
     ground.position.set(stage.width / 2, stage.height / 2);
     stage.addChildAt(ground, stage.getChildIndex(view));
-    // Whoever has come through light steps out of it.
-    const light = stage.getChildByLabel(PASSAGE);
-    if (light) stage.setChildIndex(light, stage.getChildIndex(ground) - 1);
     stopTweens(ground);
     this.showWhole();
     ground.alpha = 0;
