@@ -34,7 +34,7 @@ const BREADTH = 0.66;
  */
 const LORD = { draws: 0.2, drawMs: 190, staysMs: 150, backMs: 340, breadth: 0.97, swing: 1.2, least: 0.3 };
 /** So far before him stands whoever strikes him: also while a lord leans forward, he and his weapon are seen. */
-const BEFORE = { lord: 24, others: 1 };
+const BEFORE = { lord: 14, others: 1 };
 /** What a monster takes up on the field. */
 const ROOM = { across: 130, down: 90 };
 /** What he strikes from afar sends him back a little; who has no room to leap takes a step. */

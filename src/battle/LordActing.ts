@@ -11,8 +11,8 @@ import type { JoinerInfo } from '#model/JoinerInfo';
 import type { SpineSprite } from '#model/SpineSprite';
 
 const TREAD_MS = 420;
-/** He roars as soon as he stands there. */
-const ROAR_MS = 450;
+/** As soon as he stands there he rears up as if to strike, at such a pace, and comes down again before he would. */
+const THREAT = { paceMs: 460, upMs: 380, downMs: 520 };
 /** He flinches from blows, but not all the time; from the last one always. */
 const FLINCH_REST_MS = 800;
 /** When he has fallen, the ground hears it so long after the blow. */
@@ -24,7 +24,7 @@ const SPLINTERS = 6;
 
 /** Whoever towers over the team has weight. */
 export class LordActing {
-  /** Who has roared already. */
+  /** Who has threatened them already. */
   private last: JoinerInfo | null = null;
   private flinchesFrom = 0;
   private treading: Moment | null = null;
@@ -50,8 +50,12 @@ export class LordActing {
   arrive(joiner: JoinerInfo): void {
     if (!isLord(joiner) || this.last === joiner) return;
     this.last = joiner;
-    joiner.spine?.strike('Skill1', ROAR_MS);
-    this.battle.time.after(ROAR_MS, () => joiner.spine && this.quake(joiner.spine, QUAKE));
+    const { time, dashes } = this.battle;
+    joiner.spine?.strike('Skill1', THREAT.paceMs);
+    time.after(THREAT.upMs, () => {
+      if (!dashes.isOn(joiner)) joiner.spine?.settle();
+    });
+    time.after(THREAT.downMs, () => joiner.spine && this.quake(joiner.spine, QUAKE));
   }
 
   /** A blow of his, or one that strikes him. */
