@@ -77,8 +77,9 @@ export class Entry {
   }
 
   arriveRight(joiner: JoinerInfo): void {
-    if (joiner.spine?.ske) joiner.spine.settle();
-    else joiner.idle();
+    // He may threaten them already.
+    if (!joiner.spine?.ske) joiner.idle();
+    else if (!joiner.spine.isStriking) joiner.spine.settle();
     if (!this.counted.has(joiner)) {
       this.counted.add(joiner);
       this.rightArrived++;

@@ -8,6 +8,7 @@ import { pendingHp } from '#battle/pendingHp';
 import { App } from '#framework/App';
 import type { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
+import { McObject } from '#model/McObject';
 import type { SpineSprite } from '#model/SpineSprite';
 
 const TREAD_MS = 420;
@@ -78,6 +79,8 @@ export class LordActing {
   /** The figure is still there when the record has lost it. Calls when he lies there. */
   fall(joiner: JoinerInfo, figure: SpineSprite | null, onGround?: () => void): void {
     if (!isLord(joiner)) return;
+    // What still strikes him doesn't sink with him.
+    if (figure) McObject.fadeAll(figure);
     this.battle.time.after(FALL_MS, () => {
       if (figure) this.quake(figure, QUAKE);
       onGround?.();
