@@ -25,7 +25,7 @@ const RUSH = { windMs: 230, heavyMs: 360, pawMs: 400, restMs: 140 };
 /** What flies strikes together with the skill's clip. */
 const FLIGHT_MS = CLIP_STRIKES_MS;
 /** So long after a blow that has cost the leader something he is seen to heal. */
-const HEALS_MS = 500;
+const HEALS_MS = 650;
 /** The last blow of all. */
 const LAST_WIND_MS = 550;
 /** A blow of the beast's that comes so much too early waits for its turn. */
@@ -146,7 +146,7 @@ export class Exchange {
     if (!by?.ske || !on?.ske) return;
     const { skel } = by.ske;
     skel.catchUp();
-    const from = boneOnField(by, skel.bonePosition('flare'));
+    const from = boneOnField(by, skel.bonePosition('flare') ?? skel.bonePosition('arrow'));
     showBolt(this.battle._battleSprite, from, woundOf(on), FLIGHT_MS, size, on.label);
   }
 

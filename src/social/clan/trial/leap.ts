@@ -6,7 +6,7 @@ import type { JoinerInfo } from '#model/JoinerInfo';
 
 /** Across the ground and nearer to the player, where nobody strikes; so high. */
 const WAY = { x: 250, y: 22, height: 96 };
-const [FLIES_MS, STAYS_MS] = [250, 300];
+const [FLIES_MS, STAYS_MS] = [250, 230];
 /** He has landed so long before the blow. */
 const EARLY_MS = 30;
 /** Of his size. */
