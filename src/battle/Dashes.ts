@@ -33,7 +33,7 @@ const BREADTH = 0.66;
  * of it, stays in the picture.
  */
 const LORD = { draws: 0.2, drawMs: 190, staysMs: 150, backMs: 340, breadth: 0.97, swing: 1.2, least: 0.3 };
-/** So far before him stands whoever strikes him: also while a lord leans forward, he and his weapon are seen. */
+/** So far before him stands whoever strikes him: of a lord's broad body he and his weapon stay clear. */
 const BEFORE = { lord: 14, others: 1 };
 /** What a monster takes up on the field. */
 const ROOM = { across: 130, down: 90 };
@@ -200,12 +200,14 @@ export class Dashes {
     const { steps } = this.battle;
     const from = steps.seenOf(joiner);
     const turn = victim && !isLord(joiner) ? this.lane : (from.x + to.x) / 2;
+    // A lord hides neither whom he falls upon nor whoever strikes him meanwhile.
+    const foremost = isLord(joiner) ? from.y : Number.POSITIVE_INFINITY;
     const way = new Progress(joiner.spine, (share) => {
       const left = 1 - share;
       const x = left * left * from.x + 2 * left * share * turn + share * share * to.x;
       steps.stray(joiner, x, from.y + share * share * (to.y - from.y));
       if (!joiner.spine || !victim) return;
-      joiner.spine.zIndex = joiner.spine.y;
+      joiner.spine.zIndex = Math.min(joiner.spine.y, foremost);
       joiner.spine.y -= 4 * Math.max(0, share) * (1 - share) * height;
     });
     const dash = Object.assign(way, { victim });
