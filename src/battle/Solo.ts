@@ -1,6 +1,7 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { EffectOrder, type EffectRole, type Volume } from '#battle/EffectOrder';
 import { isLord } from '#battle/isLord';
+import { pendingHp } from '#battle/pendingHp';
 import { ActType } from '#consts/ActType';
 import { JoinerType } from '#consts/JoinerType';
 import { Range } from '#consts/Range';
@@ -57,10 +58,10 @@ export class Solo extends EffectOrder {
     this.give(skill, FALL_MS);
   }
 
-  /** Whoever has done it doesn't stand there idly. */
-  override told({ actor, skill }: ActRst): void {
-    const isSeen = skill && this.seen.has(skill);
-    if (!isSeen && actor.spine && !actor.spine.isStriking) actor.spine.strike('Attack', 0);
+  /** Whoever has done it doesn't stand there idly, unless one has seen it come; when somebody falls, not even then. */
+  override told({ actor, target, skill }: ActRst): void {
+    const isKnown = skill && this.seen.has(skill) && pendingHp(target) > 0;
+    if (!isKnown && actor.spine && !actor.spine.isStriking) actor.spine.strike('Attack', 0);
   }
 
   /** There is nothing to look at. */
