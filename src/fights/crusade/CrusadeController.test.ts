@@ -105,6 +105,17 @@ test.each([0, 1000, 2800])(
   },
 );
 
+test('a boss who threatens the team goes on when it is told again that he is there', async () => {
+  useFigures();
+  trial.enter([bosses({ hp: 9e12 })]);
+  const { view } = App.ControllerManager.getController<CrusadeController>(ControllerConst.Crusade)!;
+  for (let i = 0; i < 100 && !view.getRightLeader()?.spine?.ske; i++) await trial.pass(100);
+  const boss = view.getRightLeader()!;
+  boss.spine!.strike('Skill1', 400);
+  view.rightPreBattle(boss);
+  expect(boss.spine!.isStriking).toBe(true);
+});
+
 test('a boss is upon whom he strikes as his blow lands, and then back at his post', async () => {
   useFigures();
   trial.enter([bosses({ hp: 9e12 })]);
