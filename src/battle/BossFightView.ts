@@ -18,7 +18,7 @@ interface TeamCells {
 }
 /** In two files and each on another height, nobody hides a face, nor does what he swings. */
 const TEAM: TeamCells = {
-  leader: { x: 3.9, y: 3.5 },
+  leader: { x: 3.5, y: 3.5 },
   partners: { 3: { x: 1.7, y: 2.4 }, 4: { x: 1.2, y: 4.3 }, 5: { x: 3.85, y: 5.1 } },
 };
 

@@ -133,7 +133,8 @@ export class Dashes {
     const share = time.now + ms < this.busyUntil - BACK_MS ? LORD.least : 1;
     const to = {
       x: from.x + share * Math.min(0, at.x + away - from.x),
-      y: from.y + share * (at.y - 1 - from.y),
+      // What swings that far is seen before whom it strikes.
+      y: from.y + share * (at.y + (reach ? 1 : -1) - from.y),
     };
     const room = Math.max(0, DESIGN_WIDTH - LORD.swing * halfOf(lord.spine!) - from.x);
     const draws = Math.min(LORD.draws, room / Math.max(1, from.x - to.x));

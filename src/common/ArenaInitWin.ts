@@ -45,6 +45,8 @@ const TOGETHER_MS = 250;
 /** Nothing behind the two halves needs a shade. */
 const NEVER_MS = 1e9;
 const LONE_SIZE = 1.36;
+/** What he raises over his head stays below the powers of his team. */
+const ABOVE_SIZE = 0.87;
 /** How much larger his power shows: he needs the room beside it. */
 const LONE_POWER_SIZE = 1.15;
 /** A figure's feet stand so far above the lower edge of its place. */
@@ -202,7 +204,7 @@ export class ArenaInitWin extends BaseSpriteView {
       this._rightType === ArenaType.BOSS
         ? stand(side, place, SpineType.MONSTER, id, 0.2)
         : stand(side, place, SpineType.CHAR, id, -0.4, 0.4);
-    if (this.isLone) this._bossSke.scale.set(LONE_SIZE * this._bossSke.scale.x);
+    this._bossSke.scale.set((this.isLone ? LONE_SIZE : ABOVE_SIZE) * this._bossSke.scale.x);
   }
 
   private reclaimFigures(): void {
