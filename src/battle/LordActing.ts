@@ -5,6 +5,7 @@ import { remainsOf } from '#battle/effects/Scraps';
 import type { Moment } from '#battle/FightTime';
 import { isLord } from '#battle/isLord';
 import { pendingHp } from '#battle/pendingHp';
+import { BuffType } from '#consts/BuffType';
 import { App } from '#framework/App';
 import type { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
@@ -61,14 +62,16 @@ export class LordActing {
 
   /** A blow of his, or one that strikes him. */
   feel({ actor, target }: ActRst): void {
-    if (isLord(actor) && target.spine) this.strike(actor, target.spine);
+    const isEvaded = target.acts.at(-1)?.rst?.buff === BuffType.DODGE;
+    if (isLord(actor) && target.spine) this.strike(actor, target.spine, isEvaded);
     if (isLord(target)) this.flinch(target.spine, !pendingHp(target));
   }
 
-  /** What he is made of flies on over whom he strikes. */
-  private strike({ itemId }: JoinerInfo, struck: SpineSprite): void {
-    if (!struck.isDead) void struck.playActionWithNext('Hit', 'idle', 1, 0.1, 0);
+  /** Whom he strikes reels, and what he is made of flies on over him. */
+  private strike({ itemId }: JoinerInfo, struck: SpineSprite, isEvaded: boolean): void {
     this.quake(struck);
+    if (isEvaded) return;
+    if (!struck.isDead) void struck.playActionWithNext('Hit', 'idle', 1, 0.1, 0);
     this.battle.scenery.scraps?.throw(remainsOf(itemId), SPLINTERS, struck, {
       side: -1,
       size: struck.scale.y,
