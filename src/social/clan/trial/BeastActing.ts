@@ -14,7 +14,7 @@ import { ActRst } from '#model/ActRst';
 import type { SpineSprite } from '#model/SpineSprite';
 import { showBurst } from '#social/clan/trial/burst';
 import { showClaws } from '#social/clan/trial/claws';
-import type { Wound } from '#social/clan/trial/Exchange';
+import { type Wound, woundOf } from '#social/clan/trial/Exchange';
 import { breakHorn } from '#social/clan/trial/horn';
 import { leapAside } from '#social/clan/trial/leap';
 import { calm, showWrath } from '#social/clan/trial/wrath';
@@ -41,7 +41,7 @@ const DOWN_MS = 560;
 const GOLD = { places: 5, each: 9, size: 1.5, height: 330 };
 /** In the end it makes room for whoever has stood before it; the larger it is, the more. */
 const AWAY = { x: 92, ms: 620 };
-const LAST_STAR = 460;
+const LAST_STAR = 420;
 /** How far its blows throw, on the screen. */
 const THROWN = { back: 14, up: 34, turn: 0.08, ms: 90, staysMs: 140, returnMs: 360 };
 /** What a blow of the leader's does to it: so far it is driven back, and so much flies off. */
@@ -222,7 +222,7 @@ export class BeastActing {
     skel.hold(0);
     stopTweens(skel);
     tween(skel).to({ x: AWAY.x, y: 0, rotation: 0 }, AWAY.ms, Ease.cubicOut);
-    this.burst(beast, boneOnField(beast, skel.bonePosition('head')), LAST_STAR);
+    this.burst(beast, woundOf(beast), LAST_STAR);
     if (isFull) void beast.playAction('Dead', 1);
     else {
       beast.rest = 'Bowed';

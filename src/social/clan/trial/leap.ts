@@ -15,7 +15,8 @@ const DUST = 0.6;
 export const LEAPT_MS = STAYS_MS + FLIES_MS;
 
 /** Leaps out of the way of a blow that comes down after the time, and back. For the fight he stays at his post. */
-export function leapAside({ time, steps }: BaseArenaView, joiner: JoinerInfo, ms: number): void {
+export function leapAside(battle: BaseArenaView, joiner: JoinerInfo, ms: number): void {
+  const { time, steps } = battle;
   const way = new Progress(joiner.spine, (share) => {
     const { spine } = joiner;
     if (!spine) return;
@@ -27,7 +28,8 @@ export function leapAside({ time, steps }: BaseArenaView, joiner: JoinerInfo, ms
     const { spine } = joiner;
     // Whoever has fallen there stays.
     if (!spine?.parent || spine.isDead) return;
-    spine.strike('Leap', FLIES_MS);
+    // When all is over he gathers his last blow on the way.
+    if (!battle._isEnd) spine.strike('Leap', FLIES_MS);
     showDust(spine.parent, spine.x, spine.y, DUST * spine.scale.y);
     tween(way)
       .to({ share }, FLIES_MS, Ease.sineInOut)
