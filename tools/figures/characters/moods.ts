@@ -195,7 +195,7 @@ export const moods = (stance: Stance): Record<string, Motion> => {
           },
         }),
       ),
-      wind: 22,
+      wind: 8,
       shows: { shutEyes: [[1.1, 1.2]] },
     },
     Fierce: {
