@@ -203,6 +203,11 @@ test('whoever evades a blow has leapt away when it lands, and comes back to his 
   expect(fighter.spine!.x - post).toBeGreaterThan(200);
   playFrames(machine, LEAPT_MS + 40);
   expect(fighter.spine!.x).toBe(post);
+  // When all is over, nothing comes down on him.
+  new BeastActing(view).strike(felt, 0, 540);
+  view._isEnd = true;
+  playFrames(machine, 540);
+  expect(fighter.spine!.x).toBe(post);
 });
 
 test('nothing of the beast, which is as long as the screen is wide, shows before it strides in', async () => {

@@ -38,6 +38,6 @@ export function leapAside(battle: BaseArenaView, joiner: JoinerInfo, ms: number)
         onEnd?.();
       });
   };
-  time.after(ms - EARLY_MS - FLIES_MS, () => leap(1));
-  time.after(ms + STAYS_MS, () => leap(0, () => steps.show(joiner)));
+  time.after(ms - EARLY_MS - FLIES_MS, () => battle._isEnd || leap(1));
+  time.after(ms + STAYS_MS, () => way.share && leap(0, () => steps.show(joiner)));
 }
