@@ -8,13 +8,13 @@ const ACROSS: PointData = { x: Math.sqrt(0.75), y: -0.5 };
 /** How much nearer to the player they are when they strike. */
 const NEARER = 0.1;
 /**
- * How far they come forward, and throw themselves into it: the one above dives, but monsters do all that by themselves. An
- * archer steps back until he aims at the middle.
+ * How far they come forward, and throw themselves into it: the one above dives, but monsters do that by themselves, and too
+ * far. An archer steps back until he aims at the middle.
  */
 const BLOWS = {
   left: { forward: 20, turn: -0.12 },
   right: { forward: 20, turn: -0.5 },
-  monster: { forward: 0, turn: 0 },
+  monster: { forward: -30, turn: 0 },
   archer: { forward: -115, turn: -0.95 },
 };
 const LEAN_BACK = 0.09;
