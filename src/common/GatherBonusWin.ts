@@ -11,9 +11,8 @@ import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 import type { UINode } from '#ui/UINode';
 
-/** The window unfolds behind the finds, and shows where each will lie. */
+/** The window unfolds behind the finds. */
 const UNFOLD_MS = 300;
-const EMPTY = 0.3;
 const [FALL_MS, PAUSE_MS, BUMP_MS] = [180, 70, 120];
 const BUMP = 1.15;
 
@@ -66,7 +65,7 @@ export class GatherBonusWin extends BaseWin {
   private settle(find: UINode, place: UINode, index: number): void {
     find.position.copyFrom(stage.toLocal(find.position, find.parent!));
     stage.addChild(find);
-    place.alpha = EMPTY;
+    place.alpha = 0;
     place.origin.set(place.width / 2, place.height / 2);
     const { x, y } = stage.toLocal(place.origin, place);
     // On the bright paper it needs no light behind it.

@@ -10,10 +10,14 @@ const BASE = 0.87;
 /** How wide the cracks gape, as a share of the picture's width. */
 const GAP = 0.025;
 /** They come to lie up to so far before its foot, as a share of its width. */
-const DEPTH = 0.2;
+const DEPTH = 0.14;
 /** Speeds and weight in widths of the picture and seconds. */
 const SPEED = { across: 2.4, up: 1.3, more: 2.9, spin: 8 };
 const WEIGHT = 12;
+/** What comes down farther from the blow than so many widths is lost on its way there; the rest is the heap. */
+const HEAP = 0.62;
+/** The ground is seen from above: so much of its height is left of what lies on it. */
+const FLAT = 0.55;
 
 interface Piece {
   middle: PointData;
@@ -26,6 +30,7 @@ interface Piece {
   spin: number;
   /** When it comes to the ground, in seconds. */
   landing: number;
+  isLost: boolean;
 }
 
 /** Cracks around the point that is struck, and flies apart from there. */
@@ -79,14 +84,17 @@ export class BrokenPicture extends Mesh<MeshGeometry> {
     const { geometry, unit, gaping, seconds } = this;
     const { positions } = geometry;
     let at = 0;
-    for (const { middle, corners, away, across, up, spin, landing } of this.pieces) {
+    for (const { middle, corners, away, across, up, spin, landing, isLost } of this.pieces) {
       const time = Math.min(seconds, landing);
       const x = middle.x + unit * (GAP * gaping * Math.sign(away.x) + across * time);
       const y = middle.y + unit * (GAP * gaping * Math.sign(away.y) - up * time + (WEIGHT * time ** 2) / 2);
       const [sin, cos] = [Math.sin(spin * time), Math.cos(spin * time)];
+      const fallen = (time / landing) ** 2;
+      const width = isLost ? 1 - fallen : 1;
+      const height = width * (1 - (1 - FLAT) * fallen);
       for (const corner of corners) {
-        positions[at++] = x + corner.x * cos - corner.y * sin;
-        positions[at++] = y + corner.x * sin + corner.y * cos;
+        positions[at++] = x + width * (corner.x * cos - corner.y * sin);
+        positions[at++] = y + height * (corner.x * sin + corner.y * cos);
       }
     }
     geometry.getBuffer('aPosition').update();
@@ -129,13 +137,21 @@ function throwPiece(quad: PointData[], blow: PointData, unit: number, foot: numb
   const away = { x: (middle.x - blow.x) / unit, y: (middle.y - blow.y) / unit };
   const up = SPEED.up + SPEED.more * chance() * Math.max(0, 1 - 2 * away.y);
   const depth = (foot - middle.y) / unit + DEPTH * chance();
+  const landing = (up + Math.sqrt(up ** 2 + 2 * WEIGHT * depth)) / WEIGHT;
+  const across = SPEED.across * away.x * (0.7 + chance());
+  const corners = quad.map(({ x, y }) => ({ x: x - middle.x, y: y - middle.y }));
+  const tip = corners.reduce((far, at) => (Math.hypot(at.x, at.y) > Math.hypot(far.x, far.y) ? at : far));
+  const slope = Math.atan2(tip.y, tip.x);
+  // By half turns to where it lies on its long side.
+  const turns = Math.round((SPEED.spin * (chance() - 0.5) * landing + slope) / Math.PI);
   return {
     middle,
-    corners: quad.map(({ x, y }) => ({ x: x - middle.x, y: y - middle.y })),
+    corners,
     away,
-    across: SPEED.across * away.x * (0.7 + chance()),
+    across,
     up,
-    spin: SPEED.spin * (chance() - 0.5),
-    landing: (up + Math.sqrt(up ** 2 + 2 * WEIGHT * depth)) / WEIGHT,
+    spin: (turns * Math.PI - slope) / landing,
+    landing,
+    isLost: Math.abs(away.x + across * landing) > HEAP,
   };
 }

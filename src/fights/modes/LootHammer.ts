@@ -21,7 +21,7 @@ const RAISED = { x: 96, y: -84 };
 /** When it begins to fall. */
 const BLOW = { afterMs: 440, ms: 160 };
 /** It rests where it has come to, then whirls back out of the picture, over the left edge. */
-const EXIT = { restMs: 110, ms: 460, x: -260, rise: 90, turn: -250 };
+const EXIT = { restMs: 110, ms: 640, x: -200, rise: 150, turn: -150 };
 /** Where a shield stops it, as seen from the roof. */
 const STOP = { x: -70, y: -6 };
 

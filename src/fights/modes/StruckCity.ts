@@ -1,4 +1,4 @@
-import { Container, type PointData, type Texture } from 'pixi.js';
+import { Container, Mesh, type PointData, type Texture } from 'pixi.js';
 import { chance } from '#battle/effects/chance';
 import { Scraps } from '#battle/effects/Scraps';
 import { burn } from '#display/burn';
@@ -14,6 +14,8 @@ const GAPING = '#2A1812';
 /** How long its pieces fly, in seconds; then they lie there, dull with soot. */
 const FLIGHT = 1.1;
 const SOOT = '#C2B2B4';
+/** What their shadows show of themselves below them. */
+const SHADE = { below: 4, alpha: 0.5, afterMs: 350, ms: 300 };
 /** The effects are as large as they would be beside a hall of the map's own size. */
 const SIZE = 1.26;
 const FOOT = 26;
@@ -66,6 +68,7 @@ export class StruckCity {
           // Before the flames.
           this.effects.reparentChild(pieces);
           pieces.tint = SOOT;
+          this.shadow(pieces);
           tween(pieces, this).to({ age: FLIGHT }, 1000 * FLIGHT);
         }
         onBurst();
@@ -111,6 +114,15 @@ export class StruckCity {
     hall.color = GAPING;
     tween(pieces, this).to({ cracks: 1 }, HOLD_MS, Ease.cubicOut).to({ cracks: 2 }, PRESS_MS, Ease.cubicIn);
     return pieces;
+  }
+
+  /** Under each piece, as soon as it comes down. */
+  private shadow({ geometry, texture, position, scale }: BrokenPicture): void {
+    const shadow = new Mesh({ geometry, texture, tint: 'black', alpha: 0, eventMode: 'none' });
+    this.effects.addChildAt(shadow, this.effects.children.length - 1);
+    shadow.scale.copyFrom(scale);
+    shadow.position.set(position.x, position.y + SHADE.below);
+    tween(shadow, this).wait(SHADE.afterMs).to({ alpha: SHADE.alpha }, SHADE.ms);
   }
 
   private burst(hall: UIImage): void {
