@@ -28,23 +28,22 @@ const LENGTH = 0.6;
 /** Of half his breadth: whoever drops flat gets broader. */
 const FLAT = 1.2;
 /**
- * How far whoever falls is thrown back and up, and how far behind his post he lies. Monsters are heavy. Whoever towered
- * over all only sinks back as he falls, and leaves the ground in front of him to those who have beaten him.
+ * How far whoever falls is thrown back and up, how long he rises and comes down, and how far behind his post he lies.
+ * Monsters are heavy. Whoever towered over all only sinks back as he falls, and leaves the ground in front of him to those
+ * who have beaten him. While others fight on, nobody lies in their way for longer than it takes to see him fall.
  */
 const THROWN = {
-  person: { back: 46, up: 34, behind: 20 },
-  /** Behind him stand his own. */
-  dueller: { back: 0, up: 34, behind: 0 },
-  monster: { back: 54, up: 40, behind: 0 },
-  lord: { back: 0, up: 0, behind: 60 },
+  person: { back: 46, up: 34, upMs: 130, downMs: 190, behind: 20, liesMs: 620 },
+  /** Between the rows, so that neither his leader hides him nor he his own. He comes down as he falls on his back. */
+  dueller: { back: 22, up: 16, upMs: 260, downMs: 320, behind: 32, liesMs: 950 },
+  monster: { back: 54, up: 40, upMs: 130, downMs: 190, behind: 0, liesMs: 1000 },
+  lord: { back: 0, up: 0, upMs: 130, downMs: 190, behind: 60, liesMs: 1000 },
 };
-const [UP_MS, DOWN_MS, SINK_MS] = [130, 190, 520];
+const SINK_MS = 520;
 /** Pixels a ms: whoever is struck down before his victim is seen to fly back to his own. */
 const FASTEST = 0.9;
 /** Who lies there is no longer part of the fight. */
 const FADED = 0xd2d0dc;
-/** While others fight on, nobody lies in their way for longer than it takes to see him fall. */
-const LIES_MS = { monster: 1000, person: 620 };
 const FADE_MS = 250;
 /** What becomes of a person: he turns into light, which rises and fades. */
 const ASCENT = { up: 70, ms: 480, glints: 9 };
@@ -106,7 +105,7 @@ export class Deaths {
     this.throwBack(dead, spine, killer);
     const isMonster = dead.charType === CharType.MONSTER;
     tween(spine, this)
-      .wait(isMonster ? LIES_MS.monster : LIES_MS.person)
+      .wait(THROWN[kindOf(dead, killer)].liesMs)
       .call(() => {
         if (battle._isEnd) return;
         if (isMonster) this.clearAway(spine);
@@ -121,18 +120,21 @@ export class Deaths {
     const length = Math.max(LENGTH * heightOf(spine) * size, FLAT * halfOf(spine));
     const edge = Math.max(EDGE * size, length);
     const post = this.battle.steps.seenOf(dead);
-    const isDuel = dead.charType === CharType.CHAR && killer.charType === CharType.CHAR;
-    const kind = isLord(dead) ? 'lord' : isMonster ? 'monster' : isDuel ? 'dueller' : 'person';
-    const { back, up, behind } = THROWN[kind];
+    const kind = kindOf(dead, killer);
+    const { back, up, behind, downMs, ...thrown } = THROWN[kind];
     const y = post.y - behind * size;
     // A monster sweeps whom it strikes off his feet, towards itself: nobody lands among his own then.
     const away = (dead.pos === BattlePos.LEFT && killer.charType !== CharType.MONSTER ? -back : back) * size;
-    const upMs = Math.max(UP_MS, Math.hypot(spine.x - post.x, spine.y - post.y) / FASTEST);
-    const to = Math.max(edge, Math.min(DESIGN_WIDTH - edge, post.x + away));
-    tween(spine, this).to({ x: to }, upMs + DOWN_MS, Ease.sineOut);
+    const upMs = Math.max(thrown.upMs, Math.hypot(spine.x - post.x, spine.y - post.y) / FASTEST);
+    const isDueller = kind === 'dueller';
+    const to = Math.max(edge, Math.min(DESIGN_WIDTH - edge, isDueller ? post.x : post.x + away));
+    const slide = tween(spine, this);
+    // Then only his feet slip inwards: his head comes down where the blow has thrown him.
+    if (isDueller) slide.to({ x: post.x + away }, upMs, Ease.sineOut).to({ x: to }, downMs, Ease.cubicIn);
+    else slide.to({ x: to }, upMs + downMs, Ease.sineOut);
     const way = tween(spine, this);
     if (up) way.to({ y: Math.min(spine.y, y) - up * size }, upMs, Ease.sineOut);
-    way.to({ y }, up ? DOWN_MS : SINK_MS, up ? Ease.sineIn : Ease.cubicIn).call(() => {
+    way.to({ y }, up ? downMs : SINK_MS, up ? Ease.sineIn : Ease.cubicIn).call(() => {
       if (!spine.parent) return;
       spine.zIndex = y;
       showDust(spine.parent, to, y, size);
@@ -201,4 +203,10 @@ export class Deaths {
     const { x, y } = this.battle.steps.seenOf(dead);
     return spine.parent.toGlobal({ x, y: y - (heightOf(spine) * spine.scale.y) / 2 });
   }
+}
+
+function kindOf(dead: JoinerInfo, killer: JoinerInfo): keyof typeof THROWN {
+  if (isLord(dead)) return 'lord';
+  if (dead.charType === CharType.MONSTER) return 'monster';
+  return dead.charType === CharType.CHAR && killer.charType === CharType.CHAR ? 'dueller' : 'person';
 }
