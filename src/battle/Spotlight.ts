@@ -79,8 +79,11 @@ export class Spotlight {
     const isDue = time.now >= this.restsUntil - (kills ? EVENT_EARLIER_MS : 0);
     if (!isLast && !(isDue && (kills || weightOf(target, rst) === 'heavy'))) return;
     this.since = time.now;
+    // One sees who strikes a lord down, even if he has suffered a blow since his own, or if that has flown for long.
+    const endsLord = isLast && isLord(target);
+    if (endsLord) actor.spine.strike('Attack', 0);
     this.shineOn(hit, loss, isLast ? LAST_BLOW : this.strengthOf(target, kills));
-    if (this.staysBright && this.strength.dark) showCut(actor.spine, target.spine);
+    if (this.staysBright && this.strength.dark) showCut(actor.spine, target.spine, endsLord);
   }
 
   /** A leader strikes all at once: that is always an event, unless there is one already. */

@@ -2,6 +2,8 @@ import 'pixi.js/graphics';
 import { Graphics, GraphicsContext, type PointData } from 'pixi.js';
 import { weaponOf } from '#battle/effects/figurePoints';
 import { Lunge } from '#common/Lunge';
+import { LeaderManId } from '#consts/LeaderManId';
+import { LeaderWomanId } from '#consts/LeaderWomanId';
 import { SpineType } from '#consts/SpineType';
 import { pictureMemory } from '#engine/pictureMemory';
 import { after, cancelTimer, type TimerId } from '#engine/timers';
@@ -24,16 +26,19 @@ const BEHIND = 0.2;
 const SIGN = { size: 1.2, height: 2.1, fallMs: 150 };
 /**
  * Both draw back, strike and stand still with the blow, until what flies from their weapons has met on the sign and broken
- * it. That throws them back. A shot has just left the weapon then, and an arrow is about to hit.
+ * it. That throws them back. A shot has just left the weapon then, and an arrow is about to hit. Staffs strike it themselves,
+ * before they are stretched out.
  */
 const BLOW = {
   backMs: 630,
   lungeMs: 90,
   early: 12,
   arrowEarly: -35,
+  staffEarly: -35,
   shotMs: 70,
   stillMs: 220,
   recoil: -0.8,
+  staffRecoil: 1.8,
   recoilMs: 280,
 };
 /** From then on figures hardly move of themselves, until they are out of sight. */
@@ -47,6 +52,7 @@ const CRACK = { length: 2.6, ms: 90, fadeMs: 260 };
 
 const ARROW = 'arrow';
 const hasBow = (figure: Figure): boolean => !!figure?.ske?.skel.data.slots.some(({ name }) => name === ARROW);
+const WIZARDS: string[] = [LeaderManId.wizard, LeaderWomanId.wizard];
 const isWithoutArrow = (slot: string): boolean => slot !== ARROW && isAboveGround(slot);
 
 /** Two halves of the screen crash together, who stand on them strike the sign between them, and it tears both apart. */
@@ -131,10 +137,11 @@ export class Clash {
         if (!figure.ske) continue;
         const { skel } = figure.ske;
         skel.catchUp();
-        skel.hold(SLOW.ms, SLOW.pace);
+        // Staffs that have met stay together.
+        skel.hold(SLOW.ms, lunge.meets ? 0 : SLOW.pace);
         // Where it stands follows from its pose.
         lunge.reach = 1;
-        this.shoot(shot, figure);
+        if (!lunge.meets) this.shoot(shot, figure);
       }
       this.stillness = after(BLOW.shotMs, () => {
         for (const { figure } of blows) if (hasBow(figure)) figure.ske!.skel.shows = isWithoutArrow;
@@ -144,13 +151,17 @@ export class Clash {
   }
 
   private throwForward(figure: SpineSprite, isAbove: boolean, ms: number): Lunge {
-    const { backMs, lungeMs, early, arrowEarly, stillMs, recoil, recoilMs } = BLOW;
-    figure.strike('Attack', ms + backMs + lungeMs - (hasBow(figure) ? arrowEarly : early));
+    const { backMs, lungeMs, arrowEarly, staffEarly, stillMs, recoil, staffRecoil, recoilMs } = BLOW;
+    const hasStaff = WIZARDS.includes(figure.spineId);
+    const early = hasBow(figure) ? arrowEarly : hasStaff ? staffEarly : BLOW.early;
+    figure.strike('Attack', ms + backMs + lungeMs - early);
     const isMonster = figure.ske!.type === SpineType.MONSTER;
     const aims = isAbove && hasBow(figure);
     // Whoever aims keeps to it.
-    const [back, end] = aims ? [1, 1] : [-1, recoil];
-    const lunge = new Lunge(figure, isMonster ? 'monster' : aims ? 'archer' : isAbove ? 'right' : 'left');
+    const [back, end] = aims ? [1, 1] : [-1, hasStaff ? staffRecoil : recoil];
+    const side = isAbove ? 'right' : 'left';
+    const kind = isMonster ? 'monster' : aims ? 'archer' : hasStaff ? (`${side}Staff` as const) : side;
+    const lunge = new Lunge(figure, kind, () => figure.parent!.toLocal(this.middle, this.view));
     tween(lunge, this)
       .to({ reach: back }, ms + backMs, Ease.sineOut)
       .to({ reach: 1 }, lungeMs, Ease.cubicIn)

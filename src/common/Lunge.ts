@@ -1,4 +1,5 @@
 import type { PointData } from 'pixi.js';
+import { weaponOf } from '#battle/effects/figurePoints';
 import type { SpineSprite } from '#model/SpineSprite';
 
 /** So far they draw back. Bodies stay on their side of the edge: only weapons cross it. */
@@ -9,15 +10,19 @@ const ACROSS: PointData = { x: Math.sqrt(0.75), y: -0.5 };
 const NEARER = 0.1;
 /**
  * How far they come forward, and throw themselves into it: the one above dives, but monsters do that by themselves, and too
- * far. An archer steps back until he aims at the middle.
+ * far. An archer steps back until he aims at the middle. A staff is long: its tip is where both meet, whatever that takes.
  */
 const BLOWS = {
   left: { forward: 20, turn: -0.12 },
   right: { forward: 20, turn: -0.5 },
   monster: { forward: -30, turn: 0 },
   archer: { forward: -115, turn: -0.95 },
+  leftStaff: { forward: 0, turn: -0.8 },
+  rightStaff: { forward: 0, turn: -0.95 },
 };
 const LEAN_BACK = 0.09;
+/** So far from the middle the tip of a staff strikes. */
+const TIP = 20;
 
 /** Throws a figure at the other side, whatever its skeleton does meanwhile. */
 export class Lunge {
@@ -31,15 +36,22 @@ export class Lunge {
   constructor(
     private readonly figure: SpineSprite,
     private readonly kind: keyof typeof BLOWS,
+    /** Where both sides meet, as the side on which the figure stands sees it. */
+    private readonly middle: () => PointData,
   ) {
     this.start = figure.position.clone();
-    this.head = headOf(figure);
+    this.head = placeOf(figure, headOf(figure));
     this.size = figure.scale.x;
     this.turn = figure.rotation;
-    this.side = kind === 'left' ? 1 : -1;
+    this.side = kind.startsWith('left') ? 1 : -1;
   }
 
-  /** 0 where the figure has stood, 1 where it strikes, -1 where it draws back to. */
+  /** Whether the weapon itself strikes the middle. */
+  get meets(): boolean {
+    return this.kind.endsWith('Staff');
+  }
+
+  /** 0 where the figure has stood, 1 where it strikes, -1 where it draws back to, 2 where a staff is thrown back to. */
   get reach(): number {
     return this.share;
   }
@@ -49,22 +61,37 @@ export class Lunge {
     const { forward, turn } = BLOWS[this.kind];
     // It may have been put away meanwhile.
     if (!figure.ske) return;
-    figure.rotation = this.turn + share * (share < 0 ? side * LEAN_BACK : turn);
-    figure.scale.set(this.size * (1 + NEARER * Math.max(0, share)));
+    const out = Math.min(1, share);
+    figure.rotation = this.turn + out * (out < 0 ? side * LEAN_BACK : turn);
+    figure.scale.set(this.size * (1 + NEARER * Math.max(0, out)));
     // However far a swing throws the head about, the face stays in sight.
-    const head = headOf(figure);
-    const way = side * share * (share < 0 ? BACK : forward);
+    const head = placeOf(figure, headOf(figure));
+    const way = side * out * (out < 0 ? BACK : forward);
     figure.position.set(
       start.x + this.head.x - head.x + way * ACROSS.x,
       start.y + this.head.y - head.y + way * ACROSS.y,
     );
+    if (this.meets && out > 0) this.meet(out, share - out);
+  }
+
+  /** The tip of the weapon is where both meet, or thrown back from there. */
+  private meet(share: number, thrownBack: number): void {
+    const { figure, side } = this;
+    const [{ x, y }, tip] = [this.middle(), placeOf(figure, weaponOf(figure.ske!.skel))];
+    const away = side * (TIP + thrownBack * BACK);
+    figure.x += share * (x - away * ACROSS.x - tip.x - figure.x);
+    figure.y += share * (y - away * ACROSS.y - tip.y - figure.y);
   }
 }
 
-/** From the figure's feet, as the side on which it stands sees it. */
-function headOf({ ske, scale, rotation }: SpineSprite): PointData {
+function headOf({ ske }: SpineSprite): PointData {
   const { skel } = ske!;
-  const { x, y } = skel.bonePosition('head') ?? skel.bonePosition('all') ?? { x: 0, y: 0 };
+  return skel.bonePosition('head') ?? skel.bonePosition('all') ?? { x: 0, y: 0 };
+}
+
+/** Where a bone is from the figure's feet, as the side on which it stands sees it. */
+function placeOf({ ske, scale, rotation }: SpineSprite, { x, y }: PointData): PointData {
+  const { skel } = ske!;
   const [cos, sin] = [Math.cos(rotation), Math.sin(rotation)];
   const [right, down] = [x * skel.scale.x * scale.x, -y * skel.scale.y * scale.y];
   return { x: right * cos - down * sin, y: right * sin + down * cos };

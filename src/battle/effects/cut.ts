@@ -20,19 +20,28 @@ const light = new GraphicsContext()
   .poly(blade(0.34))
   .fill(0xffffff);
 
-/** Light cuts through whoever is struck down, and through nobody else, on the way on which the blow comes. */
-export function showCut(from: SpineSprite, to: SpineSprite): void {
+/**
+ * Light cuts through whoever is struck down, and through nobody else, on the way on which the blow comes. It may begin as
+ * far away as the weapon.
+ */
+export function showCut(from: SpineSprite, to: SpineSprite, fromWeapon = false): void {
   const { parent, label, x, zIndex } = to;
   if (!parent) return;
   const tall = heightOf(to) * to.scale.y;
   const y = to.y - tall / 2;
   const weapon = weaponOnField(from);
   const cut = parent.addChild(new Graphics({ context: light, label, x, y, zIndex: zIndex + 0.001 }));
-  cut.rotation = Math.atan2(y - weapon.y, x - weapon.x);
-  const length = REACH * Math.max(tall / 2, halfOf(to));
-  cut.scale.set(length / 4, 1.6 * WIDTH * length);
+  const [dx, dy] = [x - weapon.x, y - weapon.y];
+  const far = Math.hypot(dx, dy);
+  cut.rotation = Math.atan2(dy, dx);
+  const reach = REACH * Math.max(tall / 2, halfOf(to));
+  const length = fromWeapon ? (far + reach) / 2 : reach;
+  // How far its middle is from his, as a share of the way back to the weapon.
+  const back = fromWeapon && far ? (far - length) / far : 0;
+  cut.position.set(x - back * dx, y - back * dy);
+  cut.scale.set(length / 4, 1.6 * WIDTH * reach);
   tween(cut)
-    .to({ scaleX: length, scaleY: WIDTH * length }, OPENS_MS, Ease.cubicOut)
+    .to({ scaleX: length, scaleY: WIDTH * reach }, OPENS_MS, Ease.cubicOut)
     .wait(STAYS_MS)
     .to({ scaleY: 0 }, CLOSES_MS, Ease.cubicIn)
     .call(() => cut.destroy());

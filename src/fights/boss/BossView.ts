@@ -28,7 +28,7 @@ const SIZES = { lord: 1.55, others: 1.1 };
 /** Where he is seen. */
 const POST: Cell = { x: 7.75, y: 4 };
 /** Before his team, beside whom it has beaten. */
-const HERO: Cell = { x: 5.3, y: 1.6 };
+const HERO: Cell = { x: 5.3, y: 2.3 };
 /** As a share of the screen's height. */
 const TITLE = 0.12;
 const GOLDEN_MS = 500;
