@@ -147,6 +147,17 @@ test('who has leapt to his victim stays there while others come to the field, an
   battle.dashes.begin(new ActRst(by, on, null), 400, false);
   playFrames(machine, 400);
   expect(by.spine!.x).toBe(x);
+
+  // Somebody else fells his next victim before he is there.
+  playFrames(machine, 400 + FRAME_MS);
+  battle.dashes.begin(new ActRst(by, on, null), 400, false);
+  playFrames(machine, 250);
+  const turned = by.spine!.x;
+  battle.dashes.breakOff(new ActRst(battle._leader!, on, null));
+  playFrames(machine, 100);
+  expect(by.spine!.x).toBeLessThan(turned);
+  playFrames(machine, 250);
+  expect(battle.dashes.isOn(by)).toBe(false);
 });
 
 const strong: CharRecord = { hp: 900_000, atk: 90_000, def: 90_000 };

@@ -19,8 +19,8 @@ import type { JoinerInfo } from '#model/JoinerInfo';
 /** He crouches, is there so long before the blow, stays for so long after it, and goes back. */
 const CROUCH_MS = 70;
 const EARLY_MS = 110;
-const STAYS_MS = 170;
-const BACK_MS = 230;
+const STAYS_MS = 110;
+const BACK_MS = 290;
 /** So far before his victim he stops, at the size of figures. */
 const REACH = 82;
 /** So high he leaps. */
@@ -114,7 +114,7 @@ export class Dashes {
       // However little it takes of the team's lives, one sees whom it strikes.
       .call(() => isMonster && showImpact(on, null, 'felt', 0))
       .wait(STAYS_MS)
-      .to({ share: 0 }, BACK_MS, Ease.cubicInOut)
+      .to({ share: 0 }, BACK_MS, Ease.sineIn)
       .call(() => this.end(actor));
   }
 
@@ -187,14 +187,29 @@ export class Dashes {
     return this.running.has(joiner);
   }
 
+  /** Somebody has felled the target: whoever else is on his way to it lowers his arm and turns back. */
+  breakOff({ actor, target }: ActRst): void {
+    const { now } = this.battle.time;
+    const hasStruck = now >= this.busyUntil - BACK_MS - STAYS_MS;
+    if (hasStruck) return;
+    for (const [joiner, dash] of this.running) {
+      if (joiner === actor || dash.victim !== target || isLord(joiner)) continue;
+      this.busyUntil = now + BACK_MS;
+      joiner.spine?.settle();
+      this.turnBack(joiner, dash);
+    }
+  }
+
   /** All turn back at once, wherever they are. */
   callBack(): void {
-    for (const [joiner, dash] of this.running) {
-      stopTweens(dash);
-      tween(dash)
-        .to({ share: 0 }, BACK_MS, Ease.cubicInOut)
-        .call(() => this.end(joiner));
-    }
+    for (const [joiner, dash] of this.running) this.turnBack(joiner, dash);
+  }
+
+  private turnBack(joiner: JoinerInfo, dash: Dash): void {
+    stopTweens(dash);
+    tween(dash)
+      .to({ share: 0 }, BACK_MS, Ease.sineIn)
+      .call(() => this.end(joiner));
   }
 
   private start(joiner: JoinerInfo, to: PointData, victim: JoinerInfo | null, height = HEIGHT): Dash {

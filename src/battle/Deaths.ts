@@ -40,6 +40,8 @@ const THROWN = {
   lord: { back: 0, up: 0, upMs: 130, downMs: 190, behind: 60, liesMs: 1000 },
 };
 const SINK_MS = 520;
+/** The blow has thrown it back already: so many seconds of its fall it need not rear up once more. */
+const REARED = { from: 0.2, mix: 0.1 };
 /** Pixels a ms: whoever is struck down before his victim is seen to fly back to his own. */
 const FASTEST = 0.9;
 /** Who lies there is no longer part of the fight. */
@@ -132,6 +134,7 @@ export class Deaths {
     // Then only his feet slip inwards: his head comes down where the blow has thrown him.
     if (isDueller) slide.to({ x: post.x + away }, upMs, Ease.sineOut).to({ x: to }, downMs, Ease.cubicIn);
     else slide.to({ x: to }, upMs + downMs, Ease.sineOut);
+    if (kind === 'monster') this.collapse(spine, upMs + downMs);
     const way = tween(spine, this);
     if (up) way.to({ y: Math.min(spine.y, y) - up * size }, upMs, Ease.sineOut);
     way.to({ y }, up ? downMs : SINK_MS, up ? Ease.sineIn : Ease.cubicIn).call(() => {
@@ -144,6 +147,15 @@ export class Deaths {
       // Nothing draws the eye from how a lord falls.
       if (kind !== 'lord') this.burst(spine, killer);
     });
+  }
+
+  /** It leans back as the blow has left it until it lies there. */
+  private collapse({ ske }: SpineSprite, ms: number): void {
+    if (!ske) return;
+    const { skel } = ske;
+    stopTweens(skel);
+    tween(skel).to({ x: 0, y: 0, rotation: 0 }, ms, Ease.cubicIn);
+    if (skel.playing) skel.play(skel.playing, { times: 1, ...REARED });
   }
 
   /** The last one of a wave falls. */

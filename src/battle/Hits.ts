@@ -71,9 +71,12 @@ export class Hits {
   }
 
   private show(felt: ActRst, kills: boolean): void {
-    const { spotlight, effectOrder, _enableLunges, _showsBlows } = this.battle;
+    const { dashes, spotlight, effectOrder, _enableLunges, _showsBlows } = this.battle;
     if (!_showsBlows && !kills) return;
-    if (kills) effectOrder.fell(felt);
+    if (kills) {
+      effectOrder.fell(felt);
+      dashes.breakOff(felt);
+    }
     if (felt.rst?.buff === BuffType.DODGE) effectOrder.missed(felt);
     const volume = effectOrder.volumeOf(felt);
     // However little a lord takes of the team's lives, one sees whom he strikes.

@@ -82,7 +82,9 @@ export class Strikes {
     if (battle._showsBlows) {
       const isSeen = battle.effectOrder.begin(hit, swing.ms + this.flightMs(hit, entry, swing));
       if (isSeen) actor.spine?.strike(swing.animation, swing.ms);
-      battle.dashes.begin(hit, swing.ms, entry?.range === Range.ALL);
+      // Whoever holds his arm doesn't leap.
+      if (isSeen || battle.effectOrder.volumeOf(hit) !== 'usual')
+        battle.dashes.begin(hit, swing.ms, entry?.range === Range.ALL);
     }
     if (actor === battle._leader && skill) battle.skillBar.showUse(skill, battle._showsBlows);
     if (landsAtOnce)

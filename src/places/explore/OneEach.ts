@@ -9,11 +9,32 @@ import type { JoinerInfo } from '#model/JoinerInfo';
 export class OneEach extends EffectOrder {
   private struck: JoinerInfo | null = null;
 
-  /** A blow at somebody out of reach would seem to miss: a partner who can't leap to him holds his arm. */
-  override begin({ actor }: ActRst): boolean {
-    const { pos, type, leader } = actor;
-    const leaps = pos === BattlePos.LEFT && type === JoinerType.WARRIOR && leader !== 1;
-    return !leaps || this.battle.dashes.canLeap(actor);
+  /** Whom the leader strikes, and when. */
+  private leaders = { target: null as JoinerInfo | null, at: 0 };
+  /** By his last blow. */
+  private leaderTook = 0;
+
+  /**
+   * A blow at somebody out of reach would seem to miss, as would one at whoever has fallen by then: a partner who can't leap
+   * to him in time holds his arm.
+   */
+  override begin({ actor, target }: ActRst, ms: number): boolean {
+    const { dashes, time } = this.battle;
+    if (actor.pos !== BattlePos.LEFT) return true;
+    const at = time.now + ms;
+    if (actor.leader === 1) this.leaders = { target, at };
+    else if (actor.type === JoinerType.WARRIOR) return !this.isDoomed(target, at) && dashes.canLeap(actor);
+    return true;
+  }
+
+  override told({ actor, rst }: ActRst): void {
+    if (actor.pos === BattlePos.LEFT && actor.leader === 1 && rst) this.leaderTook = rst.atk;
+  }
+
+  private isDoomed(target: JoinerInfo, at: number): boolean {
+    const { now } = this.battle.time;
+    const isNext = this.leaders.target === target && now <= this.leaders.at && this.leaders.at <= at;
+    return pendingHp(target) <= (isNext ? this.leaderTook : 0);
   }
 
   override roleOf(hit: ActRst, rank: number): EffectRole {
@@ -22,5 +43,9 @@ export class OneEach extends EffectOrder {
     if (role === 'leads') this.struck = hit.target;
     else if (hit.target === this.struck) return 'leftOut';
     return role;
+  }
+  override clear(): void {
+    super.clear();
+    this.leaders = { target: null, at: 0 };
   }
 }
