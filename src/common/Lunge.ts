@@ -23,6 +23,8 @@ const BLOWS = {
 const LEAN_BACK = 0.09;
 /** So far from the middle the tip of a staff strikes. */
 const TIP = 20;
+/** Half a face, as drawn. It stays in the picture, even if a staff reaches too far then. */
+const FACE = 62;
 
 /** Throws a figure at the other side, whatever its skeleton does meanwhile. */
 export class Lunge {
@@ -81,6 +83,10 @@ export class Lunge {
     const away = side * (TIP + thrownBack * BACK);
     figure.x += share * (x - away * ACROSS.x - tip.x - figure.x);
     figure.y += share * (y - away * ACROSS.y - tip.y - figure.y);
+    // Whoever stands alone is large.
+    const face = FACE * figure.ske!.skel.scale.y * figure.scale.y;
+    const head = figure.x + placeOf(figure, headOf(figure)).x;
+    figure.x += side * share * Math.max(0, side * (x - head) - (x - face));
   }
 }
 
