@@ -40,8 +40,8 @@ export class McObject {
   }
 
   /** Lets every clip fade that the parent holds. */
-  static fadeAll(parent: Container): void {
-    for (const child of [...parent.children]) McObject.uses.get(child)?.reclaim();
+  static fadeAll(parent: Container, fadeMs?: number): void {
+    for (const child of [...parent.children]) McObject.uses.get(child)?.reclaim(fadeMs);
   }
 
   /** Gives none when the files can't be used. */

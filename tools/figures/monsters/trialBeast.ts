@@ -100,10 +100,10 @@ export const trialBeast: Build = {
       }),
       wind: 20,
     },
-    /** It rears up with glaring eyes, hangs there for a moment and comes down with both paws. */
+    /** It rears up on its hind feet with glaring eyes, hangs there for a moment and comes down with both paws. */
     Attack: {
       ...beats([0, 0.14, 0.33, 0.42, 0.62, 1.05], ['out', 'soft', 'in', 'out', 'soft'], {
-        all: { x: [0, -34, -40, 70, 66, 0], y: [0, -22, -30, 24, 22, 0], turn: [0, -17, -22, 7, 5, 0] },
+        all: { x: [0, 12, 16, 70, 66, 0], y: [0, -22, -30, 24, 22, 0], turn: [0, -17, -22, 7, 5, 0] },
         head: { turn: [0, -10, -16, 20, 12, 0], grow: [0, 0.02, 0.04, 0.06, 0.03, 0] },
         jaw: [0, 12, 20, 24, 10, 0],
         mane: { turn: [0, -8, -12, 18, 8, 0], grow: [0, 0.08, 0.12, 0.04, 0, 0] },
@@ -146,7 +146,7 @@ export const trialBeast: Build = {
     /** A heavy blow throws its head back, and it loses its footing. */
     Hit: {
       ...beats([0, 0.07, 0.22, 0.46, 0.85], ['out', 'soft', 'soft', 'soft'], {
-        all: { x: [0, -30, -40, -26, 0], turn: [0, -8, -5, 2, 0], stretch: [0, -0.07, 0.02, 0, 0] },
+        all: { x: [0, -14, -18, -12, 0], turn: [0, -8, -5, 2, 0], stretch: [0, -0.07, 0.02, 0, 0] },
         head: { turn: [0, -30, -22, 10, 0], x: [0, -10, -8, 0, 0] },
         jaw: [0, 24, 18, 6, 0],
         mane: { turn: [0, -18, -8, 8, 0], grow: [0, 0.16, 0.08, 0, 0] },
@@ -162,7 +162,7 @@ export const trialBeast: Build = {
     /** A lighter one makes it turn away its head. */
     Flinch: {
       ...beats([0, 0.06, 0.18, 0.5], ['out', 'soft', 'soft'], {
-        all: { x: [0, -10, -12, 0], turn: [0, -3, -2, 0], stretch: [0, -0.03, 0.01, 0] },
+        all: { x: [0, -4, -5, 0], turn: [0, -3, -2, 0], stretch: [0, -0.03, 0.01, 0] },
         head: { turn: [0, -17, -11, 0], x: [0, -6, -4, 0] },
         jaw: [0, 12, 8, 0],
         mane: { turn: [0, -10, -4, 0], grow: [0, 0.1, 0.04, 0] },

@@ -11,6 +11,7 @@ import { DESIGN_WIDTH } from '#engine/Stage';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import { ActRst } from '#model/ActRst';
+import { McObject } from '#model/McObject';
 import type { SpineSprite } from '#model/SpineSprite';
 import { showBurst } from '#social/clan/trial/burst';
 import { showClaws } from '#social/clan/trial/claws';
@@ -46,10 +47,11 @@ const LAST_STAR = 420;
 const THROWN = { back: 14, up: 34, turn: 0.08, ms: 90, staysMs: 140, returnMs: 360 };
 /** What a blow of the leader's does to it: so far it is driven back, and so much flies off. */
 const WOUNDS = {
-  light: { motion: 'Flinch', back: 12, ms: 60, staysMs: 60, returnMs: 380, star: 150, locks: 3 },
-  heavy: { motion: 'Hit', back: 44, ms: 70, staysMs: 170, returnMs: 620, star: 250, locks: 9 },
+  light: { motion: 'Flinch', back: 4, ms: 60, staysMs: 60, returnMs: 380, star: 150, locks: 3 },
+  heavy: { motion: 'Hit', back: 20, ms: 70, staysMs: 170, returnMs: 620, star: 210, locks: 9 },
 };
 const STILL_MS = 90;
+const CLIP_FADES_MS = 90;
 /** Each of them is seen to be stronger by such a share than the one before, up to so many. */
 const GROWTH = { each: 0.02, most: 25 };
 const LOCKS = { size: 1.1, height: 150 };
@@ -118,11 +120,15 @@ export class BeastActing {
 
   /** What has reached it there. */
   suffer({ hit, isHeavy }: Wound, at: PointData): void {
-    const { scenery, spotlight } = this.battle;
+    const { scenery, spotlight, _battleSprite } = this.battle;
     const { spine } = hit.target;
     if (!spine?.ske) return;
     const { motion, back, star, locks, ...times } = WOUNDS[isHeavy ? 'heavy' : 'light'];
-    if (isHeavy) spotlight?.show(hit);
+    if (isHeavy) {
+      // What has struck it no longer hides its pain.
+      for (const parent of [spine, _battleSprite]) McObject.fadeAll(parent, CLIP_FADES_MS);
+      spotlight?.show(hit);
+    }
     App.SoundManager.playEffect('attacked');
     spine.strike(motion, 0);
     spine.ske.skel.hold(STILL_MS);

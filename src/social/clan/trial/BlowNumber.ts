@@ -10,9 +10,9 @@ import type { UIComponent } from '#ui/UIComponent';
 const SIZE = { light: 3.3, heavy: 4.8 };
 const [BURSTS_MS, SETTLES_MS, STAYS_MS, FADES_MS] = [70, 110, 430, 170];
 /** It bursts out so much larger, and rises so far until it goes. */
-const [SWELL, RISE] = [1.3, 70];
-/** From the wound, which stays to be seen: beside the beast's eyes. */
-const ASIDE = { x: 56, y: -24 };
+const [SWELL, RISE] = [1.3, 30];
+/** From the wound: over the shoulder, so that the beast's face is free. */
+const ASIDE = { x: 90, y: 16 };
 const EDGE = 16;
 
 /** What the blow would have taken from the beast bursts out of the wound. There is never more than one. */

@@ -215,7 +215,7 @@ export class ClanBeastView extends BossFightView {
     const at = woundOf(spine);
     this.acting.suffer(wound, at);
     this.blow.show(spine, at, wound);
-    this.stream.send(this._battleSprite, this._battleSprite.toGlobal(at), isHeavy);
+    this.stream.send(this._battleSprite, spine, at, isHeavy);
     if (!this.breaksHorn || !isHeavy) return;
     this.breaksHorn = false;
     this.acting.enrage(spine);

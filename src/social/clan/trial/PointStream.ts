@@ -4,14 +4,17 @@ import { chance } from '#battle/effects/chance';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 
+/** The light of the blow is gone by then. */
+const STARTS_MS = 340;
 const FLIGHT_MS = 430;
 /** One after another. */
 const GAP_MS = 28;
 /** How far apart they leave, and how far aside they fly. */
 const [SPREAD, ASIDE] = [70, 110];
 const COUNT = { heavy: 8, light: 3 };
-/** Before all figures, but no number is hidden. */
-const DEPTH = 950_000;
+const SIZE = { first: 0.75, last: 0.4 };
+/** Just behind the beast: nothing seems to fly into its face. */
+const BEHIND = 0.5;
 /** The bar with each arrival. */
 const SWELL = { heavy: 1.09, light: 1.025 };
 const LIGHT = { heavy: 0.85, light: 0.3 };
@@ -36,20 +39,21 @@ export class PointStream {
     bar.origin.set(bar.width / 2, bar.height / 2);
   }
 
-  /** Over the field. The point is one of the stage. */
-  send(field: Container, from: PointData, isHeavy: boolean): void {
+  /** Over the field, round the beast. */
+  send(field: Container, beast: Container, from: PointData, isHeavy: boolean): void {
     const weight = isHeavy ? 'heavy' : 'light';
-    const [start, end] = [field.toLocal(from), field.toLocal(this.end)];
+    const end = field.toLocal(this.end);
     for (let i = 0; i < COUNT[weight]; i++) {
       const one = this.motes.find(({ isFree }) => isFree) ?? this.create(field);
-      one.begin(start, end);
+      one.zIndex = beast.zIndex - BEHIND;
+      one.begin(from, end);
       tween(one, this)
-        .wait(i * GAP_MS)
+        .wait(STARTS_MS + i * GAP_MS)
         .to({ way: 1 }, FLIGHT_MS, Ease.sineIn)
         .call(() => one.rest());
     }
     tween(this.bar, this)
-      .wait(FLIGHT_MS)
+      .wait(STARTS_MS + FLIGHT_MS)
       .call(() => this.swell(weight));
   }
 
@@ -91,7 +95,7 @@ class Mote extends Graphics {
   private share = 0;
 
   constructor() {
-    super({ context: mote, zIndex: DEPTH });
+    super(mote);
   }
 
   begin({ x, y }: PointData, end: PointData): void {
@@ -116,7 +120,7 @@ class Mote extends Graphics {
     const left = 1 - share;
     this.share = share;
     this.visible = true;
-    this.scale.set(1.25 - 0.5 * share);
+    this.scale.set(SIZE.first + (SIZE.last - SIZE.first) * share);
     this.position.set(
       left * left * start.x + 2 * left * share * over.x + share * share * end.x,
       left * left * start.y + 2 * left * share * over.y + share * share * end.y,
