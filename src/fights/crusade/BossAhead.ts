@@ -4,7 +4,6 @@ import { halfOf } from '#battle/effects/figurePoints';
 import { Progress } from '#battle/effects/Progress';
 import { showRing } from '#battle/effects/ring';
 import { lordMannerOf } from '#battle/lordManners';
-import { mixed } from '#battle/mixed';
 import { EntityType } from '#consts/EntityType';
 import { SpineType } from '#consts/SpineType';
 import { DESIGN_WIDTH } from '#engine/Stage';
@@ -41,8 +40,6 @@ const NEARING = 1.6;
 /** His eyes open after such a share of the way, and flare up. */
 const OPENS = 0.34;
 const FLARE = { size: 2.1, upMs: 110, downMs: 420 };
-/** Then the land loses so much of its light for a moment. */
-const SHUDDER = { dark: 0.5, color: 0x0a1430, ms: 900 };
 /** How large the wave in the ground is, how much dust flies up on each side when he is near, and where: of half his breadth. */
 const TREMOR = { ring: 1.5, dust: 3, apart: 0.7 };
 /** Whoever loads so late comes without one. */
@@ -65,7 +62,6 @@ export class BossAhead {
   /** So long the mist stays on him. */
   private lingersMs = 0;
   private strides = 0;
-  private dark = 0;
 
   constructor(
     private readonly battle: BaseCombatView,
@@ -159,7 +155,6 @@ export class BossAhead {
 
   clear(): void {
     stopTweens(this);
-    if (this.dark) this.gloom = 0;
     ticker.remove(this.follow);
     this.eyes.removeFromParent();
     this.removeShadow();
@@ -179,16 +174,6 @@ export class BossAhead {
   set distance(distance: number) {
     this.shown = distance;
     this.sign.get('cmpWay').title = distance ? `前方${Math.ceil(distance / STEP) * STEP}丈` : '来袭！';
-  }
-
-  /** Before his eyes the day pales. */
-  get gloom(): number {
-    return this.dark;
-  }
-  set gloom(share: number) {
-    this.dark = share;
-    const { landscape } = this.battle.scenery;
-    if (landscape) landscape.tint = mixed(0xffffff, SHUDDER.color, SHUDDER.dark * share);
   }
 
   private async loom(id: string, ms: number): Promise<void> {
@@ -219,9 +204,7 @@ export class BossAhead {
     if (!ms) return;
     tween(this, this)
       .wait(OPENS * wayMs)
-      .call(() => App.SoundManager.playEffect('boom'))
-      .to({ gloom: 1 }, FLARE.upMs, Ease.cubicOut)
-      .to({ gloom: 0 }, SHUDDER.ms, Ease.sineInOut);
+      .call(() => App.SoundManager.playEffect('boom'));
     tween(shadow, this).to({ alpha: 1 }, FADE_MS);
     const way = new Progress(shadow, (share) => this.stride(shadow, id, share));
     tween(way, this).to({ share: 1 }, wayMs);

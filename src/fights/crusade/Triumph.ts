@@ -9,8 +9,8 @@ export const HERO = { x: 5.33, y: 2 };
 export const DAWN = { ms: 900, dark: 0.3, tint: 0xffe096 };
 /** When the player begins to come nearer, how long that takes, and how near he comes: all of them stay in the picture. */
 const NEARER = { after: 420, ms: 1400, zoom: 1.1 };
-/** The leader raises the weapon. So much later the result opens out of its light. */
-const LIFTS_MS = 330;
+/** All leap for joy once more. At the height of it light flies off the leader, and so much later the result opens. */
+const LEAPS_MS = 330;
 const SHINES_MS = 170;
 const GLINTS = 22;
 
@@ -36,13 +36,10 @@ export class Triumph {
 
   salute(): void {
     const { ranks, scenery, time, gameObjcetLayer } = this.battle;
-    for (const { spine, leader } of ranks.aliveOf(BattlePos.LEFT)) {
-      if (leader === 1) spine?.strike('Skill1', LIFTS_MS);
-      else void spine?.playAction('Joy');
-    }
-    this.opensAt = time.now + LIFTS_MS + SHINES_MS;
+    for (const { spine } of ranks.aliveOf(BattlePos.LEFT)) void spine?.playAction('Joy');
+    this.opensAt = time.now + LEAPS_MS + SHINES_MS;
     tween(gameObjcetLayer, this)
-      .wait(LIFTS_MS)
+      .wait(LEAPS_MS)
       .call(() => {
         const hero = this.battle._leader?.spine;
         if (hero) scenery.scraps?.throw('glints', GLINTS, hero, { size: hero.scale.y });

@@ -23,8 +23,8 @@ const LORD_SCALE = 0.28;
 const FIRM = 0.5;
 /** So long one sees in his face that it hurts. */
 const HURT = 0.36;
-/** Seconds after the last blow. */
-const EYES_SHUT = 0.12;
+/** Seconds of a blow after which he is bent. He is so at once: while he is struck, all may stand still. */
+const BENT = { hit: 0.07, fall: 0.12 };
 
 /** By the remainder of the id. */
 const builds: Build[] = [fox, golem, wraith, serpent, bird, beetle, treeSpirit, toad];
@@ -71,9 +71,9 @@ function monster(id: string, isLord: boolean): Rig {
       ]),
     ],
     motions: {
-      Hit: isLord ? { ...hit(FIRM), shows: { shutEyes: [[0, HURT]] } } : hit(1),
+      Hit: isLord ? { ...bent(hit(FIRM), BENT.hit), shows: { shutEyes: [[0, HURT]] } } : hit(1),
       ...motions,
-      Dead: fallen(motions.Dead, isLord),
+      Dead: fallen(isLord ? bent(motions.Dead, BENT.fall) : motions.Dead, isLord),
     },
   };
 }
@@ -87,6 +87,11 @@ const hit = (size: number): Motion =>
     head: [0, -14 * size, 8 * size, 0],
   });
 
+const bent = (motion: Motion, from: number): Motion => ({
+  ...motion,
+  pose: (time) => motion.pose(Math.max(time, from)),
+});
+
 /** Whoever has fallen lies there, and nobody fears him any more. */
 const fallen = (fall: Motion, isLord: boolean): Motion => ({
   ...fall,
@@ -96,5 +101,5 @@ const fallen = (fall: Motion, isLord: boolean): Motion => ({
     const x = isLord ? Math.max(0, all.x ?? 0) : (all.x ?? 0);
     return { ...others, all: { ...all, x }, might: { fade: time / fall.seconds } };
   },
-  shows: { shutEyes: [[EYES_SHUT, fall.seconds + 1]] },
+  shows: { shutEyes: [[0, fall.seconds + 1]] },
 });
