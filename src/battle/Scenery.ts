@@ -1,6 +1,7 @@
 import { Container, Sprite, Texture } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { BattleArea } from '#battle/BattleArea';
+import { depths } from '#battle/effects/depths';
 import { Landscape } from '#battle/effects/Landscape';
 import { Scraps } from '#battle/effects/Scraps';
 import { Footsteps } from '#battle/Footsteps';
@@ -11,8 +12,6 @@ import { LangResService } from '#framework/LangResService';
 import { loadPicture } from '#ui/pictures';
 
 const INK = 0x14222a;
-/** Dust hangs behind all who fight; what flies off them comes down before them. */
-const [DUST_DEPTH, SCRAPS_DEPTH] = [-1, 900_000];
 const LAYERS = ['gameObjcetLayer', 'gameBackEffectLayer', 'gameUILayer', 'gameEffectLayer'] as const;
 
 /** The layers of a battle, the land and the field on which the figures stand. */
@@ -57,8 +56,8 @@ export class Scenery {
   createArea(): void {
     const area = this.battle.gameObjcetLayer.addChild(new BattleArea());
     this.battle._battleSprite = area;
-    this.dust = area.addChild(new Scraps(DUST_DEPTH));
-    this.scraps = area.addChild(new Scraps(SCRAPS_DEPTH));
+    this.dust = area.addChild(new Scraps(depths.dust));
+    this.scraps = area.addChild(new Scraps(depths.scraps));
     this.footsteps.begin();
   }
 

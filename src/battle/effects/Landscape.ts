@@ -1,5 +1,6 @@
 import { Container, type DestroyOptions, Rectangle, Sprite, Texture } from 'pixi.js';
 import { type Climate, climateOf } from '#battle/effects/climates';
+import { depths } from '#battle/effects/depths';
 import { Wayside } from '#battle/effects/Wayside';
 import { EntityType } from '#consts/EntityType';
 import { PictureSource } from '#engine/PictureSource';
@@ -24,7 +25,6 @@ const BEHIND = 30;
 const WAYSIDE_WAY = { gap: 380, reach: 400 };
 const NEARBY_WAY = { gap: 620, reach: 1300 };
 const NEARBY_PACE = 1.7;
-const NEARBY_DEPTH = 950_000;
 /** On higher screens the land stands lower. */
 const MORE_SKY = 400;
 
@@ -115,7 +115,7 @@ export class Landscape extends Container {
     const near = { y: foot, size: 1, pace: NEARBY_PACE * pace, tint: this.climate.grass };
     const before = new Wayside({ pictures: NEARBY, ...near, ...NEARBY_WAY });
     this.addChildAt(behind, this.getChildIndex(this.strips[GROUND]) + 1);
-    before.zIndex = NEARBY_DEPTH;
+    before.zIndex = depths.nearby;
     field.addChild(before);
     this.waysides.push(behind, before);
   }

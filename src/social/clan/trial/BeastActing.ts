@@ -55,8 +55,6 @@ const CLIP_FADES_MS = 90;
 /** Each of them is seen to be stronger by such a share than the one before, up to so many. */
 const GROWTH = { each: 0.02, most: 25 };
 const LOCKS = { size: 1.1, height: 150 };
-/** Before all figures, behind the numbers. */
-const DEPTH = 945_000;
 /** Its mane burns once it is angry: a spark in such a time, over so much of its length. */
 const BURNING = { ms: 60, from: -60, to: 240, high: 1.2, size: 1.4 };
 
@@ -174,7 +172,7 @@ export class BeastActing {
 
   /** Its claws rip whoever is there. */
   private rip({ parent }: SpineSprite, { x, y }: PointData, tall: number): void {
-    if (parent) showClaws(parent, { x, y: y - CLAWS.up * tall }, CLAWS.size * tall, DEPTH);
+    if (parent) showClaws(parent, { x, y: y - CLAWS.up * tall }, CLAWS.size * tall);
   }
 
   /** Both paws come down there: the ground shakes. */

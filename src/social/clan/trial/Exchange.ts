@@ -1,6 +1,6 @@
 import type { PointData } from 'pixi.js';
 import type { BaseArenaView } from '#battle/BaseArenaView';
-import { boneOnField } from '#battle/effects/figurePoints';
+import { weaponOnField } from '#battle/effects/figurePoints';
 import { partOf } from '#battle/effects/giants';
 import { SkillMc } from '#battle/effects/SkillMc';
 import { CLIP_STRIKES_MS, flies } from '#battle/Strikes';
@@ -144,10 +144,8 @@ export class Exchange {
   private shoot(hit: ActRst, size: BoltSize): void {
     const [by, on] = [hit.actor.spine, hit.target.spine];
     if (!by?.ske || !on?.ske) return;
-    const { skel } = by.ske;
-    skel.catchUp();
-    const from = boneOnField(by, skel.bonePosition('flare') ?? skel.bonePosition('arrow'));
-    showBolt(this.battle._battleSprite, from, woundOf(on), FLIGHT_MS, size, on.label);
+    by.ske.skel.catchUp();
+    showBolt(this.battle._battleSprite, weaponOnField(by), woundOf(on), FLIGHT_MS, size, on.label);
   }
 
   private land({ hit, damage }: Blow, isHeavy: boolean): void {

@@ -1,10 +1,9 @@
 import 'pixi.js/graphics';
 import { Container, Graphics, GraphicsContext, type PointData } from 'pixi.js';
+import { depths } from '#battle/effects/depths';
 import { Progress } from '#battle/effects/Progress';
 import { Ease, tween } from '#engine/tween';
 
-/** Before all figures. */
-const DEPTH = 940_000;
 const SIZE = { light: 1, heavy: 1.7, last: 2.6 };
 export type BoltSize = keyof typeof SIZE;
 
@@ -34,7 +33,7 @@ export function showBolt(
   size: BoltSize,
   label: string,
 ): void {
-  const bolt = field.addChild(new Container({ ...from, zIndex: DEPTH, label }));
+  const bolt = field.addChild(new Container({ ...from, zIndex: depths.bolts, label }));
   const [tail, light] = [bolt.addChild(new Graphics(ray)), bolt.addChild(new Graphics(head))];
   const [across, down] = [to.x - from.x, to.y - from.y];
   const length = Math.hypot(across, down);

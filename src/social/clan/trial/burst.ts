@@ -1,12 +1,11 @@
 import 'pixi.js/graphics';
 import { type Container, Graphics, GraphicsContext, type PointData } from 'pixi.js';
 import { chance } from '#battle/effects/chance';
+import { depths } from '#battle/effects/depths';
 import { Ease, tween } from '#engine/tween';
 
 const [OPENS_MS, FADES_MS] = [90, 260];
 const RAYS = 14;
-/** Before all figures, behind the numbers. */
-const DEPTH = 945_000;
 
 /** A glow with thin rays, 100 units from its middle to the longest. */
 const light = new GraphicsContext()
@@ -27,7 +26,7 @@ const core = new GraphicsContext().circle(0, 0, 15).fill(0xffffff);
 
 /** Light bursts out where a blow lands. What stands in the dark meanwhile has another label. */
 export function showBurst(field: Container, at: PointData, size: number, tint: number, label: string): void {
-  const burst = field.addChild(new Graphics({ context: light, tint, ...at, zIndex: DEPTH, label }));
+  const burst = field.addChild(new Graphics({ context: light, tint, ...at, zIndex: depths.bursts, label }));
   burst.blendMode = 'add';
   burst.rotation = chance() * Math.PI;
   burst.addChild(new Graphics(core));

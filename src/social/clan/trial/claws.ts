@@ -1,5 +1,6 @@
 import 'pixi.js/graphics';
 import { type Container, Graphics, GraphicsContext, type PointData } from 'pixi.js';
+import { depths } from '#battle/effects/depths';
 import { Ease, tween } from '#engine/tween';
 
 const [RIPS_MS, FADES_MS] = [80, 240];
@@ -24,8 +25,10 @@ for (const [x, length] of [
 }
 
 /** The beast's claws rip through the air before whoever they reach. */
-export function showClaws(field: Container, { x, y }: PointData, size: number, zIndex: number): void {
-  const marks = field.addChild(new Graphics({ context: cuts, x: x + 0.3 * size, y: y - 0.4 * size, zIndex }));
+export function showClaws(field: Container, { x, y }: PointData, size: number): void {
+  const marks = field.addChild(
+    new Graphics({ context: cuts, x: x + 0.3 * size, y: y - 0.4 * size, zIndex: depths.bursts }),
+  );
   const scale = size / 100;
   marks.scale.set(scale / 4);
   tween(marks)
