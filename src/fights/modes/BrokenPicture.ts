@@ -114,8 +114,8 @@ function crack({ left, right, top, bottom }: Rectangle, blow: PointData): PointD
     return Array.from({ length: RAYS_A_SIDE }, (_, index) => {
       const share = index && (index + 0.5 * (chance() - 0.5)) / RAYS_A_SIDE;
       return RINGS.map((ring) => {
-        const way = ring % 1 && ring * (0.8 + 0.4 * chance());
-        const reach = ring === 1 ? 1 : way;
+        // The middle and the edge stay where they are.
+        const reach = ring % 1 ? ring * (0.8 + 0.4 * chance()) : ring;
         return {
           x: blow.x + reach * (from.x + share * (to.x - from.x) - blow.x),
           y: blow.y + reach * (from.y + share * (to.y - from.y) - blow.y),

@@ -10,7 +10,7 @@ export class OneEach extends EffectOrder {
   private struck: JoinerInfo | null = null;
 
   /** Whom the leader strikes, and when. */
-  private leaders = { target: null as JoinerInfo | null, at: 0 };
+  private leadersBlow = { target: null as JoinerInfo | null, at: 0 };
   /** By his last blow. */
   private leaderTook = 0;
 
@@ -22,7 +22,7 @@ export class OneEach extends EffectOrder {
     const { dashes, time } = this.battle;
     if (actor.pos !== BattlePos.LEFT) return true;
     const at = time.now + ms;
-    if (actor.leader === 1) this.leaders = { target, at };
+    if (actor.leader === 1) this.leadersBlow = { target, at };
     else if (actor.type === JoinerType.WARRIOR) return !this.isDoomed(target, at) && dashes.canLeap(actor);
     return true;
   }
@@ -33,7 +33,7 @@ export class OneEach extends EffectOrder {
 
   private isDoomed(target: JoinerInfo, at: number): boolean {
     const { now } = this.battle.time;
-    const isNext = this.leaders.target === target && now <= this.leaders.at && this.leaders.at <= at;
+    const isNext = this.leadersBlow.target === target && now <= this.leadersBlow.at && this.leadersBlow.at <= at;
     return pendingHp(target) <= (isNext ? this.leaderTook : 0);
   }
 
@@ -44,8 +44,9 @@ export class OneEach extends EffectOrder {
     else if (hit.target === this.struck) return 'leftOut';
     return role;
   }
+
   override clear(): void {
     super.clear();
-    this.leaders = { target: null, at: 0 };
+    this.leadersBlow = { target: null, at: 0 };
   }
 }
