@@ -23,6 +23,8 @@ const FALLEN = 0x6a7280;
 export abstract class BaseArenaView extends BaseCombatView {
   protected override readonly panel: string = 'panelArena';
   override readonly outlook: Outlook = Outlook.NEAR;
+  /** Whether one looks on from nearer when a blow counts. */
+  _enableZoom = true;
   /** Seconds until the player may skip the rest. */
   _skipTime = SKIP_AFTER;
   _skipListenerBound = false;

@@ -32,7 +32,7 @@ const BREADTH = 0.66;
  * and so much of that way he goes while somebody is with him. He draws back only as far as his swing, which takes so much
  * of it, stays in the picture.
  */
-const LORD = { draws: 0.2, drawMs: 190, staysMs: 150, backMs: 340, breadth: 0.97, swing: 1.2, least: 0.3 };
+const LORD = { draws: 0.2, drawMs: 190, staysMs: 150, backMs: 340, breadth: 0.97, swing: 1.2, least: 0.1 };
 /** So far before him stands whoever strikes him: of a lord's broad body he and his weapon stay clear. */
 const BEFORE = { lord: 14, others: 1 };
 /** What a monster takes up on the field. */
@@ -130,7 +130,7 @@ export class Dashes {
     const { leap, reach = 0 } = lordMannerOf(lord.itemId);
     const away = (LORD.breadth + reach) * halfOf(lord.spine!) + (REACH / 2) * victim.spine!.scale.x;
     // Whoever has set out for his post by then isn't in his way.
-    const share = time.now + ms < this.busyUntil - BACK_MS ? LORD.least : 1;
+    const share = time.now + ms < this.busyUntil - BACK_MS / 2 ? LORD.least : 1;
     const to = {
       x: from.x + share * Math.min(0, at.x + away - from.x),
       // What swings that far is seen before whom it strikes.
@@ -174,6 +174,11 @@ export class Dashes {
   /** While somebody leaps, nobody else may. */
   canLeap(joiner: JoinerInfo): boolean {
     return this.battle.time.now >= this.busyUntil && this.isBack(joiner);
+  }
+
+  /** Whether all others are back when his blow lands after the time. */
+  hasRoom(joiner: JoinerInfo, ms: number): boolean {
+    return this.battle.time.now + ms >= this.busyUntil && this.isBack(joiner);
   }
 
   /** From his last leap, even if no frame has shown it yet. */

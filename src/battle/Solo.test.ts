@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { Solo } from '#battle/Solo';
+import { JoinerType } from '#consts/JoinerType';
 import { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import type { SkillInfo } from '#model/SkillInfo';
@@ -49,4 +50,18 @@ test('an effect that has been seen in full is felt in full, whoever falls before
   expect([solo.roleOf(flying), solo.roleOf(unseen)]).toEqual(['leads', 'hinted']);
   solo.fell(deadly);
   expect([flying, unseen].map((blow) => solo.volumeOf(blow))).toEqual(['loud', 'hushed']);
+});
+
+test('before the only enemy whoever has no room to leap holds his arm, and his blow drowns nobody', () => {
+  time.now = 0;
+  let hasRoom = false;
+  const solo = new Solo({ time, dashes: { hasRoom: () => hasRoom } } as unknown as BaseCombatView, true);
+  const leaps = () => {
+    const blow = blowOf(0);
+    blow.actor.type = JoinerType.WARRIOR;
+    return [solo.begin(blow, 400), solo.volumeOf(blow)];
+  };
+  expect(leaps()).toEqual([false, 'hushed']);
+  hasRoom = true;
+  expect(leaps()).toEqual([true, 'loud']);
 });

@@ -26,6 +26,8 @@ export class Solo extends EffectOrder {
   private blow: ActRst['skill'] = null;
   /** What has been seen in full is felt in full, whatever has happened since. */
   private readonly seen = new WeakSet<object>();
+  /** Whoever should have leapt for it had no room. */
+  private readonly held = new WeakSet<object>();
   private soloist: JoinerInfo | null = null;
   private endsAt = Number.NEGATIVE_INFINITY;
   private chorusFrom = Number.NEGATIVE_INFINITY;
@@ -41,6 +43,10 @@ export class Solo extends EffectOrder {
   override begin({ actor, target, skill }: ActRst, ms: number): boolean {
     const { now } = this.battle.time;
     if (isLord(actor)) return true;
+    if (this.leaps(actor) && skill && !this.battle.dashes.hasRoom(actor, ms)) {
+      this.held.add(skill);
+      return false;
+    }
     const waits = actor.leader !== 1 || actor === this.soloist || isHelp(skill);
     if (now >= this.endsAt + (waits ? PATIENCE_MS : 0)) {
       this.soloist = actor;
@@ -83,7 +89,11 @@ export class Solo extends EffectOrder {
 
   /** A lord strikes seldom, and nobody drowns him. */
   private isHeard({ actor, skill }: ActRst): boolean {
-    return skill === this.blow || isLord(actor) || (this.hearsLeaps && actor.type === JoinerType.WARRIOR);
+    return skill === this.blow || isLord(actor) || (this.leaps(actor) && !(skill && this.held.has(skill)));
+  }
+
+  private leaps({ type }: JoinerInfo): boolean {
+    return this.hearsLeaps && type === JoinerType.WARRIOR;
   }
 
   private give(skill: ActRst['skill'], ms: number): void {

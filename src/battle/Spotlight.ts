@@ -167,7 +167,7 @@ export class Spotlight {
   }
 
   private play(striker: SpineSprite, struck: SpineSprite, loss: number, strength: typeof BLOW): void {
-    const { _battleSprite, gameObjcetLayer, scenery, time } = this.battle;
+    const { _battleSprite, _enableZoom, gameObjcetLayer, scenery, time } = this.battle;
     this.restsUntil = time.now + this.restMs;
     this.loss = loss;
     // It may still be dark from the last one: nothing flickers.
@@ -177,7 +177,7 @@ export class Spotlight {
     const half = halfOf(struck);
     const sway = Math.max(SWAY.least, SWAY.share * half);
     const breadth = Math.abs(striker.x - struck.x) + halfOf(striker) + half + sway;
-    if (!this.depth) this.nearest = Math.max(0, DESIGN_WIDTH / breadth - 1);
+    if (!this.depth) this.nearest = _enableZoom ? Math.max(0, DESIGN_WIDTH / breadth - 1) : 0;
     App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 2);
     const y = _battleSprite.y + (striker.y + struck.y) / 2 - CHEST;
     if (!this.depth) gameObjcetLayer.origin.set(focusOf(striker.x, struck.x, half, 1 + this.zoom), y);

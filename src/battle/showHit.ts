@@ -1,6 +1,7 @@
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { showEvasion, showImpact } from '#battle/effects/impact';
 import { showHitStar, showTrace } from '#battle/effects/trace';
+import { pendingHp } from '#battle/pendingHp';
 import { weightOf } from '#battle/weightOf';
 import { BattlePos } from '#consts/BattlePos';
 import { BuffType } from '#consts/BuffType';
@@ -64,7 +65,7 @@ export function showHit({ actor, target, skill, rst }: ActRst, least = 0, isInDa
   const isFatal = least === FATAL_SHARE;
   if (by && on && (isTraced || isFatal)) showTrace(by, on, isFatal ? 'fatal' : 'usual');
   if (by && on && !isCounted) showHitStar(by, on);
-  if (on) showImpact(on, by, weight, share);
+  if (on) showImpact(on, by, weight, share, !pendingHp(target));
   showLoss(target, atk, isCounted ? share : 0);
 }
 

@@ -1,4 +1,4 @@
-import { Container, Texture } from 'pixi.js';
+import { type ColorMatrixFilter, Container, Texture } from 'pixi.js';
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { BodyText } from '#battle/effects/BodyText';
 import { EffeUtils } from '#battle/effects/EffeUtils';
@@ -177,15 +177,29 @@ test('a number outlasts whoever dies of the blow', async () => {
   expect(field.children).toHaveLength(0);
 });
 
-test('a heavy blow throws its target back, white for a moment, and leaves it as it stood', async () => {
+test('a heavy blow throws its target back, paler for a moment, and leaves it as it stood', async () => {
   const figure = await addFigure(500);
   const { skel } = figure.ske!;
   showImpact(figure, null, 'heavy', 0.2);
-  playFrames(machine, 60);
+  playFrames(machine, 40);
   expect([skel.x > 10, skel.filters?.length]).toEqual([true, 1]);
   await settle();
   playFrames(machine, 1000);
   expect([skel.x, skel.y, skel.rotation, skel.filters?.length, figure.children.length]).toEqual([0, 0, 0, 0, 1]);
+});
+
+test('whoever is struck again and again doesn’t flicker, and only who is killed turns white', async () => {
+  const figure = await addFigure(500);
+  const { skel } = figure.ske!;
+  const lightOf = (kills: boolean) => {
+    showImpact(figure, null, 'heavy', 0.2, kills);
+    const [light] = (skel.filters ?? []) as ColorMatrixFilter[];
+    const strength = light?.alpha ?? 0;
+    playFrames(machine, 200);
+    return strength;
+  };
+  const [first, second, deadly] = [lightOf(false), lightOf(false), lightOf(true)];
+  expect([first > 0 && first < 1, second, deadly]).toEqual([true, 0, 1]);
 });
 
 test('a blow doesn’t light up somebody huge', async () => {

@@ -67,7 +67,8 @@ export class Tally {
       this.untold += value;
       return;
     }
-    if (this.since !== null && now - this.since > COUNTS_MS) this.close();
+    // The next number takes the place of the last one.
+    if (this.since !== null && now - this.since > COUNTS_MS) this.countAnew();
     this.value += value + this.untold;
     this.untold = 0;
     this.share += share;
@@ -81,14 +82,13 @@ export class Tally {
     Object.assign(this.text, { weight: rank, kind: this.color });
     this.text.write(textOf(this.value), size + growth * weight, STAYS_MS, () => {
       this.text = null;
-      this.close();
+      if (this.since !== null) this.countAnew();
     });
   }
 
-  private close(): void {
+  private countAnew(): void {
     this.value = this.share = 0;
     this.since = null;
-    this.text?.fade();
   }
 }
 

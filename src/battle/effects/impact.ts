@@ -2,15 +2,16 @@ import { type ColorMatrix, ColorMatrixFilter } from 'pixi.js';
 import { halfOf, heightOf } from '#battle/effects/figurePoints';
 import { pinToBottom } from '#battle/effects/pins';
 import { McType } from '#consts/McType';
+import { platform } from '#engine/platform';
 import { DESIGN_WIDTH } from '#engine/Stage';
 import type { Skeleton } from '#engine/skeleton/Skeleton';
 import { Ease, isTweening, stopTweens, tween } from '#engine/tween';
 import { BaseMc } from '#model/BaseMc';
 import type { SpineSprite } from '#model/SpineSprite';
 
-/** How far a blow throws, how much one leans under it, how long both figures stand still, and how long one is white. */
+/** How far a blow throws, how much one leans under it, how long both figures stand still, and how long one is paler. */
 const blows = {
-  heavy: { back: 34, up: 12, lean: 0.34, stillMs: 100, flashMs: 110 },
+  heavy: { back: 34, up: 12, lean: 0.34, stillMs: 100, flashMs: 60 },
   felt: { back: 16, up: 0, lean: 0.14, stillMs: 0, flashMs: 60 },
   scratch: { back: 4, up: 0, lean: 0.04, stillMs: 0, flashMs: 0 },
 };
@@ -29,8 +30,10 @@ const BURST_HEIGHT = 150;
 const BURST_MS = 150;
 /** On the screen. Whoever is taller would light it up. */
 const HUGE = 400;
-/** Whoever is struck less hard only turns paler. */
-const PALE = 0.6;
+/** Only whoever is killed turns white, and for longer. All others are paler for a moment, and not again at once. */
+const KILLED_MS = 110;
+const PALE = 0.45;
+const PALE_REST_MS = 450;
 // biome-ignore format: a row a colour
 const whitening: ColorMatrix = [
   0.27, 0.54, 0.1, 0, 0.3,
@@ -55,15 +58,22 @@ interface Light {
   parent: SpineSprite;
   skel: Skeleton;
   share: number;
-  isHeavy: boolean;
+  kills: boolean;
 }
 let light: Light | null = null;
+const palesFrom = new WeakMap<SpineSprite, number>();
 
 /**
- * The figure turns white and is thrown back. Whoever strikes hard stands still with it for a moment. The share is that of
- * its life.
+ * The figure turns paler, or white when it is killed, and is thrown back. Whoever strikes hard stands still with it for a
+ * moment. The share is that of its life.
  */
-export function showImpact(struck: SpineSprite, striker: SpineSprite | null, weight: Weight, share: number): void {
+export function showImpact(
+  struck: SpineSprite,
+  striker: SpineSprite | null,
+  weight: Weight,
+  share: number,
+  kills = false,
+): void {
   const skel = struck.ske?.skel;
   if (!skel) return;
   const { back, up, lean, stillMs, flashMs } = blows[weight];
@@ -75,7 +85,7 @@ export function showImpact(struck: SpineSprite, striker: SpineSprite | null, wei
   }
   if (isTweening(skel)) return;
   if (flashMs && heightOf(struck) * struck.scale.y < HUGE)
-    whiten({ parent: struck, skel, share, isHeavy: weight === 'heavy' }, flashMs);
+    whiten({ parent: struck, skel, share, kills }, kills ? KILLED_MS : flashMs);
   const away = struck.x < (striker && striker !== struck ? striker.x : DESIGN_WIDTH / 2) ? -1 : 1;
   const size = struck.scale.y;
   const toEdge = away < 0 ? struck.x : DESIGN_WIDTH - struck.x;
@@ -107,10 +117,13 @@ export function showEvasion(figure: SpineSprite, striker: SpineSprite | null): v
 
 /** Of all who are struck at a time, only the one who suffers most. */
 function whiten(next: Light, ms: number): void {
-  if (light && light.share > next.share) return;
+  const { parent, kills } = next;
+  const now = platform.now();
+  if ((light && light.share > next.share) || (!kills && now < (palesFrom.get(parent) ?? 0))) return;
+  palesFrom.set(parent, now + PALE_REST_MS);
   darken();
   whiteFilter ??= createLight();
-  whiteFilter.alpha = next.isHeavy ? 1 : PALE;
+  whiteFilter.alpha = kills ? 1 : PALE;
   turnToLight(next.skel, whiteFilter);
   light = next;
   tween(next).wait(ms).call(darken);

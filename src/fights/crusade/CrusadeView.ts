@@ -73,6 +73,8 @@ export class CrusadeView extends BossFightView {
   protected override readonly team = TEAM;
   override _enableLunges = true;
   override _enableWayside = true;
+  /** From edge to edge the field is full. */
+  override _enableZoom = false;
   override _fieldFoot = 88;
 
   override initUI(): void {
