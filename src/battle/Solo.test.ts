@@ -1,6 +1,7 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { Solo } from '#battle/Solo';
+import { JoinerStatus } from '#consts/JoinerStatus';
 import { JoinerType } from '#consts/JoinerType';
 import { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
@@ -64,4 +65,20 @@ test('before the only enemy whoever has no room to leap holds his arm, and his b
   expect(leaps()).toEqual([false, 'hushed']);
   hasRoom = true;
   expect(leaps()).toEqual([true, 'loud']);
+});
+
+test('nobody is seen to strike at whoever has been felled by another blow', () => {
+  time.now = 0;
+  const solo = new Solo({ time } as BaseCombatView);
+  const strikes = [blowOf(1), blowOf(1)].map((blow) => {
+    const strike = vi.fn();
+    Object.assign(blow.actor, { spine: { isStriking: false, strike } });
+    blow.target.status = JoinerStatus.DEAD;
+    return { blow, strike };
+  });
+  const [deadly, late] = strikes;
+  solo.fell(deadly.blow);
+  solo.told(deadly.blow);
+  solo.told(late.blow);
+  expect(strikes.map(({ strike }) => strike.mock.calls.length)).toEqual([1, 0]);
 });

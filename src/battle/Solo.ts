@@ -66,6 +66,8 @@ export class Solo extends EffectOrder {
 
   /** Whoever has done it doesn't stand there idly, unless one has seen it come; when somebody falls, not even then. */
   override told({ actor, target, skill }: ActRst): void {
+    // He has been felled by another blow meanwhile.
+    if (!pendingHp(target) && skill !== this.blow) return;
     const isKnown = skill && this.seen.has(skill) && pendingHp(target) > 0;
     if (!isKnown && actor.spine && !actor.spine.isStriking) actor.spine.strike('Attack', 0);
   }
