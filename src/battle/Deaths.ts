@@ -18,6 +18,7 @@ import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import type { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
+import { McObject } from '#model/McObject';
 import type { SpineSprite } from '#model/SpineSprite';
 import { BuffUtils } from '#rules/BuffUtils';
 
@@ -49,7 +50,7 @@ const FADED = 0xd2d0dc;
 const FADE_MS = 250;
 /** What becomes of a person: he turns into light, which rises and fades. */
 const ASCENT = { up: 70, ms: 480, glints: 9 };
-const PIECES = { each: 15, last: 26 };
+const PIECES = { each: 8, last: 14 };
 /** The last one of a wave falls slowly. */
 const LAST_FALL = { ms: 260, pace: 0.35 };
 /** Of a monster on the screen. */
@@ -140,12 +141,16 @@ export class Deaths {
     way.to({ y }, up ? downMs : SINK_MS, up ? Ease.sineIn : Ease.cubicIn).call(() => {
       if (!spine.parent) return;
       spine.zIndex = y;
-      showDust(spine.parent, to, y, size);
       if (spine.ske) spine.ske.skel.tint = FADED;
-      if (!isMonster) return;
-      BodyText.leave(spine);
+      if (isMonster) BodyText.leave(spine);
       // Nothing draws the eye from how a lord falls.
-      if (kind !== 'lord') this.burst(spine, killer);
+      if (kind !== 'monster') {
+        showDust(spine.parent, to, y, size);
+        return;
+      }
+      // What has struck it doesn't play on over its body.
+      McObject.fadeAll(spine);
+      this.burst(spine, killer);
     });
   }
 

@@ -1,10 +1,14 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import type { ActRst } from '#model/ActRst';
+import type { JoinerInfo } from '#model/JoinerInfo';
 
 /** How an effect is shown: in full, smaller and fainter beside another one, only what flies and thinly, or not at all. */
 export type EffectRole = 'leads' | 'aside' | 'hinted' | 'leftOut';
-/** How a blow is felt: as heavy whatever it takes, by what it takes, or as a scratch without a number. */
-export type Volume = 'loud' | 'usual' | 'hushed';
+/**
+ * How a blow is felt: as heavy whatever it takes, by what it takes, as a scratch without a number, or not at all: then the
+ * next number tells what it has taken.
+ */
+export type Volume = 'loud' | 'usual' | 'hushed' | 'unseen';
 
 const LEAD_MS = 750;
 
@@ -17,6 +21,11 @@ export class EffectOrder {
   /** The blow lands after the time. Gives whether the player sees how somebody draws back his arm for it. */
   begin(_hit: ActRst, _ms: number): boolean {
     return true;
+  }
+
+  /** Whom the player sees the blow strike. */
+  aimOf({ target }: ActRst): JoinerInfo {
+    return target;
   }
 
   /** The blow has killed its target. */

@@ -2,7 +2,7 @@ import type { BaseCombatView } from '#battle/BaseCombatView';
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { isLord } from '#battle/isLord';
 import { pendingHp } from '#battle/pendingHp';
-import { FATAL_SHARE, HEAVY_SHARE, showHit } from '#battle/showHit';
+import { FATAL_SHARE, HEAVY_SHARE, showHit, showLoss } from '#battle/showHit';
 import { effectOf, type SkillEffect } from '#battle/skillEffects';
 import { ActType } from '#consts/ActType';
 import { BattlePos } from '#consts/BattlePos';
@@ -79,6 +79,10 @@ export class Hits {
     }
     if (felt.rst?.buff === BuffType.DODGE) effectOrder.missed(felt);
     const volume = effectOrder.volumeOf(felt);
+    if (volume === 'unseen') {
+      showLoss(felt.target, felt.rst?.atk ?? 0, 0);
+      return;
+    }
     // However little a lord takes of the team's lives, one sees whom he strikes.
     const isLords = _enableLunges && isLord(felt.actor);
     if (isLords) spotlight?.include(felt.target);
@@ -106,6 +110,22 @@ export class Hits {
       this.powerOf(actor),
       toNumber(baseVal),
       isLeft ? this.procQualityOf(actor) : undefined,
+    );
+  }
+
+  /** What the blow will take at least, unless the target evades it. */
+  foresee({ actor, skill }: ActRst, target: JoinerInfo): number {
+    const { val, baseVal, type } = effectOf(skill ?? {});
+    if (type === ActType.DEF) return 0;
+    const { clock, _enableProfessionSuppression: suppressesJobs } = this.battle;
+    return ActValUtils.leastAtkVal(
+      actor,
+      target,
+      toNumber(val),
+      clock._atkRampMul,
+      suppressesJobs,
+      this.powerOf(actor),
+      toNumber(baseVal),
     );
   }
 

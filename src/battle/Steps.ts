@@ -84,10 +84,12 @@ export class Steps {
     this.halt(joiner);
     const to = { at, seen: this.postOf(joiner) };
     const arrival = time.after(ms, () => {
+      const late = (this.walks.get(joiner)?.seenEnd ?? 0) - time.now;
       this.halt(joiner);
-      this.places.set(joiner, to);
+      this.places.set(joiner, late > 0 ? { at, seen: this.seenOf(joiner) } : to);
       this.show(joiner);
       onArrival();
+      if (late > 0) this.catchUp(joiner, late);
     });
     const start = time.now;
     const end = start + ms;
@@ -103,10 +105,17 @@ export class Steps {
     this.walk(joiner, this.pointOf(joiner), ms, onArrival);
   }
 
-  /** Lets the player see him arrive after this time already. */
-  hasten(joiner: JoinerInfo, ms: number): void {
+  /** Whoever has arrived for the fight is seen to run the rest of his way. */
+  private catchUp(joiner: JoinerInfo, ms: number): void {
+    joiner.run();
+    this.shift(joiner, ms, () => joiner.spine?.isStriking || joiner.idle());
+  }
+
+  /** Lets the player see him on his way between these times from now on, whenever he arrives for the fight. */
+  retime(joiner: JoinerInfo, startMs: number, endMs: number): void {
     const walk = this.walks.get(joiner);
-    if (walk) walk.seenEnd = Math.min(walk.end, this.battle.time.now + ms);
+    const { now } = this.battle.time;
+    if (walk) Object.assign(walk, { seenStart: now + startMs, seenEnd: now + endMs });
   }
 
   /** Stops where it is. */

@@ -3,6 +3,7 @@ import type { BaseCombatView } from '#battle/BaseCombatView';
 import { SkillMc } from '#battle/effects/SkillMc';
 import { showShot } from '#battle/effects/trace';
 import { isAlive } from '#battle/Ranks';
+import { showGraze } from '#battle/showHit';
 import { ActType } from '#consts/ActType';
 import { BattlePos } from '#consts/BattlePos';
 import { BuffType } from '#consts/BuffType';
@@ -83,8 +84,8 @@ export class Strikes {
       const isSeen = battle.effectOrder.begin(hit, swing.ms + this.flightMs(hit, entry, swing));
       if (isSeen) actor.spine?.strike(swing.animation, swing.ms);
       // Whoever holds his arm doesn't leap.
-      if (isSeen || battle.effectOrder.volumeOf(hit) !== 'usual')
-        battle.dashes.begin(hit, swing.ms, entry?.range === Range.ALL);
+      if (isSeen || ['loud', 'hushed'].includes(battle.effectOrder.volumeOf(hit)))
+        battle.dashes.begin(this.asSeen(hit), swing.ms, entry?.range === Range.ALL);
     }
     if (actor === battle._leader && skill) battle.skillBar.showUse(skill, battle._showsBlows);
     if (landsAtOnce)
@@ -118,8 +119,14 @@ export class Strikes {
     return this.battle.ranks.aliveOf(isHeal ? pos : other);
   }
 
+  private asSeen(hit: ActRst): ActRst {
+    const aim = this.battle.effectOrder.aimOf(hit);
+    return aim === hit.target ? hit : new ActRst(hit.actor, aim, hit.skill);
+  }
+
   /** It strikes when the blow lands. */
-  private showClip(hit: ActRst, entry: SkillEntry | null, flightMs = 0): void {
+  private showClip(blow: ActRst, entry: SkillEntry | null, flightMs = 0): void {
+    const hit = this.asSeen(blow);
     if (!this.battle._showsBlows || !entry || !hit.actor.spine?.ske || !isAlive(hit.actor)) return;
     // Nothing flies at whoever lies there when all is over.
     if (this.battle._isEnd && !isAlive(hit.target)) return;
@@ -133,6 +140,7 @@ export class Strikes {
       clip.playAll(hit, entry.type ?? '', reached, this.battle._battleSprite);
       if (hit.actor.leader === 1 && entry.type === ActType.ATK && !isAside) this.battle.spotlight?.cast(hit, reached);
     } else clip.playPoint(hit);
+    if (hit !== blow) this.battle.time.after(flightMs || CLIP_STRIKES_MS, () => showGraze(hit));
   }
 
   /** What flies takes a millisecond for a pixel. */

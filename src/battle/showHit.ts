@@ -69,6 +69,11 @@ export function showHit({ actor, target, skill, rst }: ActRst, least = 0, isInDa
   showLoss(target, atk, isCounted ? share : 0);
 }
 
+/** Only for the player the blow has met this one. */
+export function showGraze({ actor, target }: ActRst): void {
+  if (target.spine && pendingHp(target)) showImpact(target.spine, actor.spine, 'felt', 0);
+}
+
 export function showLoss({ spine, pos, maxHp }: JoinerInfo, amount: number, share = amount / maxHp): void {
   EffeUtils.showVal(spine, amount, pos === BattlePos.LEFT ? ValColor.RED : ValColor.YELLOW, share);
 }

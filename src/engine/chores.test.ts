@@ -30,6 +30,17 @@ test('each frame takes one piece of work; a busy one leaves it to the next, but 
   expect(await frames(done, SLOW, SLOW)).toEqual([4, 5]);
 });
 
+test('what the player waits to see goes before what only prepares', async () => {
+  const done: string[] = [];
+  chores.take(QUIET);
+  for (const name of ['a', 'b']) void chores.add(() => done.push(name));
+  for (const name of ['c', 'd']) void chores.addFirst(() => done.push(name));
+  await frames(done, QUIET);
+  void chores.addFirst(() => done.push('e'));
+  await frames(done, QUIET, QUIET, QUIET, QUIET);
+  expect(done).toEqual(['c', 'd', 'e', 'a', 'b']);
+});
+
 test('where the screen shows few frames, a busy one takes a piece, too', async () => {
   const [machine, restore] = ManualPlatform.install();
   const done: string[] = [];

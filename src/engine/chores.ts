@@ -4,6 +4,8 @@ import { SpareTime } from '#engine/SpareTime';
 const spare = new SpareTime();
 let isDrawing = false;
 let waiting: (() => void)[] = [];
+/** So many of them at the beginning go before all others. */
+let urgent = 0;
 
 /** Work that would make a frame late together with what else falls into it: one piece of it a frame, after the drawing. */
 export const chores = {
@@ -13,11 +15,19 @@ export const chores = {
     return work();
   },
 
+  /** The same for what the player waits to see. What only prepares other screens may take seconds before it is its turn. */
+  async addFirst<Result>(work: () => Result): Promise<Result> {
+    if (isDrawing) await new Promise<void>((start) => waiting.splice(urgent++, 0, start));
+    return work();
+  },
+
   /** Goes on with the next piece, if there is one. Whoever draws calls this at the end of a frame and says how long it has taken. */
   take(frameMs: number): void {
     isDrawing = true;
     const frames = spare.framesUntil(platform.now());
-    if (waiting.length && spare.isLeft(frameMs, frames)) waiting.shift()!();
+    if (!waiting.length || !spare.isLeft(frameMs, frames)) return;
+    urgent = Math.max(0, urgent - 1);
+    waiting.shift()!();
   },
 
   /** Nothing is drawn for a while: all is done at once. */
@@ -26,6 +36,7 @@ export const chores = {
     spare.rest();
     const all = waiting;
     waiting = [];
+    urgent = 0;
     for (const start of all) start();
   },
 };

@@ -77,7 +77,7 @@ export class SpineObject {
     }
     kind.page = files.page;
     await pageOf(kind);
-    return chores.add(() => new SpineObject(kind, type, spineId, new Skeleton(files.data, files.page)));
+    return chores.addFirst(() => new SpineObject(kind, type, spineId, new Skeleton(files.data, files.page)));
   }
 
   /** Keeps one ready for whoever asks next. */

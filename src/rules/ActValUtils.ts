@@ -85,6 +85,22 @@ export class ActValUtils {
     return applyProc(fired, actor, target, damage, now, isAfflicted);
   }
 
+  /** What a hit takes at least, if it meets: nothing is left to chance, and nothing is used up. */
+  static leastAtkVal(
+    actor: JoinerInfo,
+    target: JoinerInfo,
+    percent: number,
+    rampMul = 1,
+    suppressesJobs = true,
+    powerMul = 1,
+    baseVal = 0,
+  ): number {
+    const atk = multiply(attackOf(actor), rampMul);
+    const damage = rawHit(atk, target.def + target.addDef, baseVal + (atk * percent) / 100) || 1;
+    const jobMul = suppressesJobs ? ActValUtils.getProfessionSuppressionMul(actor, target) : 1;
+    return multiply(multiply(damage, jobMul), powerMul);
+  }
+
   /** A heal. Only the actor's attack counts; a heal block on the target may void it. */
   static calDefVal(
     _actBuffs: BuffMap | null | undefined,

@@ -17,8 +17,8 @@ import type { JoinerInfo } from '#model/JoinerInfo';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import type { UINode } from '#ui/UINode';
 
-/** What an enemy leaves comes out of it when it has fallen. */
-const FALL_MS = 420;
+/** What an enemy leaves comes out of it when it has fallen, and what it was made of has flown away. */
+const FALL_MS = 600;
 const SOUL_FRAMES = 25;
 const TICK = { size: 1.3, ms: 50 };
 

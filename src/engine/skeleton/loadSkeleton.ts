@@ -13,7 +13,7 @@ export const loadSkeleton = loadShared(async (path): Promise<{ data: SkeletonDat
     platform.loadText(`${path}.atlas`),
     loadPage(`${path}.webp`, true),
   ]);
-  const { data, skipped } = await chores.add(() => readSkeleton(JSON.parse(json), readAtlas(atlas)));
+  const { data, skipped } = await chores.addFirst(() => readSkeleton(JSON.parse(json), readAtlas(atlas)));
   if (skipped.size > 0) console.warn(`[Warn]${path}.json: not shown are ${[...skipped].join(', ')}`);
   return { data, page };
 });

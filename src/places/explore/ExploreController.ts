@@ -31,7 +31,7 @@ import { addToBalance, loadBalances } from '#rules/balances';
 import { toNumber } from '#rules/toNumber';
 
 const GOLD_A_COIN = 10;
-const MOST_COINS = 20;
+const MOST_COINS = 7;
 
 const windows = [
   [ViewConst.ExploreEnd, ExploreEndWin],

@@ -35,14 +35,15 @@ export interface ExploreOptions {
 const REST_MS = 1000;
 /** Nobody is glad before the last one falls. */
 const GLAD_AFTER_MS = 380;
-const LAST_STEPS_MS = 600;
+const LAST_STEPS_MS = 1100;
+/** So long the team goes on while nobody comes. */
+const PATIENCE_MS = 5000;
 /**
- * Monsters come at a run, each at its own, however long they take for the fight. Then they threaten, and one after another
- * the team raises its weapons, until the first blow.
+ * Monsters come at a run, each at its own, however long they take for the fight: late enough for the first blow to meet
+ * them as they stop. When they come into sight, the team raises its weapons, one after another.
  */
-const RUSH_MS = { least: 1000, more: 400 };
-const THREAT_MS = 520;
-const ANSWER = { afterMs: 260, eachMs: 130 };
+const RUSH_MS = { after: 550, least: 900, more: 350 };
+const RAISE_MS = 130;
 /** A layer takes a day, from its first round on. */
 const HOURS: HourName[] = ['day', 'day', 'noon', 'noon', 'afternoon', 'afternoon', 'afternoon', 'sunset', 'sunset'];
 const HOUR_MS = 2600;
@@ -196,17 +197,12 @@ export class ExploreView extends BaseCombatView {
     this.entry.walkToPost(joiner, paceOf(joiner) * (0.9 + 0.2 * platform.random()));
     if (!this.steps.isWalking(joiner)) return;
     joiner.run();
-    const ms = RUSH_MS.least + RUSH_MS.more * chance();
-    this.steps.hasten(joiner, ms);
-    this.time.after(ms, () => {
-      if (!joiner.spine?.isStriking) joiner.spine?.strike('Skill1', THREAT_MS);
-      this.answerThreat();
-    });
+    this.steps.retime(joiner, RUSH_MS.after, RUSH_MS.after + RUSH_MS.least + RUSH_MS.more * chance());
   }
 
-  private answerThreat(): void {
+  private raiseWeapons(): void {
     for (const [i, { spine }] of this.ranks.aliveOf(BattlePos.LEFT).entries()) {
-      this.time.after(ANSWER.afterMs + i * ANSWER.eachMs, () => {
+      this.time.after(i * RAISE_MS, () => {
         if (spine && !spine.isStriking) void spine.playActionWithNext('Fierce', spine.rest, 1, 0.1, 0);
       });
     }
@@ -214,6 +210,7 @@ export class ExploreView extends BaseCombatView {
 
   override createRight(monsters: CharRecord[]): Promise<void> {
     this.wave = readList(monsters).length > 2 ? WAVES.large : WAVES.small;
+    if (this.hasEntered) this.stopSoon();
     return super.createRight(monsters);
   }
 
@@ -287,16 +284,19 @@ export class ExploreView extends BaseCombatView {
   }
 
   override refreshRight(): void {
-    this.stopSoon();
+    this.stopSoon(PATIENCE_MS);
     if (this._rightRefreshed) return;
     this._rightRefreshed = true;
     this.applyFunc(GameConst.BATTLE_GET_MONSTERS);
   }
 
   /** The team goes on until the next ones come into sight. */
-  private stopSoon(): void {
+  private stopSoon(ms = LAST_STEPS_MS): void {
     this.time.cancel(this.lastSteps);
-    this.lastSteps = this.time.after(LAST_STEPS_MS, () => this.leftStopMove());
+    this.lastSteps = this.time.after(ms, () => {
+      this.leftStopMove();
+      this.raiseWeapons();
+    });
     this.regroup(TEAMS.fighting, LAST_STEPS_MS);
   }
 
