@@ -10,6 +10,7 @@ import type { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { readList } from '#model/readRecord';
+import { rivalDyes } from '#model/rivalDyes';
 import { toNumber } from '#rules/toNumber';
 import type { UIButton } from '#ui/UIButton';
 import type { UIComponent } from '#ui/UIComponent';
@@ -98,7 +99,10 @@ export abstract class BaseArenaView extends BaseCombatView {
   protected createOpponents(records: CharRecord[]): Promise<void> {
     const leader = readList(records).find(leads);
     if (leader) this.setArenaAvatarR(this.avatarOf(leader), true);
-    return this.rightSide.enterTeam(records);
+    const entering = this.rightSide.enterTeam(records);
+    const rival = this.ranks.rightLeader;
+    if (rival?.spine && rival.itemId === this._userInfo.leader?.itemId) rival.spine.dyes = rivalDyes;
+    return entering;
   }
 
   /** A story may begin when the enemies' leader stands at his post. */

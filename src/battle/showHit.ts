@@ -10,11 +10,15 @@ import { Range } from '#consts/Range';
 import { ValColor } from '#consts/ValColor';
 import type { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
+import { McObject } from '#model/McObject';
 import { DebuffV2Utils } from '#rules/DebuffV2Utils';
 import { skillEntry } from '#rules/skillEntry';
 
 /** Of a life: a heavy blow, and one that decides, look like no less. */
 export const [HEAVY_SHARE, FATAL_SHARE] = [0.3, 0.7];
+
+/** What strikes nobody goes out. */
+const MISSED_MS = 110;
 
 /**
  * What is seen of a hit or a heal: numbers, statuses that begin, and the end of those that are over. A blow may look
@@ -32,6 +36,7 @@ export function showHit({ actor, target, skill, rst }: ActRst, least = 0, isInDa
     case BuffType.DODGE:
       if (isCounted) EffeUtils.showDodge(on);
       if (on) showEvasion(on, by);
+      if (on) McObject.fade(on, String(skill?.itemId), MISSED_MS);
       return;
     case BuffType.DIZZINESS:
       EffeUtils.showDizzy(on);

@@ -39,6 +39,12 @@ export class McObject {
     for (const child of [...parent.children]) McObject.uses.get(child)?.giveBack();
   }
 
+  /** Lets the clip of that name fade, if the parent holds one. */
+  static fade(parent: Container, key: string, fadeMs?: number): void {
+    const clip = parent.getChildByLabel(key);
+    if (clip) McObject.uses.get(clip)?.reclaim(fadeMs);
+  }
+
   /** Lets every clip fade that the parent holds. */
   static fadeAll(parent: Container, fadeMs?: number): void {
     for (const child of [...parent.children]) McObject.uses.get(child)?.reclaim(fadeMs);

@@ -19,6 +19,8 @@ export class SpineSprite extends Container {
   data: unknown = null;
   /** Higher ones are dressed more richly, when it is known before the figure is loaded. */
   quality = 0;
+  /** The colours of its slots, when they are known before the figure is loaded. */
+  dyes: ((slot: string) => number) | null = null;
   /** Seen elsewhere than where it belongs, for the time of a blow. */
   isOut = false;
   /** What it does while it has nothing else to do. */
@@ -155,6 +157,7 @@ export class SpineSprite extends Container {
     skel.scale.set(this._scaleX, this._scaleY);
     // A figure from the pool still wears what it wore before.
     if (!skel.setSkin(this.spineId) && !skel.setSkin(String(this.quality))) skel.setSkin('default');
+    skel.dyes = this.dyes;
     this._ske = figure;
     this.addChild(skel);
     return this;

@@ -13,8 +13,9 @@ async function hearOutUntil(visitor: Visitor, path: string): Promise<void> {
   const { page } = visitor;
   const { width, height } = page.viewportSize()!;
   const look = async () => {
-    if (await visitor.sees('cmpDrama')) await page.touchscreen.tap(width / 2, height / 4);
-    return visitor.sees(path);
+    const isTold = await visitor.sees('cmpDrama');
+    if (isTold) await page.touchscreen.tap(width / 2, height / 4);
+    return !isTold && visitor.sees(path);
   };
   await visitor.until(`${path} doesn't show`, look, STORY_PATIENCE_MS);
 }
@@ -36,6 +37,25 @@ type Deed = () => Promise<void>;
 export const ways: Record<string, (visitor: Visitor) => Promise<void> | Promise<Deed>> = {
   waves: explore,
   duel: challenge,
+
+  async arena(visitor) {
+    await visitor.tap('panelHome.btnHomeland');
+    // The first visit begins with a story.
+    await visitor.see('cmpDrama');
+    await hearOutUntil(visitor, 'cmpHomeland.btnArena');
+    await visitor.tap('cmpHomeland.btnArena');
+    await visitor.tap('cmpArenaRank.btnVs');
+    await visitor.tap('cmpArenaOppo.listItem.btnVs');
+  },
+
+  async defence(visitor) {
+    const { page, server } = visitor;
+    server.next.attack = true;
+    await hurry(page, 40);
+    await hearOutUntil(visitor, 'cmpDefendConfirmWin.btnFight');
+    await hurry(page, 1);
+    await visitor.tap('cmpDefendConfirmWin.btnFight');
+  },
 
   async boss(visitor) {
     explorationOf(visitor.player).round = LAST_WAVE;

@@ -1,5 +1,6 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { EffeUtils } from '#battle/effects/EffeUtils';
+import { BattlePos } from '#consts/BattlePos';
 import { ValColor } from '#consts/ValColor';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { JoinerDisplay } from '#model/JoinerDisplay';
@@ -56,4 +57,34 @@ test.each([
   battle.close();
   restore();
   expect([figures.length, hidden]).toEqual([8, []]);
+});
+
+test('of two numbers that come to lie over one another the lighter one goes', async () => {
+  const [machine, restore] = ManualPlatform.install();
+  JoinerInfo.display = new JoinerDisplay(() => {});
+  useFigures(HEIGHT);
+  const battle = new TestDuel();
+  vi.spyOn(battle, 'inited').mockReturnValue();
+  await openBattle(battle, createVeteran(), createWave(4));
+  playFrames(machine, 6000);
+  const [one, other] = battle.ranks.aliveOf(BattlePos.LEFT).map(({ spine }) => spine!);
+  // Whoever is on his way takes his number along.
+  one.isOut = true;
+  EffeUtils.showVal(one, 2699, ValColor.RED, 0.1);
+  EffeUtils.showVal(other, 17_276, ValColor.RED, 0.3);
+  playFrames(machine, 100);
+  const texts = () =>
+    battle._battleSprite.children.flatMap((child) => {
+      const digits = child.getChildByLabel('txtVal') as UIDigits | null;
+      return digits ? [{ text: digits.text, x: child.x, y: child.y }] : [];
+    });
+  const [light, heavy] = texts();
+  const apart = texts().length;
+  one.x += heavy.x - light.x;
+  one.y += heavy.y - light.y;
+  playFrames(machine, 200);
+  const left = texts().map(({ text }) => text);
+  battle.close();
+  restore();
+  expect([apart, left]).toEqual([2, ['17276']]);
 });

@@ -25,6 +25,8 @@ const MINOR = { size: 0.7, alpha: 0.85 };
 const DARK_ALPHA = 0.3;
 /** Around it, also while the player looks on from nearer. */
 const GAP = { across: 36, down: 4 };
+/** Of a line's height, what its digits take. */
+const DIGITS = 0.7;
 /** So far out from the middle of the body, as a share of its height. */
 const OUTWARDS = 0.1;
 /** Of a figure's height: where its face is, and how large. */
@@ -47,7 +49,7 @@ const WAYS = [
 const MOST = 2;
 const FEW = 3;
 const HIDES_FACE = 900;
-const HIDES_TEXT = 500;
+const HIDES_TEXT = 900;
 const HIDES_BAR = 150;
 /** The bone that carries a figure's body. */
 const TRUNKS = ['chest', 'trunk', 'body', 'coils', 'shell', 'sleeves'];
@@ -96,7 +98,20 @@ export class BodyText {
   private static readonly followAll = (): void => {
     const { shown } = BodyText;
     for (let i = 0; i < shown.length; i++) shown[i].follow();
+    BodyText.part();
   };
+
+  /** Where two have come to lie over one another, the one that counts less goes, or the older one. */
+  private static part(): void {
+    const { shown } = BodyText;
+    for (let i = 1; i < shown.length; i++) {
+      for (let j = 0; j < i; j++) {
+        if (!shown[i].covers(shown[j])) continue;
+        shown[outweighs(shown[j], shown[i]) ? i : j].fade();
+        return;
+      }
+    }
+  }
 
   static isOn(figure: SpineSprite): boolean {
     for (const one of BodyText.shown) if (one.figure === figure) return true;
@@ -164,6 +179,13 @@ export class BodyText {
     view.alpha = 1;
     if (this.leads) for (const one of BodyText.shown) if (one !== this && this.isLike(one)) one.stand();
     this.stand(SWELL);
+  }
+
+  private covers({ view, field, width, box }: BodyText): boolean {
+    if (field !== this.field || !box || !this.box) return false;
+    const across = (width + this.width) / 2 - GAP.across;
+    const down = (DIGITS * (box.height + this.box.height)) / 2;
+    return Math.abs(view.x - this.view.x) < across && Math.abs(view.y - this.view.y) < down;
   }
 
   /** Large or small, until its time is over. */

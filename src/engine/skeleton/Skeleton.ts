@@ -50,6 +50,12 @@ export class Skeleton extends Container {
     this.show();
   }
 
+  /** By what each slot's colours are multiplied, by its name; null for nothing. */
+  set dyes(dyes: ((slot: string) => number) | null) {
+    this.drawing.dyes = dyes;
+    this.show();
+  }
+
   findAnimation(name: string): Animation | null {
     return this.data.animations.get(name) ?? null;
   }

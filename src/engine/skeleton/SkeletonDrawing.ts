@@ -9,6 +9,7 @@ let vertices = new Float32Array(256);
 /** Draws a figure with one mesh for each run of slots that share a colour: mostly with a single one. */
 export class SkeletonDrawing extends Container<TriangleMesh> {
   shows: ((slot: string) => boolean) | null = null;
+  dyes: ((slot: string) => number) | null = null;
   private fading: AlphaFilter | null = null;
 
   constructor(
@@ -34,10 +35,11 @@ export class SkeletonDrawing extends Container<TriangleMesh> {
       if (!attachment) continue;
       const { color } = attachment;
       const at = colors + slot * SLOT_SIZE;
+      const dye = this.dyes?.(slots[slot].name) ?? 0xffffff;
       const tint =
-        (byte(color[0] * numbers[at]) << 16) |
-        (byte(color[1] * numbers[at + 1]) << 8) |
-        byte(color[2] * numbers[at + 2]);
+        (byte((color[0] * numbers[at] * (dye >> 16)) / 255) << 16) |
+        (byte((color[1] * numbers[at + 1] * ((dye >> 8) & 255)) / 255) << 8) |
+        byte((color[2] * numbers[at + 2] * (dye & 255)) / 255);
       const opacity = byte(color[3] * numbers[at + 3]);
       if (opacity === 0) continue;
       const { blendMode } = slots[slot];
