@@ -88,6 +88,20 @@ export const ways: Record<string, (visitor: Visitor) => Promise<void> | Promise<
     await visitor.tap('winClanBeast1.btnStart');
   },
 
+  async raid(visitor) {
+    const { page, server } = visitor;
+    Object.assign(server.next, { opponents: [{ ...weakling, leader: 1 }], attack: true, shield: false });
+    await hurry(page, 40);
+    await hearOutUntil(visitor, 'cmpDefendConfirmWin');
+    await hurry(page, 1);
+    await visitor.tap('cmpDefendConfirmWin.btnFight');
+    await hurry(page, 10);
+    await hearOutUntil(visitor, 'cmpDefendSWin');
+    await hurry(page, 1);
+    await visitor.tap('cmpDefendSWin.cmpCityBonusItem');
+    return () => visitor.tap('cmpDefendSWin.btnExcute');
+  },
+
   async theft(visitor) {
     const { page, server } = visitor;
     Object.assign(server.next, { opponents: [{ ...weakling, leader: 1 }], shield: false });

@@ -24,7 +24,7 @@ function areaOf(picture: BrokenPicture): number {
   }, 0);
 }
 
-test('before it cracks nothing is missing of a picture, wherever it is struck; then all of it comes to lie on the ground', () => {
+test('before it cracks nothing is missing of a picture, wherever it is struck; then its foot stands and the rest lies on the ground', () => {
   for (const blow of [
     { x: 50, y: 30 },
     { x: 12, y: 12 },
@@ -32,9 +32,12 @@ test('before it cracks nothing is missing of a picture, wherever it is struck; t
     const picture = new BrokenPicture(texture, 100, blow);
     expect(areaOf(picture)).toBeCloseTo(80 * (FOOT - 10), 0);
     picture.cracks = 2;
+    const whole = cornersOf(picture);
     picture.age = 5;
-    const lowest = cornersOf(picture).map(([, y]) => y);
-    expect(Math.min(...lowest)).toBeGreaterThan(FOOT - 50);
+    const ruin = cornersOf(picture);
+    const stands = ruin.map(([x, y], i) => Math.hypot(x - whole[i][0], y - whole[i][1]) < 8);
+    expect(stands).toContain(true);
+    for (const [i, [, y]] of ruin.entries()) expect(y).toBeGreaterThan(stands[i] ? FOOT - 75 : FOOT - 50);
     picture.destroy();
   }
 });

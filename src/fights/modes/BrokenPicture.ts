@@ -18,6 +18,8 @@ const WEIGHT = 12;
 const HEAP = 0.62;
 /** The ground is seen from above: so much of its height is left of what lies on it. */
 const FLAT = 0.55;
+/** What stays standing: how high over the foot, and how much higher far to the left. It sinks and leans a little. */
+const REMAINS = { height: 0.17, higher: 0.62, sink: 0.02, lean: 0.16, seconds: 0.2 };
 
 interface Piece {
   middle: PointData;
@@ -31,6 +33,7 @@ interface Piece {
   /** When it comes to the ground, in seconds. */
   landing: number;
   isLost: boolean;
+  isStanding: boolean;
 }
 
 /** Cracks around the point that is struck, and flies apart from there. */
@@ -84,14 +87,14 @@ export class BrokenPicture extends Mesh<MeshGeometry> {
     const { geometry, unit, gaping, seconds } = this;
     const { positions } = geometry;
     let at = 0;
-    for (const { middle, corners, away, across, up, spin, landing, isLost } of this.pieces) {
+    for (const { middle, corners, away, across, up, spin, landing, isLost, isStanding } of this.pieces) {
       const time = Math.min(seconds, landing);
       const x = middle.x + unit * (GAP * gaping * Math.sign(away.x) + across * time);
       const y = middle.y + unit * (GAP * gaping * Math.sign(away.y) - up * time + (WEIGHT * time ** 2) / 2);
       const [sin, cos] = [Math.sin(spin * time), Math.cos(spin * time)];
       const fallen = (time / landing) ** 2;
       const width = isLost ? 1 - fallen : 1;
-      const height = width * (1 - (1 - FLAT) * fallen);
+      const height = isStanding ? 1 : width * (1 - (1 - FLAT) * fallen);
       for (const corner of corners) {
         positions[at++] = x + width * (corner.x * cos - corner.y * sin);
         positions[at++] = y + height * (corner.x * sin + corner.y * cos);
@@ -135,11 +138,17 @@ function throwPiece(quad: PointData[], blow: PointData, unit: number, foot: numb
     y: quad.reduce((sum, { y }) => sum + y, 0) / CORNERS,
   };
   const away = { x: (middle.x - blow.x) / unit, y: (middle.y - blow.y) / unit };
+  const corners = quad.map(({ x, y }) => ({ x: x - middle.x, y: y - middle.y }));
+  const { height, higher, sink, lean, seconds } = REMAINS;
+  if ((foot - middle.y) / unit < height + higher * Math.max(0, -away.x)) {
+    const up = (WEIGHT * seconds) / 2 - sink / seconds;
+    const spin = (lean * (chance() - 0.5)) / seconds;
+    return { middle, corners, away, across: 0, up, spin, landing: seconds, isLost: false, isStanding: true };
+  }
   const up = SPEED.up + SPEED.more * chance() * Math.max(0, 1 - 2 * away.y);
   const depth = (foot - middle.y) / unit + DEPTH * chance();
   const landing = (up + Math.sqrt(up ** 2 + 2 * WEIGHT * depth)) / WEIGHT;
   const across = SPEED.across * away.x * (0.7 + chance());
-  const corners = quad.map(({ x, y }) => ({ x: x - middle.x, y: y - middle.y }));
   const tip = corners.reduce((far, at) => (Math.hypot(at.x, at.y) > Math.hypot(far.x, far.y) ? at : far));
   const slope = Math.atan2(tip.y, tip.x);
   // By half turns to where it lies on its long side.
@@ -153,5 +162,6 @@ function throwPiece(quad: PointData[], blow: PointData, unit: number, foot: numb
     spin: (turns * Math.PI - slope) / landing,
     landing,
     isLost: Math.abs(away.x + across * landing) > HEAP,
+    isStanding: false,
   };
 }

@@ -32,6 +32,7 @@ const SERVE = { everyMs: 70, ms: 260 };
  * where their buttons lead. The window stays until the player is there: whatever fails on the way, he can tap again.
  */
 export abstract class FightEndWin extends BaseWin {
+  protected readonly isByHammer: boolean = false;
   private figure: SpineSprite | null = null;
   private scene: ResultScene | null = null;
   private readonly wait = new TimedButton();
@@ -93,7 +94,7 @@ export abstract class FightEndWin extends BaseWin {
     App.SoundManager.playBg(music, 1);
     this.showWin();
     if (this.leader) {
-      this.scene ??= new ResultScene();
+      this.scene ??= new ResultScene(this.isByHammer);
       this.scene.open(view, this.leader, figure === 'victory', () => {
         this.onShown();
         const list = view.find<UIList>('listItem');

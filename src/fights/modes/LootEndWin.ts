@@ -10,6 +10,7 @@ const HAUL_SIZE = 1.4;
 export abstract class LootEndWin extends FightEndWin {
   protected abstract readonly won: 'cmpStealSWin' | 'cmpRobSWin';
   protected abstract readonly lost: 'cmpStealFWin' | 'cmpRobFWin';
+  protected override readonly isByHammer = true;
 
   override open(key: number, isWon: boolean, _city: string, rewards: BonusItem[]): void {
     super.open(key);

@@ -52,6 +52,12 @@ export class LootMap extends WorldMap {
     return this.places.get(cityId)!.mark.get('imgHall');
   }
 
+  /** Behind the hall's windows, while the city is awake. */
+  lampsOf(cityId: string): UIImage | undefined {
+    const { mark } = this.places.get(cityId)!;
+    return this.lights.find(({ parent, src }) => parent === mark && src === 'raidWindows');
+  }
+
   /** Where the city's hall stands on the map. */
   placeOf(cityId: string): PointData {
     const { mark } = this.places.get(cityId)!;

@@ -37,8 +37,10 @@ const HAMMER_HEIGHT = 0.9;
 const FREE = { aside: 90, above: 280, below: 0.36 };
 /** Where the chosen city comes to, as shares of the screen. */
 const FOCUS = { x: 0.54, y: 0.5 };
-/** What the city gives stands below it, where no coin flies, once its coins have fallen. */
-const GAIN = { below: 190, scale: 1.7, afterMs: 420, ms: 220, stayMs: 1000 };
+/** The blow has the player's eyes to itself; then coins leap out of the ruin, and when they lie he reads how many. */
+const [RUIN_MS, COINS_MS] = [700, 560];
+/** What the city gives stands below it, where no coin flies. */
+const GAIN = { below: 236, scale: 1.7, ms: 220, stayMs: 1000 };
 const SWELL = { scale: 1.12, ms: 90 };
 const STAMP = { scale: 1.5, ms: 150 };
 /** How the loser's head shakes under the blow, and its colour meanwhile. Then he cries. */
@@ -132,12 +134,13 @@ export abstract class LootView extends BasePanel {
         const hall = this.map.hallOf(city);
         const place = middleOf(hall);
         this.hurtLoser();
-        this.city?.ruin(hall, this.map.placeOf(city), () => {
+        this.city?.ruin(hall, this.map.lampsOf(city), this.map.placeOf(city), () => {
           this.map.douse();
           this.map.alarm(city);
           App.ShockUtils.shock(App.ShockUtils.MAP, this._view.get('cmpMap'), 3);
-          this.tell(`从${this.owner}手中夺得${shortNumber(gold)}金币！`);
-          this.bringGold(place, gold, end);
+          tween({}, this)
+            .wait(RUIN_MS)
+            .call(() => this.bringGold(place, gold, end));
         });
       });
     }
@@ -182,24 +185,34 @@ export abstract class LootView extends BasePanel {
     Object.assign(this._view.scroll, { contentWidth: 0, contentHeight: 0 });
   }
 
-  /** What the loser has lost is stamped below his head at once; the purse swells with each coin. */
+  /** The purse swells with each coin. */
   private bringGold(from: PointData, gold: number, done: () => void): void {
     const purse = this._view.get('cmpPurse');
-    const loss = this._view.get('cmpLoss');
     App.SoundManager.playEffect('coin');
     this.addChild(this.gold);
-    this.showGain(gold, from);
     purse.origin.set(purse.width, purse.height / 2);
-    loss.origin.set(loss.width / 2, loss.height / 2);
-    Object.assign(loss, { visible: true, title: `-${shortNumber(gold)}` });
-    loss.scale.set(STAMP.scale);
-    tween(loss, this).to({ scale: 1 }, STAMP.ms, Ease.cubicIn);
+    tween({}, this)
+      .wait(COINS_MS)
+      .call(() => {
+        this.tell(`从${this.owner}手中夺得${shortNumber(gold)}金币！`);
+        this.stampLoss(gold);
+        this.showGain(gold, from);
+      });
     const arrive = (share: number) => {
       this.showPurse(gold * (1 - share));
       tween(purse, this).to({ scale: SWELL.scale }, 0).to({ scale: 1 }, SWELL.ms);
       if (share === 1) tween({}, this).wait(FULL_MS).call(done);
     };
     this.gold.burst(from, middleOf(purse.get('imgGold')), arrive);
+  }
+
+  /** Below the loser's head. */
+  private stampLoss(gold: number): void {
+    const loss = this._view.get('cmpLoss');
+    loss.origin.set(loss.width / 2, loss.height / 2);
+    Object.assign(loss, { visible: true, title: `-${shortNumber(gold)}` });
+    loss.scale.set(STAMP.scale);
+    tween(loss, this).to({ scale: 1 }, STAMP.ms, Ease.cubicIn);
   }
 
   private hurtLoser(): void {
@@ -220,7 +233,6 @@ export abstract class LootView extends BasePanel {
     Object.assign(gain, { x, y: y + GAIN.below, alpha: 0 });
     this.gold.addChild(gain);
     tween(gain, this)
-      .wait(GAIN.afterMs)
       .to({ alpha: 1, scale: GAIN.scale }, GAIN.ms, Ease.backOut)
       .wait(GAIN.stayMs)
       .to({ alpha: 0 }, GAIN.ms);

@@ -6,6 +6,7 @@ import { pictureMemory } from '#engine/pictureMemory';
 import { stage } from '#engine/Stage';
 import { after } from '#engine/timers';
 import { Ease, stopTweens, tween } from '#engine/tween';
+import { HeldHammer } from '#fights/modes/HeldHammer';
 import { App } from '#framework/App';
 import { fadeAway } from '#framework/fadeAway';
 import { isAboveGround } from '#model/isAboveGround';
@@ -38,10 +39,12 @@ const UNSEEN = 0.01;
 export class ResultScene {
   private readonly ground = createComponent('resultGround');
   private hero: SpineSprite | null = null;
+  private hammer: HeldHammer | null = null;
   /** While it opens the ground. */
   private ring: Graphics[] = [];
 
-  constructor() {
+  /** Whoever has won by the hammer holds it. */
+  constructor(private readonly isByHammer: boolean) {
     this.ground.setAnchor(0.5);
   }
 
@@ -89,10 +92,11 @@ export class ResultScene {
 
   close(): void {
     fadeAway(this.ground);
-    const { hero } = this;
-    this.hero = null;
+    const { hero, hammer } = this;
+    this.hero = this.hammer = null;
     // He fades with the window.
     after(GlobalCfg.TWEEN_TIME, () => {
+      hammer?.reclaim();
       if (!hero?.destroyed) hero?.reclaim();
     });
   }
@@ -142,7 +146,9 @@ export class ResultScene {
     hero.origin.set(view.width / 2, stroke.y + below);
     hero.scale.set(0.1);
     void hero.playAction(isWon ? 'Proud' : 'Dizzy').then(() => {
-      if (hero.ske) hero.ske.skel.shows = isAboveGround;
+      if (!hero.ske) return;
+      hero.ske.skel.shows = isAboveGround;
+      if (isWon && this.isByHammer && hero === this.hero) this.hammer = new HeldHammer(hero);
     });
     return hero;
   }

@@ -7,9 +7,9 @@ import { Ease, stopTweens, tween } from '#engine/tween';
 import { SpinningCoin } from '#fights/modes/SpinningCoin';
 
 const COINS = 16;
-const SIZES = [34, 62] as const;
-/** How far from the city's foot the coins come to lie, and how low that foot is. */
-const HEAP = { aside: 165, near: 34, far: 112 };
+const SIZES = [32, 54] as const;
+/** The coins come to lie before the ruin, which stays in sight: so far aside, and so far below where they leap out. */
+const HEAP = { aside: 190, near: 96, far: 160 };
 const [UP_MS, DOWN_MS, HOP_MS] = [230, 280, 80];
 const TURNS = { falling: [1, 3], away: 3 } as const;
 /** Counted from the burst. */

@@ -13,21 +13,25 @@ const BLOW = { x: 0.5, y: 0.26 };
 const GAPING = '#2A1812';
 /** How long its pieces fly, in seconds; then they lie there, dull with soot. */
 const FLIGHT = 1.1;
-const SOOT = '#C2B2B4';
+const SOOT = '#B4A4A8';
+/** The lamps in it go out on their way to the ground. */
+const LAMPS_MS = 450;
 /** What their shadows show of themselves below them. */
 const SHADE = { below: 4, alpha: 0.5, afterMs: 350, ms: 300 };
 /** The effects are as large as they would be beside a hall of the map's own size. */
 const SIZE = 1.26;
 const FOOT = 26;
-const SMOKE = { puffs: 6, rise: 150, ms: 1700 };
-/** Flames stand in windows, along the broken edge and on the ground, some mirrored. Each catches later. */
+/** A column that leans with the wind. */
+const SMOKE = { puffs: 12, from: -16, rise: 230, drift: 46, ms: 2400 };
+/** Flames stand behind the walls that are left, and some on the ground before them, some mirrored. Each catches later. */
 const FIRES = [
-  { src: 'raidBlaze', x: 13, y: 6, size: 0.95 },
-  { src: 'raidFlame', x: -12, y: -18, size: 0.8 },
-  { src: 'raidBlaze', x: -34, y: 27, size: 0.42 },
-  { src: 'raidBlaze', x: 35, y: 28, size: -0.6 },
-  { src: 'raidFlame', x: -27, y: -34, size: -0.5 },
-  { src: 'raidFlame', x: 58, y: 40, size: 0.42 },
+  { src: 'raidBlaze', x: 6, y: 30, size: 0.85 },
+  { src: 'raidBlaze', x: 40, y: 30, size: -0.6 },
+  { src: 'raidFlame', x: -24, y: 4, size: 0.7 },
+];
+const FIRES_BEFORE = [
+  { src: 'raidFlame', x: 66, y: 46, size: 0.45 },
+  { src: 'raidFlame', x: -52, y: 46, size: -0.36 },
 ];
 /** The fire lights the hills around, and flickers on what still stands. */
 const GLOW = { scale: 1.9, color: '#FF8A4A', flare: 0.8, most: 0.5, least: 0.38, ms: 260 };
@@ -49,28 +53,29 @@ export class StruckCity {
   private former = '';
   private glow: UIImage | null = null;
   private pieces: BrokenPicture | null = null;
+  private lamps: Mesh | null = null;
 
   constructor(private readonly land: Container) {
     this.effects.eventMode = 'none';
     this.effects.scale.set(SIZE);
   }
 
-  ruin(hall: UIImage, { x, y }: PointData, onBurst: () => void): void {
+  /** The lamps burst with the walls that they hang on. */
+  ruin(hall: UIImage, lamps: UIImage | undefined, { x, y }: PointData, onBurst: () => void): void {
     this.place(x, y);
     this.hall = hall;
     this.former = hall.src;
     const pieces = hall.texture && this.crack(hall, hall.texture);
+    if (pieces && lamps?.texture) this.crackLamps(lamps, lamps.texture, pieces);
     tween({}, this)
       .wait(HOLD_MS + PRESS_MS)
       .call(() => {
         this.burst(hall);
-        if (pieces) {
-          // Before the flames.
-          this.effects.reparentChild(pieces);
-          pieces.tint = SOOT;
-          this.shadow(pieces);
-          tween(pieces, this).to({ age: FLIGHT }, 1000 * FLIGHT);
-        }
+        if (pieces) this.scatter(pieces);
+        burn(
+          FIRES_BEFORE.map((fire) => this.kindle(fire)),
+          this,
+        );
         onBurst();
       });
   }
@@ -98,7 +103,8 @@ export class StruckCity {
     this.glow?.destroy();
     this.glow = null;
     this.pieces?.destroy();
-    this.pieces = null;
+    this.lamps?.destroy();
+    this.pieces = this.lamps = null;
     if (!this.hall) return;
     this.hall.src = this.former;
     this.hall.color = 'white';
@@ -114,6 +120,23 @@ export class StruckCity {
     hall.color = GAPING;
     tween(pieces, this).to({ cracks: 1 }, HOLD_MS, Ease.cubicOut).to({ cracks: 2 }, PRESS_MS, Ease.cubicIn);
     return pieces;
+  }
+
+  private crackLamps(lamps: UIImage, texture: Texture, { geometry, parent, position }: BrokenPicture): void {
+    lamps.visible = false;
+    this.lamps = parent!.addChild(new Mesh({ geometry, texture, eventMode: 'none' }));
+    this.lamps.position.copyFrom(position);
+  }
+
+  /** Before what burns inside. */
+  private scatter(pieces: BrokenPicture): void {
+    this.effects.reparentChild(pieces);
+    pieces.tint = SOOT;
+    this.shadow(pieces);
+    tween(pieces, this).to({ age: FLIGHT }, 1000 * FLIGHT);
+    if (!this.lamps) return;
+    this.effects.reparentChild(this.lamps);
+    tween(this.lamps, this).to({ alpha: 0 }, LAMPS_MS);
   }
 
   /** Under each piece, as soon as it comes down. */
@@ -218,14 +241,15 @@ export class StruckCity {
   private smoke(index: number): void {
     const puff = this.add('raidSmoke', 0, 0, this.clouds);
     puff.alpha = 0;
+    const { puffs, from, rise, drift, ms } = SMOKE;
     const aside = index % 2 ? 12 : -12;
     tween(puff, this)
-      .wait((index * SMOKE.ms) / SMOKE.puffs)
+      .wait((index * ms) / puffs)
       .call(() => {
         tween(puff, this)
-          .to({ x: aside, y: 0, alpha: 0.95, scale: 0.5 }, 0)
-          .to({ x: 1.6 * aside, y: -SMOKE.rise / 2, alpha: 0.7, scale: 1.1 }, SMOKE.ms / 2)
-          .to({ x: 3 * aside, y: -SMOKE.rise, alpha: 0, scale: 1.7 }, SMOKE.ms / 2)
+          .to({ x: aside, y: from, alpha: 0.95, scale: 0.9 }, 0)
+          .to({ x: 1.4 * aside + drift / 3, y: from - rise / 2, alpha: 0.9, scale: 1.5 }, ms / 2)
+          .to({ x: 2 * aside + drift, y: from - rise, alpha: 0, scale: 2.4 }, ms / 2)
           .loop();
       });
   }

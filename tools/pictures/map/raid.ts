@@ -12,7 +12,6 @@ import {
   stroke,
 } from '#tools/pictures/drawing/svg';
 import type { Drawing, Drawings } from '#tools/pictures/Picture';
-import { hall } from '#tools/pictures/scenery/buildings';
 
 // A city that is robbed by night: its lights, the shield over it, and what the blow of a hammer leaves.
 
@@ -21,29 +20,29 @@ const overHall = (svg: string): Drawing => ({ width: 107, height: 84, svg: place
 
 const lit = downward('#FFE08A', '#FFB648');
 
-/** A roof beam that sticks out of the ruin. */
-const beam = (x: number, y: number, turn: number, length: number): string =>
-  place(rect(-1.8, -length, 3.6, length, 0.6, downward('#6A4A38', '#2A1C16'), outline('#17110F', 0.8)), { x, y, turn });
+const soot = outline('#17110F', 0.9);
+const charred = downward('#5E4438', '#241815');
 
-const rubble = [-38, -27, -15, 14, 25, 36]
-  .map((x, index) => {
-    const stone = path('M-7 2L-4 -5L3 -6L7 2Z', index % 2 ? '#5A5450' : '#3E3A3C', outline('#17110F', 0.8));
-    return place(stone, { x, y: index % 3 });
-  })
+/** What has held the roof, burnt off at its tip. */
+const post = (x: number, height: number, turn = 0): string =>
+  place(path(`M-2.1 2V${-height}L-0.6 ${-height - 4}L0.4 ${-height - 1}L2.1 ${-height - 5}V2Z`, charred, soot), {
+    x,
+    y: -5,
+    turn,
+  });
+
+/** Of the roof that is torn off, from the eaves up. */
+const rafters = [
+  'M-42 -26Q-31 -28 -23 -45',
+  'M-31 -26Q-23 -30 -17 -49',
+  'M-19 -26Q-14 -32 -11 -43',
+  'M33 -24Q28 -27 24 -35',
+]
+  .map((line) => stroke(line, '#17110F', 3.6) + stroke(line, '#6A4A38', 2))
   .join('');
 
-const burnt = {
-  roof: '#3C3238',
-  wall: '#7A5C48',
-  post: '#2E1C16',
-  gold: '#7A5E3C',
-  line: '#120C0C',
-  stone: '#6E665E',
-  lamp: '#1A1210',
-};
-
 const puff = (x: number, y: number, r: number): string =>
-  circle(x, y, r, radial(['#A39A96', 0, 0.95], ['#6E6668', 0.6, 0.85], ['#4A4448', 1, 0]));
+  circle(x, y, r, radial(['#958C8A', 0, 0.8], ['#6E6668', 0.5, 0.55], ['#4A4448', 1, 0]));
 
 const dome = 'M-96 0C-100 -66 -62 -116 0 -116C62 -116 100 -66 96 0Q0 30 -96 0Z';
 
@@ -71,19 +70,25 @@ export const raid: Drawings = {
         rect(-4.6, -42, 9.2, 6.4, 0, '#FFF3C4') +
         [-43, 43].map((x) => halo(x, -20, 9, '#FF8A3A', 0.9) + ellipse(x, -20, 2.6, 3.2, '#FFD27A')).join(''),
     ),
-  /** Half of it has fallen in, embers glow. */
+  /** What shows of a hall when walls and roofs have burst: bare posts and rafters before a burning inside. */
   raidRuin: () => {
-    const breach = 'M-70 20V-76H-14L-17 -62L-7 -55L-9 -43L3 -40L6 -29L17 -31L22 -21L33 -25L70 -44V20Z';
+    const inside = 'M-37 -5V-24L-30 -27L-24 -22L-17 -30L-8 -21L-2 -24L6 -14L14 -18L20 -11L29 -20L36 -15V-5Z';
     return overHall(
       ellipse(0, 2, 51, 11, '#140E0C', { opacity: 0.5 }) +
-        beam(6, -22, 8, 34) +
-        beam(17, -18, 34, 28) +
-        beam(30, -14, 58, 20) +
-        clipped(breach, hall(0, 0, 82, 2, burnt)) +
-        stroke('M-17 -62L-7 -55L-9 -43L3 -40L6 -29L17 -31L22 -21L33 -25', '#FF8A3A', 2, 0.95) +
-        stroke('M-20 -6L-15 -13L-18 -19M17 -6L21 -12L18 -18', '#17110F', 1.4) +
-        rubble +
-        [-30, -9, 8, 29].map((x, index) => halo(x, -3 - 5 * (index % 2), 7, '#FF7A2A', 0.9)).join(''),
+        post(-9, 44, -3) +
+        post(12, 33, 9) +
+        rafters +
+        path(inside, downward('#2A1C1A', '#7A3418'), soot) +
+        stroke(
+          'M-37 -24L-30 -27L-24 -22L-17 -30L-8 -21L-2 -24L6 -14L14 -18L20 -11L29 -20L36 -15',
+          '#FF8A3A',
+          1.3,
+          0.9,
+        ) +
+        post(-26, 36, -5) +
+        post(31, 24, 13) +
+        place(rect(-2, -46, 4, 46, 0.6, charred, soot), { x: 30, y: -5, turn: -52 }) +
+        [-24, -6, 10, 25].map((x, index) => halo(x, -9 - 4 * (index % 2), 9, '#FF7A2A', 0.9)).join(''),
     );
   },
   /** On the ruin. */
