@@ -3,7 +3,6 @@ import { GameConst } from '#consts/GameConst';
 import { showRewards } from '#display/rewardList';
 import { stage } from '#engine/Stage';
 import { Ease, stopTweens, tween } from '#engine/tween';
-import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
 import type { BonusItem } from '#model/BonusItem';
 import { readList } from '#model/readRecord';
@@ -13,15 +12,13 @@ import type { UINode } from '#ui/UINode';
 
 /** The window unfolds behind the finds. */
 const UNFOLD_MS = 300;
-const [FALL_MS, PAUSE_MS, BUMP_MS] = [180, 70, 120];
-const BUMP = 1.15;
 
 /** What a cave has yielded, and the way back to the city's exploration. */
 export class GatherBonusWin extends BaseWin {
   declare protected _view: ComponentMap['cmpBonusWin'];
   /** It is night in the cave already. */
   protected override readonly firstShade = 0.2;
-  /** What has leapt out of the altar, and falls into its places in the window. */
+  /** What lies before the altar: the window opens behind it. */
   private finds: UINode[] = [];
 
   override initUI(): void {
@@ -36,22 +33,28 @@ export class GatherBonusWin extends BaseWin {
     this._view.get('btnExit').onTap = () => {
       this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_EXPLORE, city, true);
     };
-    this.placeWin();
+    this.placeWin(finds[0]);
     this.finds = finds;
     for (const index of readList(items).keys()) {
       const place = this.placeOf(index);
       if (place) place.alpha = 1;
     }
-    for (const [index, find] of finds.entries()) this.settle(find, this.placeOf(index)!, index);
+    for (const [index, find] of finds.entries()) this.frame(find, this.placeOf(index)!);
     this.unfold();
   }
 
-  private placeWin(): void {
+  /** Its places are where the finds lie, and as large. */
+  private placeWin(find?: UINode): void {
+    const { _view } = this;
+    const list = _view.get('listItem');
     this.showModalPanel();
-    this._view.centreOnStage();
-    this._view.scale.set(1);
-    this._view.alpha = 1;
-    stage.addChild(this._view);
+    _view.centreOnStage();
+    _view.scale.set(1);
+    _view.alpha = 1;
+    stage.addChild(_view);
+    list.origin.set(list.width / 2, list.height / 2);
+    list.scale.set(find?.scale.x ?? 1);
+    if (find) _view.y += stage.toLocal(find.position, find.parent!).y - stage.toLocal(list.origin, list).y;
   }
 
   /** Downwards from its title, which the finds never cover. */
@@ -62,24 +65,17 @@ export class GatherBonusWin extends BaseWin {
     tween(_view, this).to({ scale: 1 }, UNFOLD_MS, Ease.sineInOut);
   }
 
-  private settle(find: UINode, place: UINode, index: number): void {
+  private frame(find: UINode, place: UINode): void {
     find.position.copyFrom(stage.toLocal(find.position, find.parent!));
     stage.addChild(find);
     place.alpha = 0;
-    place.origin.set(place.width / 2, place.height / 2);
-    const { x, y } = stage.toLocal(place.origin, place);
     // On the bright paper it needs no light behind it.
     tween(find.getChildAt(0), this).to({ alpha: 0 }, UNFOLD_MS);
-    const wait = UNFOLD_MS + index * PAUSE_MS;
-    tween(find, this).wait(wait).to({ x }, FALL_MS, Ease.sineInOut);
-    tween(find, this)
-      .wait(wait)
-      .to({ y, scale: 1 }, FALL_MS, Ease.cubicIn)
+    tween({}, this)
+      .wait(UNFOLD_MS)
       .call(() => {
         find.destroy();
-        App.SoundManager.playEffect('pick');
-        Object.assign(place, { alpha: 1 }).scale.set(BUMP);
-        tween(place, this).to({ scale: 1 }, BUMP_MS);
+        place.alpha = 1;
       });
   }
 

@@ -1,6 +1,4 @@
 import type { PointData } from 'pixi.js';
-import { getBezierPoint } from '#battle/effects/curves';
-import { Progress } from '#battle/effects/Progress';
 import { Scraps } from '#battle/effects/Scraps';
 import { getQualityColor } from '#display/qualities';
 import { showReward } from '#display/rewardList';
@@ -18,7 +16,6 @@ import { UIImage } from '#ui/UIImage';
 import type { UINode } from '#ui/UINode';
 
 const stones = ['imgStone1', 'imgStone2', 'imgStone3'] as const;
-/** In the order in which they come loose. */
 const plants = ['imgPlant2', 'imgPlant3', 'imgPlant1'] as const;
 /** What each turns to, and where that hovers. */
 const orbs = [
@@ -31,16 +28,21 @@ const GROUND = 0.62;
 /** How high over it the cap is, as such a share and in units. */
 const CAP = 0.4;
 const CAP_HEIGHT = 70;
-/** A pulled plant stretches by so much until, at that share of the pull, the earth gives way. */
-const STRAIN = { stretch: 0.2, until: 0.7 };
-/** How far it rises then, and how far it leaps when its roots snap. */
-const [LIFT, LEAP] = [40, 70];
-/** How much later than the one before each plant is pulled, and torn out, as a share of the whole time. */
-const [PULL_LATER, TEAR_LATER] = [0.3, 0.2];
-/** As shares of its own time: by when a torn plant has leapt, and when it begins to turn to light. */
-const [LEAPT, MELTING] = [0.2, 0.5];
-/** How high the earth lies out of which they are torn. */
-const EARTH_Y = 138;
+/** They give way tug by tug, at each of which they come up too far and sink back a little. */
+const TUGS = 3;
+const TUG = { up: 0.3, over: 0.45 };
+/** How far they come up by all tugs, how much longer and narrower they get, and how much nearer one comes. */
+const PULLED = { rise: 34, longer: 0.24, narrower: 0.08, nearer: 0.1 };
+/** Then all leap out at once: so high, and as shares of the time by when, and when they begin to turn to light. */
+const LEAP = { rise: 120, until: 0.3, melting: 0.5 };
+/** The stones hop with them. */
+const HOP = { rise: 20, until: 0.3 };
+/** How high the earth lies out of which they are torn, and the floor before the altar. */
+const [EARTH_Y, FLOOR_Y] = [138, 450];
+/** They fly off to both sides, over the edge of the stones, so that what comes out is seen. */
+const CLODS = { aside: 90, count: 11, size: 1.3, tint: 0x8a6a58 };
+/** It is seen everywhere in the cave. */
+const FLASH = { scale: 9, ms: 200 };
 
 /** How large the picture of a glow is. */
 const GLOW_SIZE = 200;
@@ -50,8 +52,11 @@ const HEART = { x: 180, y: 20 };
 const FLARE = 1.6;
 /** While the finds are in the air. */
 const AFTERGLOW = 0.75;
-/** How much nearer one comes while the light gathers. */
-const APPROACH = 0.1;
+const RESTING = 0.4;
+/** While nobody searches it stirs by itself, as if something wanted to come out. */
+const CALM = { light: 0.25, unrest: 0, urge: 0 };
+const STIRRED = { light: 0.5, unrest: 0.2, urge: 0.4 };
+const STIR_MS = 600;
 const MOTES = 11;
 /** How large the smallest one is, and by how much others are larger. */
 const MOTE = { size: 0.08, more: 0.14 };
@@ -61,26 +66,32 @@ const [REACH, WAY_MS] = [320, 800];
 const DRIFT = { from: 460, rise: 620, aside: 230, ms: 6400, alpha: 0.6 };
 const SWAY = 0.03;
 const TEAR_MS = 700;
-/** When, as shares of the tearing, the floor has given its light, and the veins begin to lose theirs. */
-const [DRAINED, PARTING] = [0.5, 0.4];
-/** So much of its light the floor gives. */
-const DRAWN = 0.5;
-
-/** Each light flies in a bow to where a find comes out of it: over the place that this has in the window. */
-const ROW = { gap: 112, above: 62, droop: 7, scale: 1.2 };
-const BOW = 90;
-const [FLIGHT_MS, PAUSE_MS, POP_MS, HANG_MS] = [300, 60, 240, 60];
-/** From left to right. */
-const ACROSS = [0, 2, 1];
-const BLOOM = { scale: 1.7, ms: 280 };
-const REST_MS = 400;
-/** A find of that quality comes after the others, larger, and with rays of its own. */
-const RARE = { from: 4, scale: 1.5, afterMs: 160, ms: 250 };
-const RAYS_MS = 900;
+/** The signs on the floor glow on when all is over. */
+const EMBERS = 0.8;
 
 /**
- * The altar in a cave. While one searches it draws light to itself, and what grows on it is torn out; that turns to
- * light, and each light to a find.
+ * The finds spring out of the lights into a row over the altar, then fall to the floor one after another and lie there as
+ * large as they were. Fewer of them are larger.
+ */
+const ROW = { pitch: 100, above: 620, floor: 236, few: 4, large: 1.25 };
+const [POP_MS, HANG_MS, PAUSE_MS, FALL_MS] = [240, 120, 110, 230];
+/** What lands is flat for a moment. */
+const LANDED = { wide: 1.14, high: 0.84, ms: 130, dust: 6 };
+/** The player looks at them before he reads. */
+const LOOK_MS = 600;
+/** Which light stands where, from left to right. */
+const ACROSS = [0, 2, 1];
+const BLOOM = { scale: 1.9, ms: 280 };
+const REST_MS = 400;
+/** A find of that quality comes after the others, harder, and with rays of its own. */
+const RARE = { from: 4, afterMs: 180, shakes: 3 };
+const RAYS_MS = 700;
+
+type Find = ComponentMap['cmpItemProp088'];
+
+/**
+ * The altar in a cave. While one searches what grows on it is pulled with all might, until everything comes loose at once;
+ * that turns to light, and the light to finds.
  */
 export class Altar {
   /** How much light has gathered, 0 to 1, and more in a flare. */
@@ -90,17 +101,20 @@ export class Altar {
   /** How far the plants are pulled out, and how far they have turned to light, 0 to 1. */
   pull = 0;
   glow = 0;
-  /** So many have come loose, and have been torn out. */
-  private loose = 0;
-  private torn = 0;
-  private scraps: Scraps | null = null;
+  /** How far the plants come up by themselves, as such a share. */
+  urge = 0;
+  /** So often they have given way. None is counted while nobody pulls. */
+  private tugs = TUGS;
+  /** Behind the plants, and on the floor before all. */
+  private clods: Scraps[] = [];
   private readonly orbs: UIImage[];
-  /** The lights on their way to the finds. Then nothing hovers over the altar any more. */
-  private flying: UIImage[] = [];
+  private readonly flash: UIImage;
   private readonly veins: LightVeins;
   private readonly motes: UIImage[];
   private readonly homes: PointData[];
-  private finds: UINode[] = [];
+  private finds: Find[] = [];
+  /** The lights are gone. */
+  private isSpent = false;
   private readonly step = () => this.draw(platform.now());
 
   /** The shade lies over the cave, so that the light shines. `approach` is told how near one is, from 1. */
@@ -125,20 +139,29 @@ export class Altar {
     this.motes = Array.from({ length: MOTES }, () =>
       Object.assign(this.addLight('altarGlow', '#FFCB70'), { blendMode: 'add' }),
     );
+    this.flash = Object.assign(this.addLight('altarGlow', '#FFE2A8'), { blendMode: 'add' });
+    this.flash.position.copyFrom(HEART);
+    this.flash.scale.set(FLASH.scale);
   }
 
   start(): void {
-    this.scraps ??= this.parts.addChild(new Scraps(0));
+    const { parts } = this;
+    this.clods = [
+      parts.addChildAt(new Scraps(0), parts.getChildIndex(parts.get(plants[0]))),
+      parts.addChild(new Scraps(0)),
+    ];
+    this.isSpent = false;
+    Object.assign(this, CALM);
     ticker.add(this.step);
+    this.stir();
   }
 
   stop(): void {
     stopTweens(this);
-    this.light = this.unrest = this.pull = this.glow = 0;
-    this.parts.get('imgRays').alpha = 0;
-    this.scraps?.destroy();
-    this.scraps = null;
-    for (const light of this.flying.splice(0)) light.destroy();
+    stopTweens(this.parts);
+    this.light = this.unrest = this.pull = this.glow = this.urge = 0;
+    this.parts.get('imgRays').alpha = this.flash.alpha = 0;
+    for (const clods of this.clods.splice(0)) clods.destroy();
     for (const find of this.finds) find.destroy();
     this.finds = [];
     ticker.remove(this.step);
@@ -146,50 +169,66 @@ export class Altar {
 
   /** The plants are pulled until they all but come loose. */
   rouse(ms: number): void {
-    this.loose = 0;
-    this.change({ light: 1, unrest: 0.8, pull: 1 }, ms);
+    this.tugs = 0;
+    this.change({ light: 1, unrest: 0.8, pull: 1, urge: 0 }, ms);
   }
 
   /** All sinks back to where it was. */
   calm(ms: number): void {
-    this.change({ light: 0, unrest: 0, pull: 0, glow: 0 }, ms);
+    this.tugs = TUGS;
+    this.change({ ...CALM, pull: 0, glow: 0 }, ms);
+    tween({}, this)
+      .wait(ms)
+      .call(() => this.stir());
   }
 
-  /** The plants are torn out one after another, and turn to light over the altar. */
+  /** Everything comes loose at once, and turns to light over the altar. */
   tear(): void {
-    this.torn = 0;
+    const { parts, flash } = this;
+    const [behind, before] = this.clods;
     this.unrest = 1;
     this.light = FLARE;
     this.change({ light: 1, unrest: 0.2, glow: 1 }, TEAR_MS);
+    flash.alpha = 1;
+    tween(flash, parts).to({ alpha: 0 }, FLASH.ms);
+    this.spread(parts.get('imgRays'));
+    for (const { x } of this.homes) behind.throw('soil', 8, { x, y: EARTH_Y }, { size: 1.2 });
+    for (const side of [-1, 1]) {
+      const from = { x: HEART.x + side * CLODS.aside, y: FLOOR_Y };
+      before.throw('stones', CLODS.count, from, { ...CLODS, side, height: FLOOR_Y - EARTH_Y });
+    }
+    App.ShockUtils.stop();
+    App.ShockUtils.shock(App.ShockUtils.MAP, parts, 4);
+    App.SoundManager.playEffect('boom');
   }
 
-  /** The lights become the finds, one after another; they are handed on as soon as the last one is there. */
+  /** The lights become the finds. These are handed on when the player has seen them lie on the floor. */
   burst(items: BonusItem[], done: (finds: UINode[]) => void): void {
     const qualities = items.map(({ quality }) => readWhole(quality, 1, 10));
-    const isRare = Math.max(0, ...qualities) >= RARE.from;
-    this.change({ light: AFTERGLOW, unrest: 0, glow: 1 }, FLIGHT_MS);
-    const waits = qualities.map((quality, index) =>
-      quality >= RARE.from ? items.length * PAUSE_MS + RARE.afterMs : index * PAUSE_MS,
+    const waits = qualities.map(
+      (quality, index) =>
+        POP_MS + HANG_MS + (quality >= RARE.from ? items.length * PAUSE_MS + RARE.afterMs : index * PAUSE_MS),
     );
-    this.finds = items.map((item, index) => this.hang(item, qualities[index], index, items.length, waits[index]));
-    // A light parts if there are more finds, and joins its neighbour if there are fewer.
-    const count = items.length && Math.max(items.length, orbs.length);
-    for (let i = 0; i < count; i++) {
-      const index = Math.floor(((i + 0.5) * items.length) / count);
-      this.send(ACROSS[Math.floor(((i + 0.5) * orbs.length) / count)], this.finds[index], waits[index]);
-    }
+    this.change({ light: AFTERGLOW, unrest: 0, glow: 1 }, POP_MS);
+    this.finds = items.map((item, index) => this.hang(item, qualities[index], index, items.length));
+    for (const [index, find] of this.finds.entries()) this.drop(find, qualities[index], waits[index]);
     App.SoundManager.playEffect('soulGet');
     tween(this.parts, this)
-      .wait(FLIGHT_MS + Math.max(0, ...waits) + POP_MS + (isRare ? RARE.ms : 0) + HANG_MS)
+      .wait(Math.max(0, ...waits) + FALL_MS + LOOK_MS)
       .call(() => {
         this.rest(REST_MS);
         done(this.finds.splice(0));
       });
   }
 
-  /** Nothing grows here any more. */
+  /** Nothing grows here any more, and no lights hover; a glow stays. */
   rest(ms: number): void {
-    this.change({ light: 0, unrest: 0, pull: 1, glow: 1 }, ms);
+    this.change({ light: RESTING, unrest: 0, pull: 1, glow: 1, urge: 0 }, ms);
+    if (this.isSpent) return;
+    this.isSpent = true;
+    for (const light of this.orbs) {
+      tween(light, this.parts).to({ scale: BLOOM.scale, alpha: 0 }, BLOOM.ms, Ease.cubicOut);
+    }
   }
 
   private change(values: TweenValues, ms: number): void {
@@ -197,60 +236,59 @@ export class Altar {
     tween(this).to(values, ms);
   }
 
-  private send(orb: number, find: UINode, wait: number): void {
-    const light = this.addOrb(orbs[orb].color);
-    const start = this.orbs[orb].position.clone();
-    const end = this.parts.toLocal(find.position, find.parent!);
-    const over = { x: (start.x + end.x) / 2, y: Math.min(start.y, end.y) - BOW };
-    this.flying.push(light);
-    light.alpha = 1;
-    light.position.copyFrom(start);
-    light.scale.copyFrom(this.orbs[orb].scale);
-    const way = new Progress(light, (share) => light.position.copyFrom(getBezierPoint(share, start, over, end)));
-    tween(way, this).wait(wait).to({ share: 1 }, FLIGHT_MS, Ease.sineInOut);
-    tween(light, this)
-      .wait(wait + FLIGHT_MS)
-      .to({ scale: BLOOM.scale, alpha: 0 }, BLOOM.ms, Ease.cubicOut);
+  private stir(): void {
+    tween(this).to(STIRRED, STIR_MS, Ease.sineInOut).to(CALM, STIR_MS, Ease.sineInOut).loop();
   }
 
-  private spread(rays: UIImage, wait = 0): void {
-    rays.angle = 0;
-    rays.scale.set(0.2);
-    tween(rays, this)
-      .wait(wait)
-      .to({ scale: 1 }, RAYS_MS / 3, Ease.cubicOut);
-    tween(rays, this).wait(wait).to({ angle: 40, alpha: 0 }, RAYS_MS, Ease.sineIn);
+  private spread(rays: UIImage): void {
+    Object.assign(rays, { angle: 0, alpha: 1 }).scale.set(0.2);
+    tween(rays, this.parts).to({ scale: 1 }, RAYS_MS / 3, Ease.cubicOut);
+    tween(rays, this.parts).to({ angle: 40, alpha: 0 }, RAYS_MS, Ease.sineIn);
   }
 
-  /** With the light of its quality behind it. */
-  private hang(item: BonusItem, quality: number, index: number, count: number, wait: number): UINode {
+  /** It springs out of a light into its place in the row, with the light of its quality behind it. */
+  private hang(item: BonusItem, quality: number, index: number, count: number): Find {
     const find = createComponent('cmpItemProp088');
     const layer = this.parts.parent!;
+    const size = count > ROW.few ? 1 : ROW.large;
     const aside = index - (count - 1) / 2;
-    const y = stage.height / 2 - ROW.above + ROW.droop * aside ** 2;
+    const place = layer.toLocal({ x: stage.width / 2 + aside * ROW.pitch * size, y: stage.height - ROW.above }, stage);
+    const light = this.orbs[ACROSS[Math.floor(((index + 0.5) * orbs.length) / count)]];
     showReward(find, item);
-    Object.assign(find, { alpha: 0, touchable: false });
+    find.touchable = false;
     find.setAnchor(0.5);
-    find.position.copyFrom(layer.toLocal({ x: stage.width / 2 + aside * ROW.gap, y }, stage));
-    find.scale.set(0.3);
-    const isRare = quality >= RARE.from;
-    if (isRare) this.spread(this.lightUp(find, 'rays', quality), wait + FLIGHT_MS);
+    find.position.copyFrom(layer.toLocal(light.position, this.parts));
+    find.scale.set(0.2);
     this.lightUp(find, 'altarGlow', quality);
-    tween(find, this)
-      .wait(wait + FLIGHT_MS)
-      .to({ alpha: 1 }, POP_MS / 4);
-    tween(find, this)
-      .wait(wait + FLIGHT_MS)
-      .to({ scale: isRare ? RARE.scale : ROW.scale }, POP_MS, Ease.backOut)
-      .to({ scale: ROW.scale }, RARE.ms);
+    tween(find, this).to({ x: place.x, y: place.y, scale: size }, POP_MS, Ease.backOut);
     return layer.addChild(find);
   }
 
-  private lightUp(find: UINode, src: string, quality: number): UIImage {
+  private drop(find: Find, quality: number, wait: number): void {
+    const isRare = quality >= RARE.from;
+    const { parts } = this;
+    const layer = parts.parent!;
+    const { y } = layer.toLocal({ x: 0, y: stage.height - ROW.floor }, stage);
+    tween(find, this)
+      .wait(wait)
+      .to({ y }, FALL_MS, Ease.cubicIn)
+      .call(() => {
+        const size = find.scale.x;
+        const foot = parts.toLocal({ x: find.x, y: y + (size * find.height) / 2 }, layer);
+        find.scale.set(LANDED.wide * size, LANDED.high * size);
+        tween(find, this).to({ scale: size }, LANDED.ms, Ease.backOut);
+        this.clods[1]?.throw('dust', LANDED.dust, foot, { size: 1.5 });
+        if (isRare) this.spread(this.lightUp(find, 'rays', quality));
+        App.ShockUtils.shock(App.ShockUtils.MAP, parts, isRare ? RARE.shakes : 1);
+        App.SoundManager.playEffect('pick');
+      });
+  }
+
+  private lightUp(find: Find, src: string, quality: number): UIImage {
     const light = Object.assign(new UIImage(), { src, color: getQualityColor(quality) ?? 'white' });
     light.setAnchor(0.5);
     light.position.copyFrom(find.pivot);
-    return find.addChildAt(light, 0);
+    return find.addChildAt(light, find.getChildIndex(find.get('imgBg')));
   }
 
   private addOrb(color: string): UIImage {
@@ -268,75 +306,71 @@ export class Altar {
   }
 
   private draw(now: number): void {
-    const { parts, light, unrest } = this;
+    const { parts, light, unrest, glow } = this;
+    const pulled = heaved(this.pull);
+    const heave = Math.max(pulled, this.urge);
     // The night stays once nothing grows here any more.
-    this.shade.alpha = Math.min(1, Math.max(light, this.glow));
-    this.approach(1 + APPROACH * Math.min(1, light));
+    this.shade.alpha = Math.min(1, Math.max(light, glow));
+    this.approach(1 + PULLED.nearer * pulled);
     const gleam = parts.get('imgLight');
     gleam.alpha = Math.min(1, light * (0.9 + 0.1 * Math.sin(now / 50)));
     gleam.scale.set(0.5 + 0.7 * light);
+    const hop = glow < HOP.until ? HOP.rise * Math.sin((Math.PI * glow) / HOP.until) : 0;
     for (let index = 0; index < stones.length; index++) {
       const { pivot } = parts.get(stones[index]);
-      pivot.set(5 * unrest * Math.sin(now / 17 + 2 * index), 7 * unrest * Math.abs(Math.sin(now / 31 + index)));
+      const jolt = 7 * unrest * Math.abs(Math.sin(now / 31 + index));
+      pivot.set(5 * unrest * Math.sin(now / 17 + 2 * index), jolt + hop / (index + 1));
     }
-    // The floor's light runs through the veins into the plants, and leaves only embers.
-    const drained = DRAWN * Math.min(1, this.glow / DRAINED);
-    parts.get('imgRunes').alpha = Math.min(1, light) * (0.85 + 0.15 * Math.sin(now / 60)) * (1 - drained);
-    this.veins.alpha = Math.min(1, light);
+    parts.get('imgRunes').alpha = Math.max(Math.min(1, light), EMBERS * glow) * (0.85 + 0.15 * Math.sin(now / 60));
+    this.veins.alpha = Math.min(1, 3 * light);
+    const reach = Math.min(1, Math.max(2 * this.pull, this.urge / STIRRED.urge));
     this.veins.flow(
       now,
-      plants.map((_, index) => Math.min(1, shareOf(this.pull, index, PULL_LATER) / STRAIN.until)),
-      Math.max(0, this.glow - PARTING) / (1 - PARTING),
+      plants.map(() => reach),
+      Math.min(1, glow / LEAP.until),
     );
-    for (let index = 0; index < plants.length; index++) this.placePlant(index, now);
-    parts.get('imgEarth').alpha = this.loose ? Math.min(1, 5 * (this.pull - 0.4)) : 0;
+    for (let index = 0; index < plants.length; index++) this.placePlant(index, heave, now);
+    parts.get('imgEarth').alpha = Math.min(1, 3 * heave);
     for (let index = 0; index < MOTES; index++) this.placeMote(index, now);
+    if (this.tugs < TUGS && this.pull * TUGS > this.tugs) this.tug();
   }
 
-  /** It stretches, comes loose, leaps when its roots snap, and melts into light. */
-  private placePlant(index: number, now: number): void {
+  private tug(): void {
+    this.tugs++;
+    for (const { x } of this.homes) this.clods[0].throw('soil', 2 * this.tugs, { x, y: EARTH_Y }, { size: 0.8 });
+    App.ShockUtils.shock(App.ShockUtils.MAP, this.parts, 1);
+    App.SoundManager.playEffect(`root${this.tugs}`);
+  }
+
+  /** It gives way tug by tug, leaps out with its roots, and melts into light. */
+  private placePlant(index: number, heave: number, now: number): void {
     const plant = this.parts.get(plants[index]);
     const home = this.homes[index];
     const orb = orbs[index];
-    const pull = shareOf(this.pull, index, PULL_LATER);
-    const tear = shareOf(this.glow, index, TEAR_LATER);
-    const strain = Math.min(1, pull / STRAIN.until);
-    const rise = quickly(Math.max(0, pull - STRAIN.until) / (1 - STRAIN.until));
-    const leap = quickly(Math.min(1, tear / LEAPT));
-    const melt = Math.max(0, tear - MELTING) / (1 - MELTING);
-    const tremble = strain * (1 - leap) * this.unrest;
-    const swing = leap * (1 - tear) * Math.sin(now / 70 + 2 * index);
+    const { glow } = this;
+    const leap = quickly(Math.min(1, glow / LEAP.until));
+    const melt = Math.max(0, glow - LEAP.melting) / (1 - LEAP.melting);
+    const tremble = heave * (1 - leap) * this.unrest;
+    const swing = leap * (1 - glow) * Math.sin(now / 70 + 2 * index);
     const size = 1 - 0.9 * melt ** 2;
-    plant.x = home.x + (orb.x - home.x) * Math.max(0.4 * leap, melt) + 5 * tremble * Math.sin(now / 23 + index);
-    plant.y = home.y - LIFT * rise - LEAP * leap + (orb.y - home.y + LIFT + LEAP) * melt ** 2;
+    const strain = heave * (1 - leap);
+    const risen = PULLED.rise * heave + LEAP.rise * leap;
+    plant.x = home.x + (orb.x - home.x) * Math.max(0.5 * leap, melt) + 5 * tremble * Math.sin(now / 23 + index);
+    plant.y = home.y - risen + (orb.y - home.y + risen) * melt ** 2;
     plant.rotation =
-      SWAY * (1 - strain) * Math.sin(now / 600 + 2 * index) +
-      0.09 * tremble * Math.sin(now / 37 + 2 * index) +
-      0.14 * swing;
-    plant.scale.set(size, size * (1 + STRAIN.stretch * strain * (1 - rise)));
+      SWAY * (1 - heave) * Math.sin(now / 600 + 2 * index) +
+      0.07 * tremble * Math.sin(now / 37 + 2 * index) +
+      0.16 * swing;
+    plant.scale.set(size * (1 - PULLED.narrower * strain), size * (1 + PULLED.longer * strain));
     plant.alpha = Math.min(1, 3 * (1 - melt));
-    this.placeOrb(index, melt, now);
-    if (rise && index >= this.loose) {
-      this.loose = index + 1;
-      this.breakEarth(home.x);
-      App.SoundManager.playEffect(`root${this.loose}`);
-    }
-    if (tear && index >= this.torn) {
-      this.torn = index + 1;
-      this.breakEarth(home.x);
-    }
-  }
-
-  private breakEarth(x: number): void {
-    this.scraps?.throw('soil', 10, { x, y: EARTH_Y });
-    App.ShockUtils.shock(App.ShockUtils.MAP, this.parts, 1);
+    if (!this.isSpent) this.placeOrb(index, melt, now);
   }
 
   /** It flares up around the melting plant, and hovers. */
   private placeOrb(index: number, melt: number, now: number): void {
     const light = this.orbs[index];
     const plant = this.parts.get(plants[index]);
-    light.alpha = this.flying.length ? 0 : Math.min(1, 3 * melt, 4 * this.light);
+    light.alpha = Math.min(1, 3 * melt, 4 * this.light);
     light.scale.set(0.6 + 0.5 * Math.sin(Math.PI * melt) + 0.06 * Math.sin(now / 80 + index));
     light.position.set(plant.x, plant.y - CAP * plant.height * (1 - melt) + 6 * melt * Math.sin(now / 240 + 2 * index));
   }
@@ -344,8 +378,7 @@ export class Altar {
   /** Each comes from a side of its own to one of the plants, again and again. */
   private placeMote(index: number, now: number): void {
     const mote = this.motes[index];
-    const { light } = this;
-    const drift = this.glow === 1 && light < 1 ? 1 : 1 - 8 * light;
+    const drift = this.glow === 1 && this.light < 1 ? 1 : 1 - 8 * this.pull;
     const age = (now / (drift > 0 ? DRIFT.ms : WAY_MS) + index * 0.37) % 1;
     const size = MOTE.size + MOTE.more * ((index * 0.61) % 1);
     if (drift > 0) {
@@ -366,8 +399,14 @@ export class Altar {
   }
 }
 
-/** How far one of three is, when each begins so much later than the one before. */
-const shareOf = (all: number, index: number, later: number): number =>
-  Math.min(1, Math.max(0, all * (1 + 2 * later) - index * later));
+/** How far they have come up by that share of the pull. */
+function heaved(pull: number): number {
+  const passed = Math.min(TUGS - 1, Math.floor(pull * TUGS));
+  const share = pull * TUGS - passed;
+  const { up, over } = TUG;
+  const tug =
+    share < up ? (1 + over) * Ease.sineOut(share / up) : 1 + over * (1 - Ease.sineInOut((share - up) / (1 - up)));
+  return (passed + tug) / TUGS;
+}
 
 const quickly = (share: number): number => 1 - (1 - share) ** 3;

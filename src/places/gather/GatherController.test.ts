@@ -79,7 +79,7 @@ test('the finds are shown, packs as coins, and lead back to the exploration', ()
       { itemId: '703002', val: 5 },
     ],
   });
-  playFrames(machine, 1500);
+  playFrames(machine, 2500);
   const window = shown('cmpBonusWin') as ComponentMap['cmpBonusWin'];
   const cells = [0, 1].map((index) => window.get('listItem').cellAt(index) as ComponentMap['cmpItemProp088']);
   expect(cells.map((cell) => [cell.icon, cell.get('txtVal').text])).toEqual([
@@ -91,31 +91,27 @@ test('the finds are shown, packs as coins, and lead back to the exploration', ()
   expect(toExplore).toHaveBeenCalledExactlyOnceWith('city003', true);
 });
 
-test('what comes out of the altar falls into its own place in the window, and never covers the title', () => {
+test.each([3, 5])('the window opens around %i finds where they lie, and never covers one with its title', (count) => {
   hold(1100);
-  questions.reply({ bonus: ['705101', '703002', '701001'].map((itemId) => ({ itemId, val: 5 })) });
-  const flying = () => stage.children.filter(({ label }) => label === 'cmpItemProp088') as UIComponent[];
-  for (let i = 0; i < 50 && !flying().length; i++) playFrames(machine, 50);
-  const finds = flying();
-  const landed = finds.map(() => ({ x: 0, y: 0 }));
-  for (let i = 0; i < 80; i++) {
-    const title = (shown('cmpBonusWin') as ComponentMap['cmpBonusWin'] | undefined)?.get('txtTitle').stageBox();
-    for (const [index, find] of finds.entries()) {
-      if (find.destroyed) continue;
-      landed[index] = { x: find.x, y: find.y };
-      if (title) expect(find.stageBox().y).toBeGreaterThan(title.y + title.height);
-    }
-    playFrames(machine, 10);
-  }
+  questions.reply({ bonus: Array.from({ length: count }, () => ({ itemId: '705101', val: 5 })) });
+  const lying = () => stage.children.filter(({ label }) => label === 'cmpItemProp088') as UIComponent[];
+  for (let i = 0; i < 80 && !lying().length; i++) playFrames(machine, 50);
+  const finds = lying();
+  const boxes = finds.map((find) => find.stageBox());
   const window = shown('cmpBonusWin') as ComponentMap['cmpBonusWin'];
-  expect(window.get('txtTitle').alpha).toBe(1);
-  const list = window.get('listItem');
-  const places = finds.map((_, index) => list.cellAt(index)!);
-  expect([flying(), places.map(({ alpha }) => alpha)]).toEqual([[], [1, 1, 1]]);
-  // The last moment before it lands; the next cell is 100 away.
+  while (lying().length) {
+    const title = window.get('txtTitle').stageBox();
+    for (const { y } of boxes) expect(y).toBeGreaterThan(title.y + title.height);
+    expect(finds.map((find) => find.stageBox())).toEqual(boxes);
+    playFrames(machine, 20);
+  }
+  const places = boxes.map((_, index) => window.get('listItem').cellAt(index)!);
+  expect([boxes.length, places.every(({ alpha }) => alpha === 1)]).toEqual([count, true]);
   for (const [index, place] of places.entries()) {
-    const { x, y, width, height } = place.stageBox();
-    expect(Math.hypot(x + width / 2 - landed[index].x, y + height / 2 - landed[index].y)).toBeLessThan(40);
+    const { x, y, width } = place.stageBox();
+    expect(
+      Math.abs(x - boxes[index].x) + Math.abs(y - boxes[index].y) + Math.abs(width - boxes[index].width),
+    ).toBeLessThan(1);
   }
 });
 

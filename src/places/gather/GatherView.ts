@@ -18,8 +18,8 @@ type Phase = 'idle' | 'holding' | 'playing' | 'requesting' | 'done';
 const HOLD_MS = 1000;
 const CALM_MS = 300;
 const MOST_FINDS = 5;
-/** The full ring flashes, and the lantern goes out with it. */
-const FULL = { holdMs: 140, ms: 260, scale: 1.4 };
+/** The full ring bursts, and the lantern goes out with it. */
+const FULL = { ms: 260, scale: 1.9 };
 /** The ring grows under the finger. */
 const HELD_SCALE = 1.14;
 /** Where the moon stands, as shares of the picture. It goes on shining when the cave gets dark. */
@@ -111,10 +111,9 @@ export class GatherView extends BasePanel {
     this.showProgress(100);
     ring.scale.set(HELD_SCALE);
     tween(ring)
-      .wait(FULL.holdMs)
       .to({ alpha: 0, scale: FULL.scale }, FULL.ms)
       .call(() => (ring.visible = false));
-    tween(button.get('imgDisc'), ring).wait(FULL.holdMs).to({ alpha: 0 }, FULL.ms);
+    tween(button.get('imgDisc'), ring).to({ alpha: 0 }, FULL.ms);
   }
 
   private showProgress(value: number): void {
