@@ -38,10 +38,7 @@ export function character(look: Look): Rig {
     shadow,
     aura,
     ...regalia(look),
-    ...parts.flatMap((part) => [
-      hold(part),
-      ...(part.name === 'head' && hasOpenEyes(look) ? [defiant(look, neck), shutEyes(look, neck)] : []),
-    ]),
+    ...parts.flatMap((part) => [hold(part), ...(part.name === 'head' ? facesOf(look, neck) : [])]),
     ...inFront,
   ];
   const bones = bonesOf(stance);
@@ -86,17 +83,27 @@ const shadow: Piece = { ...piece('shadow', 'stand', groundShadow(52)), sharpness
 const hasOpenEyes = ({ eyes, marks }: Look): boolean => eyes in openEyes && !marks.includes('blindfold');
 
 /** From the brows to the chin. */
-export const FACE: Point = [-50, 1];
+const FACE: Point = [-50, 1];
 
 /** How somebody looks who strikes, or defies the sky. */
 const defiant = (look: Look, neck: Point): Piece =>
   otherFace('defiant', neck, { ...look, eyes: 'fierce', brows: 'fierce', mouth: 'roar' }, false, FACE);
 
+const laughing = (look: Look, neck: Point): Piece =>
+  otherFace('laughing', neck, { ...look, eyes: 'laughing', brows: 'raised', mouth: 'laugh' }, false, FACE);
+
 /** Covers the open eyes. */
 const shutEyes = (look: Look, neck: Point): Piece => otherFace('shutEyes', neck, look, true, [-40, -12]);
 
+/** What his face can change to. */
+const facesOf = (look: Look, neck: Point): Piece[] => [
+  ...(hasOpenEyes(look) ? [defiant(look, neck)] : []),
+  laughing(look, neck),
+  ...(hasOpenEyes(look) ? [shutEyes(look, neck)] : []),
+];
+
 /** Covers the face between two heights above the neck with that of another look. */
-export function otherFace(name: string, [x, y]: Point, look: Look, areShut: boolean, [from, to]: Point): Piece {
+function otherFace(name: string, [x, y]: Point, look: Look, areShut: boolean, [from, to]: Point): Piece {
   const size = builds[look.build].head;
   const box: BoxedPart['box'] = [
     Math.floor(x - 27 * size),

@@ -1,5 +1,4 @@
 import { act } from '#tools/figures/characters/acting';
-import { FACE, otherFace } from '#tools/figures/characters/character';
 import { stanceOf } from '#tools/figures/characters/stance';
 import { rounds } from '#tools/figures/rig/motions';
 import { piece } from '#tools/figures/rig/piece';
@@ -26,16 +25,6 @@ function lap({ robe, second, trim }: Look): Piece {
   const svg = path(shape, cloth(robe)) + clipped(shape, knees + hem + panel) + path(shape, 'none', lined());
   return piece('lap', 'all', svg, true);
 }
-
-/** How he looks when he laughs. */
-const laughing = (look: Look): Piece =>
-  otherFace(
-    'laughing',
-    stanceOf(look).neck,
-    { ...look, eyes: 'laughing', brows: 'raised', mouth: 'laugh' },
-    false,
-    FACE,
-  );
 
 function motionsOf(look: Look): Record<string, Motion> {
   const stance = stanceOf(look);
@@ -148,11 +137,7 @@ function motionsOf(look: Look): Record<string, Motion> {
 
 /** The figure with all that only the player's own one can do. */
 export function hero(look: Look, rig: Rig): Rig {
-  const before = (name: string) => rig.pieces.findIndex((one) => one.name === name);
-  const pieces = rig.pieces
-    .toSpliced(before('frontArm'), 0, lap(look))
-    .toSpliced(before('shutEyes'), 0, laughing(look));
-  const { Cute, Joy, ...others } = rig.motions;
-  const laughs = (motion: Motion): Motion => ({ ...motion, shows: { laughing: [[0, motion.seconds]] } });
-  return { ...rig, pieces, motions: { ...others, Cute: laughs(Cute), Joy: laughs(Joy), ...motionsOf(look) } };
+  const frontArm = rig.pieces.findIndex(({ name }) => name === 'frontArm');
+  const pieces = rig.pieces.toSpliced(frontArm, 0, lap(look));
+  return { ...rig, pieces, motions: { ...rig.motions, ...motionsOf(look) } };
 }

@@ -170,7 +170,7 @@ export const moods = (stance: Stance): Record<string, Motion> => {
           frontLeg: [0, 0, -12, 0, 14, 0, 0],
         },
       }),
-      shows: { shutEyes: [[0.2, 1]] },
+      shows: { laughing: [[0, 1.2]] },
     },
     // After a victory: he stands tall, the weapon high.
     Proud: {
@@ -229,7 +229,7 @@ export const moods = (stance: Stance): Record<string, Motion> => {
           head: [0, 6, -13, -12, -14, -12, 0],
         },
       }),
-      shows: { shutEyes: [[0.4, 1]] },
+      shows: { laughing: [[0, 1.3]] },
     },
   };
 };
