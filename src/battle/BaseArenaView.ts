@@ -1,11 +1,15 @@
 import { BaseCombatView } from '#battle/BaseCombatView';
 import type { BattleHud } from '#battle/BattleHud';
+import { Progress } from '#battle/effects/Progress';
 import { Outlook } from '#battle/Outlook';
 import { SkipJudge } from '#battle/SkipJudge';
 import { Spotlight } from '#battle/Spotlight';
 import { leads, withLeader } from '#battle/withLeader';
 import { BattlePos } from '#consts/BattlePos';
 import { GameConst } from '#consts/GameConst';
+import { pictureMemory } from '#engine/pictureMemory';
+import { DESIGN_HEIGHT, stage } from '#engine/Stage';
+import { Ease, tween } from '#engine/tween';
 import type { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
@@ -19,6 +23,7 @@ import { UIImage } from '#ui/UIImage';
 const SKIP_AFTER = 60;
 const TEAM_LIMIT = 3;
 const FALLEN = 0x6a7280;
+const SETTLE_MS = 900;
 
 /** A duel: the player's side against another team or a boss, with both names above the field and a way to its end. */
 export abstract class BaseArenaView extends BaseCombatView {
@@ -26,6 +31,8 @@ export abstract class BaseArenaView extends BaseCombatView {
   override readonly outlook: Outlook = Outlook.NEAR;
   /** Whether one looks on from nearer when a blow counts. */
   _enableZoom = true;
+  /** By how much the player sees the field from nearer when it opens. */
+  protected readonly opensNearer: number = 1;
   /** Seconds until the player may skip the rest. */
   _skipTime = SKIP_AFTER;
   _skipListenerBound = false;
@@ -58,6 +65,17 @@ export abstract class BaseArenaView extends BaseCombatView {
   override createBase(): void {
     this.createBg();
     this.createSprite();
+    this.settle();
+  }
+
+  /** The blow that has opened the field has thrown the player towards it. */
+  private settle(): void {
+    const { gameObjcetLayer: field, opensNearer } = this;
+    if (opensNearer === 1) return;
+    const way = new Progress(field, (share) => field.scale.set(opensNearer + share * (1 - opensNearer)));
+    field.origin.set(stage.width / 2, DESIGN_HEIGHT / 2);
+    way.share = 0;
+    pictureMemory.whenSeen(() => tween(way).to({ share: 1 }, SETTLE_MS, Ease.cubicOut));
   }
 
   // ---- Both sides

@@ -31,6 +31,7 @@ export abstract class DuelView extends BaseArenaView {
   /** Beside the other leader, who may lie there. */
   override readonly heroPost = { x: 4.4, y: 3.05 };
   override readonly heroZoom = 1.28;
+  protected override readonly opensNearer = 1.2;
   override _countsDefeated = false;
   override _marchesOn = false;
 

@@ -104,6 +104,17 @@ test('four of each side show, with the power that their records say or make', ()
   expect(right.get('cmpJoiner1').get('cmpAvatar').get('loadAvatar').src).toBe('ui://QorvaneSlg/100001');
 });
 
+test.each([
+  [1, [true, false]],
+  [1e9, [false, true]],
+])('a seal tells which side is stronger: enemies of %d each', (total, seals) => {
+  const others = enemies.map((enemy) => ({ ...enemy, total }));
+  App.ViewManager.openWin(key, createVeteran(), others, ArenaType.BOSS);
+  const panel = stage.getChildByLabel('panelBossInit', true) as unknown as ComponentMap['panelBossInit'];
+  const [left, right] = [panel.get('cmpLeft').get('cmpStronger'), panel.get('cmpRight').get('cmpStronger')];
+  expect([left.visible, right.visible]).toEqual(seals);
+});
+
 test('the player shows the head that he has chosen, his partners their own', () => {
   const veteran = Object.assign(createVeteran(), { head: '102904' });
   App.ViewManager.openWin(key, veteran, enemies, ArenaType.BOSS);

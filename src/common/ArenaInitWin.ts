@@ -1,6 +1,6 @@
 import { Landscape } from '#battle/effects/Landscape';
 import { leads, withLeader } from '#battle/withLeader';
-import { Clash } from '#common/Clash';
+import { Clash, hasStaff } from '#common/Clash';
 import { ArenaType } from '#consts/ArenaType';
 import type { ChallengeType } from '#consts/ChallengeType';
 import { ControllerConst } from '#consts/ControllerConst';
@@ -47,7 +47,7 @@ const TOGETHER_MS = 250;
 const NEVER_MS = 1e9;
 const LONE_SIZE = 1.36;
 /** What he raises over his head stays below the powers of his team. */
-const ABOVE_SIZE = 0.87;
+const ABOVE_SIZE = { usual: 0.87, staff: 0.79 };
 /** How much larger his power shows: he needs the room beside it. */
 const LONE_POWER_SIZE = 1.15;
 /** A figure's feet stand so far above the lower edge of its place. */
@@ -150,6 +150,7 @@ export class ArenaInitWin extends BaseSpriteView {
     right.get('txtBoss').text = this.nameOfBoss();
     this.renderLeftTotal(left);
     this.renderRightTotal(right);
+    this.markStronger();
     this.showLeftSkeleton(left);
     this.showRightSkeleton(right);
   }
@@ -185,9 +186,17 @@ export class ArenaInitWin extends BaseSpriteView {
       slot.visible = !!member;
       if (!member) continue;
       headOf(side, name).src = this.getPackageRes(pictureOf(member));
-      const total = toNumber(member.total) || AccessoryUtils.calTotal(member);
-      slot.get('txtVal').text = App.NumberUtils.getCnShort(total);
+      slot.get('txtVal').text = App.NumberUtils.getCnShort(powerOf(member));
     }
+  }
+
+  private markStronger(): void {
+    const { leader, team } = this._userInfo;
+    const [own, other] = [leader ? [leader, ...team] : team, readList(this._monsters)].map((members: Member[]) =>
+      members.slice(0, SLOTS.length).reduce((sum, member) => sum + powerOf(member), 0),
+    );
+    this._view.get('cmpLeft').get('cmpStronger').visible = own > other;
+    this._view.get('cmpRight').get('cmpStronger').visible = other > own;
   }
 
   showLeftSkeleton(side: ComponentMap['versusLeft']): void {
@@ -206,7 +215,8 @@ export class ArenaInitWin extends BaseSpriteView {
         ? stand(side, place, SpineType.MONSTER, id, 0.2)
         : stand(side, place, SpineType.CHAR, id, -0.4, 0.4);
     if (id === this._userInfo.leader?.itemId) this._bossSke.dyes = rivalDyes;
-    this._bossSke.scale.set((this.isLone ? LONE_SIZE : ABOVE_SIZE) * this._bossSke.scale.x);
+    const size = this.isLone ? LONE_SIZE : ABOVE_SIZE[hasStaff(this._bossSke) ? 'staff' : 'usual'];
+    this._bossSke.scale.set(size * this._bossSke.scale.x);
   }
 
   private reclaimFigures(): void {
@@ -322,6 +332,8 @@ export class ArenaInitWin extends BaseSpriteView {
     this._endWait();
   }
 }
+
+const powerOf = (member: Member): number => toNumber(member.total) || AccessoryUtils.calTotal(member);
 
 const headOf = (side: Side, slot: (typeof SLOTS)[number]) => side.get(slot).get('cmpAvatar').get('loadAvatar');
 

@@ -44,6 +44,8 @@ const BLOW = {
 /** From then on figures hardly move of themselves, until they are out of sight. */
 const SLOW = { ms: 800, pace: 0.1 };
 const SHOT = { length: 0.5, fadeMs: 110 };
+/** Then a seal tells who is stronger. */
+const SEAL = { height: 2.4, waitMs: 40, fallMs: 110 };
 /** The halves of the sign fly so far along the edge, so far from it, and turn by so much. */
 const BROKEN = { along: 220, apart: 70, turn: 0.7, ms: 300, fadeMs: 110 };
 /** Down the edge between both sides. */
@@ -53,6 +55,7 @@ const CRACK = { length: 2.6, ms: 90, fadeMs: 260 };
 const ARROW = 'arrow';
 const hasBow = (figure: Figure): boolean => !!figure?.ske?.skel.data.slots.some(({ name }) => name === ARROW);
 const WIZARDS: string[] = [LeaderManId.wizard, LeaderWomanId.wizard];
+export const hasStaff = ({ spineId }: SpineSprite): boolean => WIZARDS.includes(spineId);
 const isWithoutArrow = (slot: string): boolean => slot !== ARROW && isAboveGround(slot);
 
 /** Two halves of the screen crash together, who stand on them strike the sign between them, and it tears both apart. */
@@ -63,6 +66,7 @@ export class Clash {
   private readonly pieces: ComponentMap['versusHalf'][];
   private readonly light: UIImage;
   private readonly shots: UIImage[];
+  private readonly seals: UINode[];
   private readonly crack: UIImage;
   private isParting = false;
   private stillness: TimerId = 0;
@@ -78,7 +82,8 @@ export class Clash {
     this.light = view.get('imgClash');
     this.shots = [view.get('imgSlash1'), view.get('imgSlash2')];
     this.crack = view.get('imgCrack');
-    for (const part of [this.sign, ...this.pieces, ...this.lights]) part.setAnchor(0.5);
+    this.seals = [view.get('cmpLeft').get('cmpStronger'), view.get('cmpRight').get('cmpStronger')];
+    for (const part of [this.sign, ...this.pieces, ...this.lights, ...this.seals]) part.setAnchor(0.5);
     for (const [i, piece] of this.pieces.entries()) breakOff(piece, i ? 1 : -1);
   }
 
@@ -124,6 +129,14 @@ export class Clash {
       .wait(COME_MS)
       .to({ scale: SIGN.size }, SIGN.fallMs, Ease.cubicIn)
       .call(() => this.jolt(1.1, 240));
+    for (const seal of this.seals) {
+      seal.place(view.width, view.height);
+      seal.alpha = 0;
+      seal.scale.set(SEAL.height);
+      tween(seal)
+        .wait(COME_MS + SIGN.fallMs + SEAL.waitMs)
+        .to({ alpha: 1, scale: 1 }, SEAL.fallMs, Ease.cubicIn);
+    }
   }
 
   /** They raise their weapons at once, and begin to strike after the time. */
@@ -152,15 +165,15 @@ export class Clash {
 
   private throwForward(figure: SpineSprite, isAbove: boolean, ms: number): Lunge {
     const { backMs, lungeMs, arrowEarly, staffEarly, stillMs, recoil, staffRecoil, recoilMs } = BLOW;
-    const hasStaff = WIZARDS.includes(figure.spineId);
-    const early = hasBow(figure) ? arrowEarly : hasStaff ? staffEarly : BLOW.early;
+    const isWizard = hasStaff(figure);
+    const early = hasBow(figure) ? arrowEarly : isWizard ? staffEarly : BLOW.early;
     figure.strike('Attack', ms + backMs + lungeMs - early);
     const isMonster = figure.ske!.type === SpineType.MONSTER;
     const aims = isAbove && hasBow(figure);
     // Whoever aims keeps to it.
-    const [back, end] = aims ? [1, 1] : [-1, hasStaff ? staffRecoil : recoil];
+    const [back, end] = aims ? [1, 1] : [-1, isWizard ? staffRecoil : recoil];
     const side = isAbove ? 'right' : 'left';
-    const kind = isMonster ? 'monster' : aims ? 'archer' : hasStaff ? (`${side}Staff` as const) : side;
+    const kind = isMonster ? 'monster' : aims ? 'archer' : isWizard ? (`${side}Staff` as const) : side;
     const lunge = new Lunge(figure, kind, () => figure.parent!.toLocal(this.middle, this.view));
     tween(lunge, this)
       .to({ reach: back }, ms + backMs, Ease.sineOut)
@@ -202,9 +215,8 @@ export class Clash {
     this.isParting = false;
     this.view.touchable = true;
     cancelTimer(this.stillness);
-    for (const part of [this, this.view, this.sign, ...this.pieces, ...this.lights, ...this.halves.flat()]) {
-      stopTweens(part);
-    }
+    const { view, sign, pieces, lights, seals, halves } = this;
+    for (const part of [this, view, sign, ...pieces, ...lights, ...seals, ...halves.flat()]) stopTweens(part);
   }
 
   private get middle(): PointData {

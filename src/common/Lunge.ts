@@ -6,21 +6,23 @@ import type { SpineSprite } from '#model/SpineSprite';
 const BACK = 34;
 /** From the left side to the right one, at right angles to the edge between them. */
 const ACROSS: PointData = { x: Math.sqrt(0.75), y: -0.5 };
-/** How much nearer to the player they are when they strike. */
-const NEARER = 0.1;
+/** How much nearer to the player they are when they strike; an archer above, who lies in the air then, needs more room. */
+const [NEARER, FURTHER] = [0.1, -0.1];
 /**
  * How far they come forward, and throw themselves into it: the one above dives, but monsters do that by themselves, and too
- * far. An archer steps back until he aims at the middle. A staff is long: its tip is where both meet, whatever that takes.
+ * far. An archer leaps up until he aims at the middle. A staff is long: its tip is where both meet, whatever that takes.
  */
 const BLOWS = {
   left: { forward: 20, turn: -0.12 },
   right: { forward: 20, turn: -0.5 },
   monster: { forward: -30, turn: 0 },
-  archer: { forward: -115, turn: -0.95 },
+  archer: { forward: 0, turn: -1.1 },
   leftStaff: { forward: 0, turn: -0.8 },
   rightStaff: { forward: 0, turn: -0.95 },
 };
 const LEAN_BACK = 0.09;
+/** From there his head looks along the arrow to the middle, at the size of figures. */
+const AIM: PointData = { x: 26, y: -93 };
 /** So far from the middle the tip of a staff strikes. */
 const TIP = 20;
 /** Half a face, as drawn. It stays in the picture, even if a staff reaches too far then. */
@@ -65,7 +67,8 @@ export class Lunge {
     if (!figure.ske) return;
     const out = Math.min(1, share);
     figure.rotation = this.turn + out * (out < 0 ? side * LEAN_BACK : turn);
-    figure.scale.set(this.size * (1 + NEARER * Math.max(0, out)));
+    const isAiming = this.kind === 'archer';
+    figure.scale.set(this.size * (1 + (isAiming ? FURTHER : NEARER) * Math.max(0, out)));
     // However far a swing throws the head about, the face stays in sight.
     const head = placeOf(figure, headOf(figure));
     const way = side * out * (out < 0 ? BACK : forward);
@@ -74,6 +77,14 @@ export class Lunge {
       start.y + this.head.y - head.y + way * ACROSS.y,
     );
     if (this.meets && out > 0) this.meet(out, share - out);
+    if (isAiming && out > 0) this.aim(out);
+  }
+
+  private aim(share: number): void {
+    const { figure, start, head } = this;
+    const { x, y } = this.middle();
+    figure.x += share * (x + AIM.x * figure.scale.x - start.x - head.x);
+    figure.y += share * (y + AIM.y * figure.scale.y - start.y - head.y);
   }
 
   /** The tip of the weapon is where both meet, or thrown back from there. */

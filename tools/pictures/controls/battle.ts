@@ -215,4 +215,12 @@ export const versus: Drawings = {
         circle(0, 0, 57, goldLine) +
         circle(0, 0, 49, radial('#3F7F86', ink[900]), outline(ink.edge, 2)),
     ),
+  /** Stands on the stronger side. */
+  versusSeal: () =>
+    centred(
+      80,
+      rect(-37, -37, 74, 74, 14, ink.edge) +
+        rect(-34, -34, 68, 68, 12, goldLine) +
+        rect(-29, -29, 58, 58, 8, downward('#E8523A', '#A3211A'), outline(ink.edge, 2)),
+    ),
 };
