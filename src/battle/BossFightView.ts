@@ -16,10 +16,10 @@ interface TeamCells {
   leader: Cell;
   partners: Record<number, Cell>;
 }
-/** In two files and each on another height, nobody hides a face, nor does what he swings. */
+/** Nobody stands before the leader, nor between him and the lord. Each is on another height, and nobody hides a face. */
 const TEAM: TeamCells = {
-  leader: { x: 3.5, y: 3.5 },
-  partners: { 3: { x: 1.7, y: 2.4 }, 4: { x: 1.2, y: 4.3 }, 5: { x: 3.85, y: 5.1 } },
+  leader: { x: 4, y: 3 },
+  partners: { 3: { x: 1.1, y: 3.25 }, 4: { x: 1.25, y: 4.45 }, 5: { x: 3.6, y: 5 } },
 };
 
 /** The leader with the whole team against a boss. */

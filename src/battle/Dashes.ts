@@ -1,7 +1,8 @@
 import type { PointData } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { showDust } from '#battle/effects/dust';
-import { halfOf } from '#battle/effects/figurePoints';
+import { halfOf, heightOf } from '#battle/effects/figurePoints';
+import { isGiant } from '#battle/effects/giants';
 import { showImpact } from '#battle/effects/impact';
 import { Progress } from '#battle/effects/Progress';
 import { showRush } from '#battle/effects/trace';
@@ -35,6 +36,8 @@ const BREADTH = 0.66;
 const LORD = { draws: 0.2, drawMs: 190, staysMs: 150, backMs: 340, breadth: 0.97, swing: 1.2, least: 0.1 };
 /** So far before him stands whoever strikes him: of a lord's broad body he and his weapon stay clear. */
 const BEFORE = { lord: 14, others: 1 };
+/** He strikes a lord's body, not the ground before it: so high he is then, as a share of its height, and at the most. */
+const UP = { share: 0.34, most: 84 };
 /** What a monster takes up on the field. */
 const ROOM = { across: 130, down: 90 };
 /** What he strikes from afar sends him back a little; who has no room to leap takes a step. */
@@ -101,13 +104,14 @@ export class Dashes {
     this.busyUntil = now + ms + STAYS_MS + BACK_MS;
     const from = battle.steps.seenOf(actor);
     const rushMs = ms - EARLY_MS - CROUCH_MS;
-    tween(this.start(actor, to, target))
+    const up = isLord(target) && !isGiant(on) ? Math.min(UP.most, UP.share * heightOf(on) * on.scale.y) : 0;
+    tween(this.start(actor, to, target, HEIGHT, up))
       .wait(CROUCH_MS)
       .call(() => {
         if (!by.parent) return;
         showDust(by.parent, from.x, from.y, by.scale.y);
         const middle = { x: (from.x + 2 * this.lane + to.x) / 4, y: (3 * from.y + to.y) / 4 };
-        showRush(by.parent, middle, to, rushMs, by.scale.y);
+        showRush(by.parent, middle, { x: to.x, y: to.y - up }, rushMs, by.scale.y);
       })
       .to({ share: 1 }, rushMs, Ease.cubicIn)
       .wait(EARLY_MS)
@@ -217,7 +221,8 @@ export class Dashes {
       .call(() => this.end(joiner));
   }
 
-  private start(joiner: JoinerInfo, to: PointData, victim: JoinerInfo | null, height = HEIGHT): Dash {
+  /** He leaps so high on the way, and is so high above the ground at its end. */
+  private start(joiner: JoinerInfo, to: PointData, victim: JoinerInfo | null, height = HEIGHT, up = 0): Dash {
     const { steps } = this.battle;
     const from = steps.seenOf(joiner);
     const turn = victim && !isLord(joiner) ? this.lane : (from.x + to.x) / 2;
@@ -229,7 +234,7 @@ export class Dashes {
       steps.stray(joiner, x, from.y + share * share * (to.y - from.y));
       if (!joiner.spine || !victim) return;
       joiner.spine.zIndex = Math.min(joiner.spine.y, foremost);
-      joiner.spine.y -= 4 * Math.max(0, share) * (1 - share) * height;
+      joiner.spine.y -= Math.max(0, share) * (4 * (1 - share) * height + up);
     });
     const dash = Object.assign(way, { victim });
     this.running.set(joiner, dash);

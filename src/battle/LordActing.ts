@@ -15,6 +15,7 @@ import type { SpineSprite } from '#model/SpineSprite';
 const TREAD_MS = 420;
 /** As soon as he stands there he rears up as if to strike, at such a pace, and comes down again before he would. */
 const THREAT = { paceMs: 460, upMs: 380, downMs: 520 };
+const ROARS_MS = 240;
 /** He flinches from blows, but not all the time; from the last one always. */
 const FLINCH_REST_MS = 800;
 /** When he has fallen, the ground hears it so long after the blow. */
@@ -30,12 +31,14 @@ export class LordActing {
   private last: JoinerInfo | null = null;
   private flinchesFrom = 0;
   private treading: Moment | null = null;
+  private isFurious = false;
 
   constructor(private readonly battle: BaseCombatView) {}
 
   clear(): void {
     this.last = null;
     this.flinchesFrom = 0;
+    this.isFurious = false;
   }
 
   /** The ground feels each step of his way in. */
@@ -60,6 +63,14 @@ export class LordActing {
     time.after(THREAT.downMs, () => joiner.spine && this.quake(joiner.spine, QUAKE));
   }
 
+  /** He rears up once more, and from now on his blows are heavier. */
+  enrage({ spine }: JoinerInfo): void {
+    this.isFurious = true;
+    if (!spine) return;
+    if (!spine.isStriking) spine.strike('Skill1', ROARS_MS);
+    this.quake(spine, QUAKE);
+  }
+
   /** A blow of his, or one that strikes him. */
   feel({ actor, target }: ActRst): void {
     const isEvaded = target.acts.at(-1)?.rst?.buff === BuffType.DODGE;
@@ -69,10 +80,10 @@ export class LordActing {
 
   /** Whom he strikes reels, and what he is made of flies on over him. */
   private strike({ itemId }: JoinerInfo, struck: SpineSprite, isEvaded: boolean): void {
-    this.quake(struck);
+    this.quake(struck, this.isFurious ? QUAKE : TREMOR);
     if (isEvaded) return;
     if (!struck.isDead) void struck.playActionWithNext('Hit', 'idle', 1, 0.1, 0);
-    this.battle.scenery.scraps?.throw(remainsOf(itemId), SPLINTERS, struck, {
+    this.battle.scenery.scraps?.throw(remainsOf(itemId), this.isFurious ? 2 * SPLINTERS : SPLINTERS, struck, {
       side: -1,
       size: struck.scale.y,
       height: heightOf(struck) / 4,

@@ -57,3 +57,31 @@ test('with the leader’s first blow the partners fall upon the boss, and take n
   view.close();
   restore();
 });
+
+test('with half of his life gone a boss burns with anger, until he falls', async () => {
+  const [machine, restore] = ManualPlatform.install();
+  useFigures();
+  const view = new BossView(new PlainController(), LayerManager.UI_Main);
+  view.initUI();
+  view.initData();
+  view.open(createVeteran(), 'city003', 10, 4, createWave(1, { leader: 1, hp: 1e9 }));
+  await new Promise(setImmediate);
+  playFrames(machine, 3000);
+  const [boss] = view.ranks.of(BattlePos.RIGHT);
+  const figure = boss.spine!;
+  const calm = figure.children.length;
+  const scratch = new ActRst(view.ranks.aliveLeftLeader!, boss, { itemId: '301000' } as BattleAction);
+  const colour = () => figure.ske!.skel.tint;
+  view.touched(scratch);
+  expect(colour()).toBe(0xffffff);
+  boss.hp = 0.49 * boss.maxHp;
+  view.touched(scratch);
+  view.touched(scratch);
+  const angry = colour();
+  expect([angry === 0xffffff, figure.children.length]).toEqual([false, calm + 2]);
+  view.death(scratch);
+  playFrames(machine, 600);
+  expect([colour() === angry, figure.children.length]).toEqual([false, calm]);
+  view.close();
+  restore();
+});

@@ -5,6 +5,7 @@ import { Daylight } from '#battle/Daylight';
 import { isLord } from '#battle/isLord';
 import { LordActing } from '#battle/LordActing';
 import { Outlook } from '#battle/Outlook';
+import { pendingHp } from '#battle/pendingHp';
 import { Spotlight } from '#battle/Spotlight';
 import { leads, withLeader } from '#battle/withLeader';
 import { EntityType } from '#consts/EntityType';
@@ -12,6 +13,7 @@ import { GameConst } from '#consts/GameConst';
 import { shineTitle } from '#display/shineTitle';
 import { stage } from '#engine/Stage';
 import { breakDay } from '#fights/boss/breakDay';
+import { Fury } from '#fights/boss/Fury';
 import { Onset } from '#fights/boss/Onset';
 import type { Spoils } from '#fights/boss/Spoils';
 import { App } from '#framework/App';
@@ -32,6 +34,8 @@ const HERO: Cell = { x: 5.3, y: 2.3 };
 /** As a share of the screen's height. */
 const TITLE = 0.12;
 const GOLDEN_MS = 500;
+/** With such a share of his life left he gets angry. */
+const FURIOUS = 0.5;
 
 /** The fight against the boss of a layer. */
 export class BossView extends BossFightView {
@@ -40,11 +44,13 @@ export class BossView extends BossFightView {
   override _marchesOn = false;
   override readonly heroPost = HERO;
   protected override readonly comesInMs = 1900;
+  protected override readonly opensNearer = 1.2;
   /** What the layer has brought. The player sees it when he has come to the next one. */
   spoils: Spoils | null = null;
   override readonly spotlight = new Spotlight(this, true);
   private readonly lord = new LordActing(this);
   private readonly onset = new Onset(this);
+  private readonly fury = new Fury(this);
   private readonly hour = new Daylight(this);
 
   override initData(): void {
@@ -52,6 +58,7 @@ export class BossView extends BossFightView {
     this.spoils = null;
     this.lord.clear();
     this.onset.clear();
+    this.fury.clear();
     this.hour.clear();
     // The word of the victory is there with it.
     void loadPicture('strokeRed');
@@ -73,6 +80,7 @@ export class BossView extends BossFightView {
     const { spoils } = this;
     if (spoils) breakDay(() => spoils.show());
     this.hour.clear();
+    this.fury.clear();
     super.close(...args);
   }
 
@@ -124,11 +132,23 @@ export class BossView extends BossFightView {
   override touched(hit: ActRst): void {
     super.touched(hit);
     this.lord.feel(hit);
+    this.enrage(hit.target);
+  }
+
+  /** Half of his life is gone. */
+  private enrage(joiner: JoinerInfo): void {
+    const left = pendingHp(joiner) / joiner.maxHp;
+    if (!isLord(joiner) || !joiner.spine || this.fury.isOn || !left || left > FURIOUS) return;
+    this.fury.begin(joiner.spine);
+    this.lord.enrage(joiner);
   }
 
   override death(hit: ActRst): void {
     const { spine } = hit.target;
-    if (isLord(hit.target)) this.spotlight.close(hit);
+    if (isLord(hit.target)) {
+      this.spotlight.close(hit);
+      this.fury.clear();
+    }
     super.death(hit);
     this.lord.fall(hit.target, spine);
   }

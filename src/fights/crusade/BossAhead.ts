@@ -1,6 +1,7 @@
 import { type ColorMatrix, ColorMatrixFilter, type Container } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { halfOf } from '#battle/effects/figurePoints';
+import { LitEyes } from '#battle/effects/LitEyes';
 import { Progress } from '#battle/effects/Progress';
 import { showRing } from '#battle/effects/ring';
 import { lordMannerOf } from '#battle/lordManners';
@@ -9,7 +10,6 @@ import { SpineType } from '#consts/SpineType';
 import { DESIGN_WIDTH } from '#engine/Stage';
 import { ticker } from '#engine/Ticker';
 import { Ease, stopTweens, tween } from '#engine/tween';
-import { LitEyes } from '#fights/crusade/LitEyes';
 import { App } from '#framework/App';
 import { LangResService } from '#framework/LangResService';
 import type { CharRecord } from '#model/CharRecord';

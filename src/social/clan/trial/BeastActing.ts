@@ -5,6 +5,7 @@ import { EffeUtils } from '#battle/effects/EffeUtils';
 import { boneOnField, heightOf } from '#battle/effects/figurePoints';
 import { showImpact } from '#battle/effects/impact';
 import { showRing } from '#battle/effects/ring';
+import { calm, showWrath } from '#battle/effects/wrath';
 import type { Moment } from '#battle/FightTime';
 import { showHit, showLoss } from '#battle/showHit';
 import { DESIGN_WIDTH } from '#engine/Stage';
@@ -18,7 +19,6 @@ import { showClaws } from '#social/clan/trial/claws';
 import { type Wound, woundOf } from '#social/clan/trial/Exchange';
 import { breakHorn } from '#social/clan/trial/horn';
 import { leapAside } from '#social/clan/trial/leap';
-import { calm, showWrath } from '#social/clan/trial/wrath';
 
 /** How it strikes, in turn: with both paws, with one, with fire. */
 const WAYS = ['Attack', 'Swipe', 'Breath'] as const;

@@ -1,5 +1,6 @@
 import 'pixi.js/graphics';
 import { Container, Graphics, GraphicsContext } from 'pixi.js';
+import type { Skeleton } from '#engine/skeleton/Skeleton';
 import type { SpineSprite } from '#model/SpineSprite';
 
 const BONES = ['eye1', 'eye2'];
@@ -25,12 +26,27 @@ export class LitEyes extends Container {
   blaze = 1;
   private readonly lights = BONES.map(() => this.addChild(new Graphics(light)));
 
+  /** From beside the figure. */
   follow(figure: SpineSprite, now: number, strength: number): void {
     const skel = figure.ske?.skel;
     if (!skel) return;
     this.position.copyFrom(figure.position);
     this.scale.set(figure.scale.x * skel.scale.x, figure.scale.y * skel.scale.y);
     this.alpha = figure.alpha * strength * Math.min(1, this.blaze) * (0.85 + 0.15 * Math.sin(now / BREATH_MS));
+    this.open(skel);
+  }
+
+  /** As a part of the figure, also when a blow bends it. */
+  keepTo({ ske }: SpineSprite): void {
+    if (!ske) return;
+    const { skel } = ske;
+    this.position.copyFrom(skel.position);
+    this.scale.copyFrom(skel.scale);
+    this.rotation = skel.rotation;
+    this.open(skel);
+  }
+
+  private open(skel: Skeleton): void {
     for (let i = 0; i < BONES.length; i++) {
       const eye = skel.bonePosition(BONES[i], place);
       this.lights[i].visible = eye !== null;

@@ -1,5 +1,5 @@
 import 'pixi.js/graphics';
-import { Graphics, GraphicsContext } from 'pixi.js';
+import { type Container, Graphics, GraphicsContext } from 'pixi.js';
 import { heightOf } from '#battle/effects/figurePoints';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import type { SpineSprite } from '#model/SpineSprite';
@@ -7,7 +7,7 @@ import type { SpineSprite } from '#model/SpineSprite';
 /** So many that nobody sees them. */
 const RINGS = 44;
 const COLOR = 0xff5a1e;
-/** Of the beast's height: how large its glow is, and how high its middle. */
+/** Of the monster's height: how large its glow is, and how high its middle. */
 const [SIZE, MIDDLE] = [0.62, 0.56];
 const CALMS_MS = 500;
 const PULSE = { from: 0.55, to: 1, ms: 620 };
@@ -16,13 +16,16 @@ const PULSE = { from: 0.55, to: 1, ms: 620 };
 const glow = new GraphicsContext();
 for (let i = 0; i < RINGS; i++) glow.circle(0, 0, 100 - (i * 90) / RINGS).fill({ color: COLOR, alpha: 0.013 });
 
-/** From now on the air behind the beast glows with its anger. */
-export function showWrath(beast: SpineSprite): Graphics | null {
-  const { parent, x, y, zIndex } = beast;
-  if (!parent) return null;
-  const tall = heightOf(beast) * beast.scale.y;
-  const light = parent.addChild(new Graphics({ context: glow, x, y: y - MIDDLE * tall, zIndex: zIndex - 0.001 }));
-  Object.assign(light, { alpha: 0, blendMode: 'add', label: beast.label });
+const still = { x: 0, y: 0, zIndex: 0, scale: { y: 1 } };
+
+/** From now on the air behind the monster glows with its anger. A glow that it carries itself goes wherever it goes. */
+export function showWrath(monster: SpineSprite, field: Container | null = monster.parent): Graphics | null {
+  if (!field) return null;
+  const { x, y, zIndex, scale } = field === monster ? still : monster;
+  const tall = heightOf(monster) * scale.y;
+  const light = new Graphics({ context: glow, x, y: y - MIDDLE * tall, zIndex: zIndex - 0.001 });
+  field.addChildAt(light, 0);
+  Object.assign(light, { alpha: 0, blendMode: 'add', label: monster.label });
   light.scale.set((SIZE * tall) / 100);
   tween(light)
     .to({ alpha: PULSE.to }, PULSE.ms, Ease.sineInOut)

@@ -1,0 +1,62 @@
+import type { Graphics } from 'pixi.js';
+import type { BaseCombatView } from '#battle/BaseCombatView';
+import { chance } from '#battle/effects/chance';
+import { halfOf, heightOf } from '#battle/effects/figurePoints';
+import { LitEyes } from '#battle/effects/LitEyes';
+import { calm, showWrath } from '#battle/effects/wrath';
+import type { Moment } from '#battle/FightTime';
+import { ticker } from '#engine/Ticker';
+import { Ease, stopTweens, tween } from '#engine/tween';
+import type { SpineSprite } from '#model/SpineSprite';
+
+const [SKIN, EYES] = [0xffa08c, 0xff6a4a];
+/** How wide his eyes open when it comes over him, and how quickly they narrow again. */
+const BLAZE = { from: 1.7, to: 0.8, ms: 420 };
+const EMBERS = { ms: 70, size: 1.6 };
+
+/** A lord who burns with anger until he falls. */
+export class Fury {
+  private figure: SpineSprite | null = null;
+  private glow: Graphics | null = null;
+  private eyes: LitEyes | null = null;
+  private embers: Moment | null = null;
+
+  constructor(private readonly battle: BaseCombatView) {}
+
+  get isOn(): boolean {
+    return this.figure !== null;
+  }
+
+  begin(figure: SpineSprite): void {
+    if (!figure.ske) return;
+    this.figure = figure;
+    figure.ske.skel.tint = SKIN;
+    this.glow = showWrath(figure, figure);
+    this.eyes = figure.addChild(new LitEyes());
+    Object.assign(this.eyes, { tint: EYES, blaze: BLAZE.from });
+    tween(this.eyes).to({ blaze: BLAZE.to }, BLAZE.ms, Ease.sineOut);
+    this.embers = this.battle.time.every(EMBERS.ms, () => this.burn(figure));
+    ticker.add(this.follow);
+  }
+
+  /** He has fallen, or the field is left. */
+  clear(): void {
+    ticker.remove(this.follow);
+    this.battle.time.cancel(this.embers);
+    if (this.glow && !this.glow.destroyed) calm(this.glow);
+    stopTweens(this.eyes);
+    this.eyes?.destroy();
+    if (this.figure?.ske) this.figure.ske.skel.tint = 0xffffff;
+    this.figure = this.glow = this.eyes = this.embers = null;
+  }
+
+  private burn(figure: SpineSprite): void {
+    const x = figure.x + halfOf(figure) * (2 * chance() - 1);
+    const height = heightOf(figure) * figure.scale.y;
+    this.battle.scenery.scraps?.throw('embers', 1, { x, y: figure.y }, { size: EMBERS.size, height });
+  }
+
+  private readonly follow = (): void => {
+    if (this.figure) this.eyes?.keepTo(this.figure);
+  };
+}
