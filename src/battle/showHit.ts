@@ -38,3 +38,64 @@ export function showHit({ actor, target, skill, rst }: ActRst, least = 0, isInDa
       if (isCounted) EffeUtils.showDodge(on);
       if (on) (isLord(actor) ? showLeap : showEvasion)(on, by);
       if (on) McObject.fade(on, String(skill?.itemId), MISSED_MS);
+      return;
+    case BuffType.DIZZINESS:
+      EffeUtils.showDizzy(on);
+      break;
+    case BuffType.CURE:
+      EffeUtils.showCure(by);
+      if (isCounted) showGain(actor, gainOf(actor, def));
+      break;
+    case BuffType.BLOOD:
+      EffeUtils.showBlood(by);
+      if (isCounted) showGain(actor, gainOf(actor, def));
+      break;
+    case BuffType.WEAK:
+      EffeUtils.showWeak(on);
+      break;
+    case BuffType.EXHAUSTED:
+      EffeUtils.showExhausted(on);
+      break;
+    case BuffType.POISON:
+      EffeUtils.showPoison(on);
+      break;
+    default:
+      if (isCounted) showGain(target, gainOf(target, def));
+  }
+  if (!(atk > 0)) return;
+  const weight = isInDark ? 'scratch' : least ? 'heavy' : weightOf(target, rst);
+  const share = Math.max(atk / target.maxHp, least);
+  // To all whom an area skill reaches it would be a fan, and what flies has shown the way already.
+  const entry = skillEntry(skill);
+  const isTraced = weight !== 'scratch' && entry?.range !== Range.ALL && !entry?.flight;
+  const isFatal = least === FATAL_SHARE;
+  if (by && on && (isTraced || isFatal)) showTrace(by, on, isFatal ? 'fatal' : 'usual');
+  if (by && on && !isCounted) showHitStar(by, on);
+  if (on) showImpact(on, by, weight, share, !pendingHp(target));
+  showLoss(target, atk, isCounted ? share : 0);
+}
+
+/** Only for the player the blow has met this one. */
+export function showGraze({ actor, target }: ActRst): void {
+  if (target.spine && pendingHp(target)) showImpact(target.spine, actor.spine, 'felt', 0);
+}
+
+export function showLoss({ spine, pos, maxHp }: JoinerInfo, amount: number, share = amount / maxHp): void {
+  EffeUtils.showVal(spine, amount, pos === BattlePos.LEFT ? ValColor.RED : ValColor.YELLOW, share);
+}
+
+/** Nobody gains more life than he lacks. */
+export const gainOf = ({ hp, maxHp }: JoinerInfo, amount: number): number => Math.min(amount, maxHp - hp);
+
+export function showGain({ spine, maxHp }: JoinerInfo, gained: number): void {
+  if (gained > 0) EffeUtils.showVal(spine, gained, ValColor.GREEN, gained / maxHp);
+}
+
+function hideEndedDebuffs({ spine, debuffV2States }: JoinerInfo): void {
+  if (!spine) return;
+  const now = DebuffV2Utils.getNow();
+  for (const id of DebuffV2Utils.getEffectIds()) {
+    const isActive = debuffV2States.some((state) => state.effectId === id && state.expiresAt > now);
+    if (!isActive) EffeUtils.hideDebuffV2(spine, id);
+  }
+}
