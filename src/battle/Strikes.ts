@@ -131,8 +131,10 @@ export class Strikes {
     // Nothing flies at whoever lies there when all is over.
     if (this.battle._isEnd && !isAlive(hit.target)) return;
     const role = this.battle.effectOrder.roleOf(hit, rankOf(hit.actor, entry));
-    if (role === 'hinted' && flightMs) showShot(hit.actor.spine, hit.target.spine, flightMs);
-    if (role === 'hinted' || role === 'leftOut') return;
+    if (role === 'leftOut') return;
+    const isFeint = hit !== blow;
+    if (flightMs && (role === 'hinted' || isFeint)) showShot(hit.actor.spine, hit.target.spine, flightMs);
+    if (role === 'hinted') return;
     const isAside = role === 'aside';
     const clip = new SkillMc({ flightMs, strikesAfter: CLIP_STRIKES_MS, isAside });
     if (entry.range === Range.ALL) {
@@ -140,7 +142,7 @@ export class Strikes {
       clip.playAll(hit, entry.type ?? '', reached, this.battle._battleSprite);
       if (hit.actor.leader === 1 && entry.type === ActType.ATK && !isAside) this.battle.spotlight?.cast(hit, reached);
     } else clip.playPoint(hit);
-    if (hit !== blow) this.battle.time.after(flightMs || CLIP_STRIKES_MS, () => showGraze(hit));
+    if (isFeint) this.battle.time.after(flightMs || CLIP_STRIKES_MS, () => showGraze(hit));
   }
 
   /** What flies takes a millisecond for a pixel. */

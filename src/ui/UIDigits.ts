@@ -1,9 +1,10 @@
 import { Container, DynamicBitmapFont, Sprite, TextStyle } from 'pixi.js';
+import { chores } from '#engine/chores';
 import { lookOf, styleOf } from '#ui/textLooks';
 import { UINode } from '#ui/UINode';
 
 /** Numbers are made of these, which come to the graphics chip together. */
-const USUAL = '0123456789+-/级万';
+const USUAL = ['01234', '56789', '+-/级万'];
 /** So large the letters are drawn. */
 const DRAWN = 72;
 
@@ -87,7 +88,12 @@ export class UIDigits extends UINode {
   }
 }
 
-function fontOf(lookName: string): DynamicBitmapFont {
+/** Draws the usual letters before a number is shown, a few a frame. */
+export async function prepareDigits(look: string): Promise<void> {
+  for (const letters of USUAL) await chores.add(() => fontOf(look, letters).ensureCharacters(letters));
+}
+
+function fontOf(lookName: string, letters = USUAL.join('')): DynamicBitmapFont {
   const made = fonts.get(lookName);
   if (made) return made;
   const look = lookOf(lookName);
@@ -95,7 +101,7 @@ function fontOf(lookName: string): DynamicBitmapFont {
   const style = new TextStyle({ ...styleOf({ ...look, size: DRAWN, outline }), lineHeight: 0 });
   // The letters stand side by side as they are: to look for pairs that don't takes longer than to draw them.
   const font = new DynamicBitmapFont({ style, skipKerning: true });
-  font.ensureCharacters(USUAL);
+  font.ensureCharacters(letters);
   fonts.set(lookName, font);
   return font;
 }

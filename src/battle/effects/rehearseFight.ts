@@ -7,7 +7,7 @@ import { rehearse } from '#engine/rehearse';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { McObject } from '#model/McObject';
 import { SoftEdge } from '#ui/SoftEdge';
-import { UIDigits } from '#ui/UIDigits';
+import { prepareDigits, UIDigits } from '#ui/UIDigits';
 import { UINode } from '#ui/UINode';
 
 const SIDE = 32;
@@ -23,7 +23,10 @@ export async function rehearseFight(fighters: Iterable<JoinerInfo>): Promise<voi
   if (isKnown) return;
   isKnown = true;
   for (const clip of CLIPS) McObject.prepare(McType.OTHER, clip);
-  for (const look of LOOKS) await rehearse(() => Object.assign(new UIDigits(), { look, text: 1 }));
+  for (const look of LOOKS) {
+    await prepareDigits(look);
+    await rehearse(() => Object.assign(new UIDigits(), { look, text: 1 }));
+  }
   await rehearse(createSpark);
   await rehearse(() => withFilter(new ColorMatrixFilter()));
   await rehearse(() => withFilter(new AlphaFilter({ alpha: 0.5 })));

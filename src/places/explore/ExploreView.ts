@@ -12,6 +12,7 @@ import { JoinerType } from '#consts/JoinerType';
 import { NewbieStepType } from '#consts/NewbieStepType';
 import { SceneConsts } from '#consts/SceneConsts';
 import { type PillEffect, PillTimePresenter } from '#display/PillTimePresenter';
+import { pictureMemory } from '#engine/pictureMemory';
 import { platform } from '#engine/platform';
 import { DESIGN_WIDTH } from '#engine/Stage';
 import { Ease, stopTweens, tween } from '#engine/tween';
@@ -35,14 +36,14 @@ export interface ExploreOptions {
 const REST_MS = 1000;
 /** Nobody is glad before the last one falls. */
 const GLAD_AFTER_MS = 380;
-const LAST_STEPS_MS = 1100;
+const LAST_STEPS_MS = 1250;
 /** So long the team goes on while nobody comes. */
 const PATIENCE_MS = 5000;
 /**
  * Monsters come at a run, each at its own, however long they take for the fight: late enough for the first blow to meet
  * them as they stop. When they come into sight, the team raises its weapons, one after another.
  */
-const RUSH_MS = { after: 550, least: 900, more: 350 };
+const RUSH_MS = { after: 750, least: 900, more: 350 };
 const RAISE_MS = 130;
 /** A layer takes a day, from its first round on. */
 const HOURS: HourName[] = ['day', 'day', 'noon', 'noon', 'afternoon', 'afternoon', 'afternoon', 'sunset', 'sunset'];
@@ -52,16 +53,28 @@ const ROUND_MS = 450;
 /** Of the team, after a wave. */
 const GLAD = 2;
 /**
- * How large monsters are drawn, and where they are seen, by the row in which they fight. Nobody hides anybody, and more
- * than two need room.
+ * How large monsters are drawn, and where they are seen, by the row in which they fight: one wave so, the next one otherwise.
+ * Nobody hides anybody, and more than two need room.
  */
 interface Wave {
   size: number;
-  posts: Record<number, Cell>;
+  posts: Record<number, Cell>[];
 }
 const WAVES: Record<'small' | 'large', Wave> = {
-  small: { size: 1.25, posts: { 4: { x: 7.4, y: 3.35 }, 5: { x: 8.1, y: 6.1 } } },
-  large: { size: 1.08, posts: { 3: { x: 8.1, y: 3 }, 4: { x: 6.9, y: 4.25 }, 5: { x: 8.7, y: 6.2 } } },
+  small: {
+    size: 1.25,
+    posts: [
+      { 4: { x: 7.4, y: 3.35 }, 5: { x: 8.1, y: 6.1 } },
+      { 4: { x: 8.4, y: 3.2 }, 5: { x: 7.3, y: 5.9 } },
+    ],
+  },
+  large: {
+    size: 1.08,
+    posts: [
+      { 3: { x: 8.1, y: 3 }, 4: { x: 6.9, y: 4.25 }, 5: { x: 8.7, y: 6.2 } },
+      { 3: { x: 7, y: 2.9 }, 4: { x: 8.7, y: 4.3 }, 5: { x: 7.1, y: 6 } },
+    ],
+  },
 };
 /**
  * Where the team is seen: the leader, and his partners from who fights hand to hand to who stands back. In a fight two
@@ -108,6 +121,7 @@ export class ExploreView extends BaseCombatView {
   private isHeld = false;
   private lastSteps: Moment | null = null;
   private wave = WAVES.small;
+  private waves = 0;
   private team = TEAMS.marching;
 
   override initUI(): void {
@@ -135,8 +149,8 @@ export class ExploreView extends BaseCombatView {
     this._view.get('cmpSchedual').get('txtCity').text = this.getGameObj(EntityType.CITY, city).name ?? '';
     this.enableLottery(true);
     void this.build(userInfo, city, () => [
-      this.createLeft(),
-      this.createLeader(),
+      // Nobody sees the field without them.
+      pictureMemory.expect(this, Promise.all([this.createLeft(), this.createLeader()])),
       // They wait out of sight, nobody waits for their figures.
       void this.createRight(monsters),
       this.setAmulet(),
@@ -210,6 +224,7 @@ export class ExploreView extends BaseCombatView {
 
   override createRight(monsters: CharRecord[]): Promise<void> {
     this.wave = readList(monsters).length > 2 ? WAVES.large : WAVES.small;
+    this.waves++;
     if (this.hasEntered) this.stopSoon();
     return super.createRight(monsters);
   }
@@ -220,9 +235,9 @@ export class ExploreView extends BaseCombatView {
 
   override getSeenCell(joiner: JoinerInfo): Cell {
     const { xPos: x, yPos: y, pos, leader } = joiner;
-    const { team, wave } = this;
-    const post = pos === BattlePos.RIGHT ? wave.posts[y] : leader ? team.leader : team.partners[this.fileOf(joiner)];
-    return post ?? { x, y };
+    const { team, wave, waves } = this;
+    if (pos === BattlePos.RIGHT) return wave.posts[waves % wave.posts.length][y] ?? { x, y };
+    return (leader ? team.leader : team.partners[this.fileOf(joiner)]) ?? { x, y };
   }
 
   /** From 0: how many partners stand nearer to the enemy. */

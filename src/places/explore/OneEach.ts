@@ -52,10 +52,11 @@ export class OneEach extends EffectOrder {
     if (reachesAll(hit)) return ranks.aliveOf(BattlePos.RIGHT).some((one) => !this.falls(one, at)) ? target : null;
     const isTooLate = this.falls(target, at);
     if (actor.leader === 1) return isTooLate ? null : target;
+    const counts = this.isFree(target, at) || this.fells(hit, at);
     // A blow at somebody out of reach would seem to miss.
-    if (actor.type === JoinerType.WARRIOR) return isTooLate || !dashes.canLeap(actor) ? null : target;
+    if (actor.type === JoinerType.WARRIOR) return !isTooLate && counts && dashes.canLeap(actor) ? target : null;
     if (isTooLate) return this.turn(hit, at);
-    return this.isFree(target, at) || this.fells(hit, at) ? target : null;
+    return counts ? target : null;
   }
 
   /** To somebody who will still stand. */
@@ -120,7 +121,7 @@ export class OneEach extends EffectOrder {
     if (hit.skill && this.blows.get(hit.skill)?.hit.target !== hit.target) return 'aside';
     const role = super.roleOf(hit, hit.actor.leader === 1 ? rank + 1 : rank);
     if (role === 'leads') this.struck = hit.target;
-    else if (hit.target === this.struck) return 'leftOut';
+    else if (hit.target === this.struck && !reachesAll(hit)) return 'leftOut';
     return role;
   }
 
