@@ -1,9 +1,10 @@
 import { parseArgs } from 'node:util';
 import '#standin/server/headless';
 import { readyPlayers } from '#standin/server/Player';
-import { hurry, pass } from '#test/play/hurry';
+import { hurry } from '#test/play/hurry';
 import { Visitor } from '#test/play/Visitor';
 import { Film, record } from '#tools/film/Film';
+import { drawOnDemand, shoot } from '#tools/film/shots';
 import { ways } from '#tools/film/ways';
 
 /** The game's frames between two pictures are at most this far apart. */
@@ -35,6 +36,7 @@ const { page, player } = visitor;
 player.offlineBonus = undefined;
 await visitor.open();
 await visitor.see('panelHome.btnSetting');
+if (!slower) await drawOnDemand(page);
 const act = await ways[name](visitor);
 
 const film = new Film(`.cache/film/${name}-${values.size}${slower ? '-slow' : ''}`);
@@ -48,8 +50,7 @@ if (slower) {
   await hurry(page, 0);
   for (let time = 0; time < seconds * 1000; time += step) {
     if (time >= LOOK_MS && time < LOOK_MS + step) await act?.();
-    await pass(page, step, Math.ceil(step / FRAME_MS));
-    await film.add(await page.screenshot());
+    await film.add(await shoot(page, step, Math.ceil(step / FRAME_MS)));
   }
   await film.finish();
 }
