@@ -38,7 +38,7 @@ const fonts: Font[] = [
     file: 'fontBrush.ttf',
     source: BRUSH,
     characters:
-      '岚上宗门问心战胜利失败成功探索渡突破一二三四五六七八九天劫得手受阻恭喜获继承' +
+      '岚上宗门问心战胜利失败成功探索渡突破一二三四五六七八九天劫得手受阻恭喜获继承降服认可力竭' +
       // The realms.
       '练气筑基开光融合动虚金丹元婴出窍分神体洞大乘初中后期阶圆满•' +
       // The pills.

@@ -25,8 +25,8 @@ type Callback = ((...args: never[]) => void) | null;
 /** Such a status lasts until it is hidden. */
 const UNTIL_HIDDEN_MS = 9999;
 const MOMENT_MS = 300;
-/** The word stands beside the head. */
-const DODGE = { level: 0.8, out: -0.42, size: 0.62, ms: 200 };
+const DODGE = { size: 0.62, ms: 200 };
+const BESIDE_HEAD = { level: 0.8, out: -0.42 };
 
 /** What is seen on combatants and flies from them. Without a figure, or as long as it loads, nothing is. */
 export class EffeUtils extends WindowEffects {
@@ -37,10 +37,11 @@ export class EffeUtils extends WindowEffects {
     if (isInSight(figure)) Tally.of(figure, color).add(value, share);
   }
 
-  static showDodge(figure: Figure): void {
+  /** Where the word stands, as `BodyText` counts it. */
+  static showDodge(figure: Figure, { level, out } = BESIDE_HEAD): void {
     if (!isInSight(figure) || BodyText.isOn(figure) || !BodyText.makeRoom(figure, 0)) return;
     const { name } = LangResService.getGameObj<{ name: string }>(EntityType.BUFF, BuffType.DODGE);
-    const word = new BodyText(createComponent('cmpActStatus'), figure, DODGE.level, DODGE.out);
+    const word = new BodyText(createComponent('cmpActStatus'), figure, level, out);
     word.weight = 0;
     word.write(name, DODGE.size, DODGE.ms);
   }

@@ -1,66 +1,62 @@
 import type { Graphics, PointData } from 'pixi.js';
 import type { BaseArenaView } from '#battle/BaseArenaView';
 import { chance } from '#battle/effects/chance';
-import { EffeUtils } from '#battle/effects/EffeUtils';
-import { boneOnField, heightOf } from '#battle/effects/figurePoints';
-import { showImpact } from '#battle/effects/impact';
+import { boneOnField, halfOf } from '#battle/effects/figurePoints';
+import { Progress } from '#battle/effects/Progress';
 import { showRing } from '#battle/effects/ring';
 import { calm, showWrath } from '#battle/effects/wrath';
 import type { Moment } from '#battle/FightTime';
-import { showHit, showLoss } from '#battle/showHit';
 import { DESIGN_WIDTH } from '#engine/Stage';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
-import { ActRst } from '#model/ActRst';
+import type { JoinerInfo } from '#model/JoinerInfo';
 import { McObject } from '#model/McObject';
 import type { SpineSprite } from '#model/SpineSprite';
-import { showBurst } from '#social/clan/trial/burst';
-import { showClaws } from '#social/clan/trial/claws';
+import { answer, stillMsOf } from '#social/clan/trial/answer';
+import { drive, type Throw } from '#social/clan/trial/drive';
 import { type Wound, woundOf } from '#social/clan/trial/Exchange';
-import { breakHorn } from '#social/clan/trial/horn';
-import { leapAside } from '#social/clan/trial/leap';
+import { breakHorn, hornOf } from '#social/clan/trial/horn';
+import { markOf } from '#social/clan/trial/markOf';
+import { showMark } from '#social/clan/trial/marks';
 
-/** How it strikes, in turn: with both paws, with one, with fire. */
-const WAYS = ['Attack', 'Swipe', 'Breath'] as const;
 /** Until it has drawn in the air for its roar, and until it has roared. */
 const ROARS_MS = 600;
-export const ROARED_MS = 1100;
-const BURNS = { sparks: 9, size: 2.4 };
-/** Of the height of whoever it reaches: where its claws rip, and how long the cuts are. */
-const CLAWS = { up: 0.42, size: 1 };
-/** Of a life: what the leader loses by a blow that is seen looks like no less. */
-const LEAST_LOSS = 0.2;
-/** Of the leader's height: where he is struck. */
-const CONTACT = { up: 0.45, aside: 0.16, size: 0.8 };
-const [BLOOD, LIGHT] = [0xff7a48, 0xffca6a];
+const ROARED_MS = 1100;
 const DUST = { count: 12, size: 2 };
-/** How large the wave is that its roar and its paws send over the ground. */
-const [ROAR, SLAM] = [4.2, 2.6];
-const STONES = { count: 9, size: 1.3 };
+/** How large the wave is that its roar sends over the ground, and the one around the leader. */
+const [ROAR, GATHERS] = [4.2, 2.6];
+/** When it loses an antler: how large the mark is there, how slowly it reels, and what splinters. */
+const AT_HORN = 0.6;
+const REELS = { ms: 700, pace: 0.35 };
+const SPLINTERS = { count: 14, size: 1.6 };
+/** When it gets angry it rears up first, and its mane blazes as its paws come down. */
+const REARS = { ms: 620, blaze: 250, embers: 18, stones: 12 };
+const ROARS_AFTER_MS = 420;
+export const RAGED_MS = REARS.ms + ROARS_AFTER_MS + ROARED_MS;
+/** What rises around the leader before the last stand. */
+const GATHERED = { count: 16, size: 1.3, height: 40 };
+/** How far its angriest roar drives him back. */
+const BLOWN: Throw = { back: 44, up: 0, turn: -0.16, ms: 260, staysMs: 380 };
 /** When it lies down, and what that sets free. */
 const DOWN_MS = 560;
 const GOLD = { places: 5, each: 9, size: 1.5, height: 330 };
-/** In the end it makes room for whoever has stood before it; the larger it is, the more. */
-const AWAY = { x: 92, ms: 620 };
+/** The last blow throws it back over the field, so high and for so long: there all of it lies in the picture. */
+const HURLED = { column: 9, row: 4.8, margin: 1.06, height: 70, ms: 480 };
 const LAST_STAR = 420;
-/** How far its blows throw, on the screen. */
-const THROWN = { back: 14, up: 34, turn: 0.08, ms: 90, staysMs: 140, returnMs: 360 };
 /** What a blow of the leader's does to it: so far it is driven back, and so much flies off. */
 const WOUNDS = {
-  light: { motion: 'Flinch', back: 4, ms: 60, staysMs: 60, returnMs: 380, star: 150, locks: 3 },
-  heavy: { motion: 'Hit', back: 20, ms: 70, staysMs: 170, returnMs: 620, star: 210, locks: 9 },
+  light: { motion: 'Flinch', size: 130, locks: 3, thrown: { back: 4, up: 0, turn: 0, ms: 60, staysMs: 60 } },
+  heavy: { motion: 'Hit', size: 185, locks: 9, thrown: { back: 20, up: 0, turn: 0, ms: 70, staysMs: 260 } },
 };
-const STILL_MS = 90;
 const CLIP_FADES_MS = 90;
 /** Each of them is seen to be stronger by such a share than the one before, up to so many. */
-const GROWTH = { each: 0.02, most: 25 };
+const GROWTH = { each: 0.02, most: 15 };
 const LOCKS = { size: 1.1, height: 150 };
 /** Its mane burns once it is angry: a spark in such a time, over so much of its length. */
 const BURNING = { ms: 60, from: -60, to: 240, high: 1.2, size: 1.4 };
 
-/** How the beast is seen to strike, and to suffer although nothing can hurt it. */
+/** How the beast is seen to suffer although nothing can hurt it, to grow angry, and to end. */
 export class BeastActing {
-  private strikes = 0;
   private wounds = 0;
   private burning: Moment | null = null;
   private wrath: Graphics | null = null;
@@ -68,7 +64,7 @@ export class BeastActing {
   constructor(private readonly battle: BaseArenaView) {}
 
   clear(): void {
-    this.strikes = this.wounds = 0;
+    this.wounds = 0;
     this.battle.time.cancel(this.burning);
     this.burning = null;
     if (this.wrath && !this.wrath.destroyed) calm(this.wrath);
@@ -88,40 +84,14 @@ export class BeastActing {
     });
   }
 
-  /** It draws back, and after the time its blow costs the leader so much; nothing when he evades it. */
-  strike(felt: ActRst, loss: number, ms: number): void {
-    const { time, steps } = this.battle;
-    const { actor, target, skill, rst } = felt;
-    const way = WAYS[this.strikes++ % WAYS.length];
-    actor.spine?.strike(way, ms);
-    if (!loss) leapAside(this.battle, target, ms);
-    time.after(ms, () => {
-      const [by, on] = [actor.spine, target.spine];
-      if (this.battle._isEnd || !by?.ske || !on?.ske) return;
-      // Its paws are down before both stand still for a moment.
-      by.ske.skel.catchUp();
-      const post = steps.seenOf(target);
-      if (way === 'Attack') this.slam(post);
-      else if (way === 'Swipe') this.rip(by, post, heightOf(on) * on.scale.y);
-      else this.battle.scenery.dust?.throw('embers', BURNS.sparks, post, { size: BURNS.size });
-      if (!loss) {
-        EffeUtils.showDodge(on);
-        return;
-      }
-      // What it takes is seen below, with all that came before.
-      showHit(new ActRst(actor, target, skill, { ...rst!, atk: 0 }));
-      showLoss(target, loss, Math.max(LEAST_LOSS, loss / target.maxHp));
-      App.SoundManager.playEffect('attacked');
-      this.throwBack(on, by);
-    });
-  }
-
   /** What has reached it there. */
-  suffer({ hit, isHeavy }: Wound, at: PointData): void {
+  suffer({ hit, isHeavy }: Wound, breaksHorn: boolean): void {
     const { scenery, spotlight, _battleSprite } = this.battle;
     const { spine } = hit.target;
     if (!spine?.ske) return;
-    const { motion, back, star, locks, ...times } = WOUNDS[isHeavy ? 'heavy' : 'light'];
+    const { motion, size, locks, thrown } = WOUNDS[isHeavy ? 'heavy' : 'light'];
+    const at = breaksHorn ? hornOf(spine) : woundOf(spine);
+    const mark = markOf(hit);
     if (isHeavy) {
       // What has struck it no longer hides its pain.
       for (const parent of [spine, _battleSprite]) McObject.fadeAll(parent, CLIP_FADES_MS);
@@ -129,26 +99,60 @@ export class BeastActing {
     }
     App.SoundManager.playEffect('attacked');
     spine.strike(motion, 0);
-    spine.ske.skel.hold(STILL_MS);
-    this.drive(spine, back, 0, 0, times);
-    this.burst(spine, at, star * (1 + GROWTH.each * Math.min(GROWTH.most, this.wounds++)));
+    spine.ske.skel.hold(stillMsOf(mark));
+    drive(spine, thrown, 1);
+    answer(spine, mark);
+    const grown = 1 + GROWTH.each * Math.min(GROWTH.most, this.wounds++);
+    showMark(_battleSprite, mark, at, (breaksHorn ? AT_HORN : grown) * size, spine.label);
     scenery.scraps?.throw('mane', locks, { x: at.x, y: spine.y }, { ...LOCKS, height: spine.y - at.y });
     if (isHeavy) scenery.dust?.throw('dust', DUST.count / 2, spine, { side: 1, size: DUST.size });
+    if (breaksHorn) this.loseHorn(spine, at);
   }
 
-  /** Light where a blow lands, also when all else is dark. */
-  private burst({ label }: SpineSprite, at: PointData, size: number): void {
-    showBurst(this.battle._battleSprite, at, size, LIGHT, label);
-  }
-
-  /** A blow has broken one of its antlers, and from now on it burns with anger. */
-  enrage(spine: SpineSprite | null): void {
-    if (!spine?.ske) return;
-    const { time } = this.battle;
+  /** It takes its time to feel that. */
+  private loseHorn(spine: SpineSprite, at: PointData): void {
+    const { scenery } = this.battle;
+    spine.ske?.skel.hold(REELS.ms, REELS.pace);
+    scenery.scraps?.throw('glints', SPLINTERS.count, { x: at.x, y: spine.y }, { ...SPLINTERS, height: spine.y - at.y });
+    App.SoundManager.playEffect('boom');
     breakHorn(spine);
-    spine.rest = 'Rage';
-    this.wrath = showWrath(spine);
-    this.burning = time.every(BURNING.ms, () => this.burn(spine));
+  }
+
+  /** From now on it burns with anger. Its roar drives back whoever stands before it. */
+  rage(beast: SpineSprite | null, leader: SpineSprite | null): void {
+    if (!beast?.ske) return;
+    const { time } = this.battle;
+    const later = (ms: number, run: () => void) => time.after(ms, () => this.battle._isEnd || run());
+    beast.strike('Attack', REARS.ms);
+    later(REARS.ms, () => this.blaze(beast));
+    later(REARS.ms + ROARS_AFTER_MS, () => this.roar(beast));
+    later(REARS.ms + ROARS_AFTER_MS + ROARS_MS, () => leader && drive(leader, BLOWN, -1));
+  }
+
+  private blaze(beast: SpineSprite): void {
+    const { time, scenery, _battleSprite } = this.battle;
+    if (!beast.ske || beast.parent !== _battleSprite) return;
+    const mane = boneOnField(beast, beast.ske.skel.bonePosition('mane'));
+    showMark(_battleSprite, 'fire', { x: mane.x + BURNING.to / 2, y: mane.y }, REARS.blaze, beast.label);
+    showRing(_battleSprite, beast, ROAR);
+    scenery.scraps?.throw('embers', REARS.embers, beast, { size: 2, height: beast.y - mane.y });
+    scenery.dust?.throw('stones', REARS.stones, beast, { size: DUST.size });
+    App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 2);
+    App.SoundManager.playEffect('boom');
+    beast.rest = 'Rage';
+    this.wrath = showWrath(beast);
+    this.burning = time.every(BURNING.ms, () => this.burn(beast));
+  }
+
+  /** Both gather all that they have left, and nobody else is in the light. */
+  challenge(beast: SpineSprite | null, leader: SpineSprite | null): void {
+    if (!beast?.ske || !leader?.ske) return;
+    const { spotlight, scenery, _battleSprite } = this.battle;
+    spotlight?.introduce(leader, beast);
+    leader.strike('Skill1', ROARS_MS);
+    showRing(_battleSprite, leader, GATHERS);
+    scenery.scraps?.throw('glints', GATHERED.count, leader, GATHERED);
+    this.roar(beast);
   }
 
   private burn(spine: SpineSprite): void {
@@ -170,53 +174,24 @@ export class BeastActing {
     }
   }
 
-  /** Its claws rip whoever is there. */
-  private rip({ parent }: SpineSprite, { x, y }: PointData, tall: number): void {
-    if (parent) showClaws(parent, { x, y: y - CLAWS.up * tall }, CLAWS.size * tall);
-  }
-
-  /** Both paws come down there: the ground shakes. */
-  private slam(at: PointData): void {
-    const { scenery, _battleSprite } = this.battle;
-    showRing(_battleSprite, at, SLAM);
-    // Away from whoever is struck, or behind him: his face is to be seen.
-    scenery.scraps?.throw('dust', DUST.count, at, { side: 1, size: DUST.size });
-    scenery.dust?.throw('stones', STONES.count, at, { size: STONES.size });
-    App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 2);
-    App.SoundManager.playEffect('boom');
-  }
-
-  private throwBack(struck: SpineSprite, beast: SpineSprite): void {
-    struck.strike('Hit', 0);
-    const tall = heightOf(struck) * struck.scale.y;
-    const at = { x: struck.x + CONTACT.aside * tall, y: struck.y - CONTACT.up * tall };
-    showBurst(this.battle._battleSprite, at, CONTACT.size * tall, BLOOD, struck.label);
-    showImpact(struck, beast, 'heavy', 1);
-    // Only the beast stands still for a moment: his pain shows at once.
-    struck.ske?.skel.hold(0);
-    this.drive(struck, -THROWN.back, -THROWN.up, THROWN.turn, THROWN);
-  }
-
-  /** The figure's post stays where it is. */
-  private drive(
-    { ske, scale }: SpineSprite,
-    x: number,
-    y: number,
-    rotation: number,
-    { ms, staysMs, returnMs }: { ms: number; staysMs: number; returnMs: number },
-  ): void {
-    const { skel } = ske!;
-    stopTweens(skel);
-    tween(skel)
-      .to({ x: x / scale.y, y: y / scale.y, rotation }, ms, Ease.cubicOut)
-      .to({ y: 0 }, staysMs, Ease.sineIn)
-      .to({ x: 0, rotation: 0 }, returnMs, Ease.cubicInOut);
+  private hurl(joiner: JoinerInfo): void {
+    const { outlook, steps } = this.battle;
+    const { spine } = joiner;
+    if (!spine) return;
+    const { x, y } = spine;
+    const to = outlook.postOf(HURLED.column, HURLED.row, (HURLED.margin * halfOf(spine)) / spine.scale.y);
+    const way = new Progress(spine, (share) => {
+      steps.stray(joiner, x + share * (to.x - x), y + share * (to.y - y));
+      spine.y -= 4 * share * (1 - share) * HURLED.height;
+    });
+    tween(way).to({ share: 1 }, HURLED.ms, Ease.sineOut);
   }
 
   /** It bows to whoever has stood before it, lies down when all is reached, and roars over whom it has beaten. */
-  end(beast: SpineSprite | null, { isStanding, isFull }: { isStanding: boolean; isFull: boolean }): void {
+  end(joiner: JoinerInfo | undefined, { isStanding, isFull }: { isStanding: boolean; isFull: boolean }): void {
     this.clear();
-    if (!beast?.ske) return;
+    const beast = joiner?.spine;
+    if (!joiner || !beast?.ske) return;
     if (!isStanding) {
       beast.rest = 'idle';
       beast.strike('Skill1', ROARS_MS);
@@ -225,8 +200,9 @@ export class BeastActing {
     const { skel } = beast.ske;
     skel.hold(0);
     stopTweens(skel);
-    tween(skel).to({ x: AWAY.x, y: 0, rotation: 0 }, AWAY.ms, Ease.cubicOut);
-    this.burst(beast, woundOf(beast), LAST_STAR);
+    tween(skel).to({ x: 0, y: 0, rotation: 0 }, HURLED.ms);
+    this.hurl(joiner);
+    showMark(this.battle._battleSprite, 'light', woundOf(beast), LAST_STAR, beast.label);
     if (isFull) void beast.playAction('Dead', 1);
     else {
       beast.rest = 'Bowed';

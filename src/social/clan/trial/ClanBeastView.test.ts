@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { EffeUtils } from '#battle/effects/EffeUtils';
+import { halfOf } from '#battle/effects/figurePoints';
 import { BattlePos } from '#consts/BattlePos';
 import { BuffType } from '#consts/BuffType';
 import { GameConst } from '#consts/GameConst';
@@ -11,6 +12,7 @@ import { ActRst } from '#model/ActRst';
 import type { SkillInfo } from '#model/SkillInfo';
 import { UserInfo } from '#model/UserInfo';
 import { BeastActing } from '#social/clan/trial/BeastActing';
+import { BeastBlows } from '#social/clan/trial/BeastBlows';
 import { ClanBeastView } from '#social/clan/trial/ClanBeastView';
 import { Exchange } from '#social/clan/trial/Exchange';
 import { readRules, toPace } from '#social/clan/trial/fightRules';
@@ -105,7 +107,7 @@ test('all that the beast would have lost is seen in the end, and gone before the
   machine.advance(15_000);
   expect([view.getRecordedLeaderDamage() > 0, text()]).toEqual([true, '']);
   playFrames(machine, 10_000);
-  expect(text()).toBe(`${Math.floor(view.standing.damage / 1e4)}万`);
+  expect(text()).toBe(`总伤害 ${Math.floor(view.standing.damage / 1e4)}万`);
   view.initData();
   expect(text()).toBe('');
 });
@@ -132,8 +134,8 @@ test('one blow is seen at a time, each is answered, and every third brings what 
   const beast = view.ranks.of(BattlePos.RIGHT)[0];
   const order: string[] = [];
   let [dealt, seen, heavy] = [0, 0, 0];
-  const acting = { strike: () => order.push('beast') } as unknown as BeastActing;
-  const exchange = new Exchange(view, acting, ({ damage, isHeavy }) => {
+  const blows = { strike: () => order.push('beast') } as unknown as BeastBlows;
+  const exchange = new Exchange(view, blows, ({ damage, isHeavy }) => {
     order.push('leader');
     seen += damage;
     if (isHeavy) expect([++heavy, seen]).toEqual([heavy, dealt]);
@@ -163,6 +165,28 @@ test('halfway a blow breaks one of its antlers, which has grown again before the
 });
 
 test.each([
+  ['the time passes', 1e9],
+  ['the bar fills', 40_000],
+])('as %s it loses an antler, rages and makes its last stand, with calm between', async (_, referenceDamage) => {
+  const moments: [string, number][] = [];
+  for (const name of ['rage', 'challenge'] as const)
+    vi.spyOn(BeastActing.prototype, name).mockImplementation(() => void moments.push([name, machine.now()]));
+  await open({ ...usual, battleBalance: { ...balance, durationMs: 60_000 }, referenceDamage });
+  view.beginFight();
+  machine.advance(59_000);
+  expect(moments.map(([name]) => name)).toEqual(['rage', 'challenge']);
+  expect(moments[1][1] - moments[0][1]).toBeGreaterThan(4000);
+});
+
+test('in the end all of the beast lies in the picture', async () => {
+  await open(usual);
+  view.beginFight();
+  playFrames(machine, 23_000);
+  const beast = view.ranks.of(BattlePos.RIGHT)[0].spine!;
+  expect([beast.x - halfOf(beast) >= 0, beast.x + halfOf(beast) <= DESIGN_WIDTH]).toEqual([true, true]);
+});
+
+test.each([
   { what: 'a heal that makes the leader whole', skill: '302002', lacks: 100, color: ValColor.GREEN },
   { what: 'the blow that kills him', skill: '301001', lacks: 1999, color: ValColor.RED },
 ])('$what has its number', async ({ skill, lacks, color }) => {
@@ -180,7 +204,7 @@ test('a blow of the beast’s is seen before what heals it, whatever came first'
   await open(usual);
   const [fighter, [beast]] = [view._leader!, view.ranks.of(BattlePos.RIGHT)];
   const show = vi.spyOn(EffeUtils, 'showVal');
-  const exchange = new Exchange(view, new BeastActing(view), () => {});
+  const exchange = new Exchange(view, new BeastBlows(view), () => {});
   fighter.hp -= 500;
   const cure = { itemId: '302002' } as SkillInfo;
   exchange.heal(new ActRst(fighter, fighter, cure, { atk: 0, def: 300, buff: BuffType.HP }));
@@ -198,13 +222,14 @@ test('whoever evades a blow has leapt away when it lands, and comes back to his 
   const [fighter, [beast]] = [view._leader!, view.ranks.of(BattlePos.RIGHT)];
   const { x: post } = fighter.spine!;
   const felt = new ActRst(beast, fighter, null, { atk: 0, def: 0, buff: BuffType.DODGE });
-  new BeastActing(view).strike(felt, 0, 540);
+  new BeastBlows(view).strike(felt, 0, 540);
   playFrames(machine, 540);
-  expect(fighter.spine!.x - post).toBeGreaterThan(200);
+  // Away from the beast.
+  expect(post - fighter.spine!.x).toBeGreaterThan(90);
   playFrames(machine, LEAPT_MS + 40);
   expect(fighter.spine!.x).toBe(post);
   // When all is over, nothing comes down on him.
-  new BeastActing(view).strike(felt, 0, 540);
+  new BeastBlows(view).strike(felt, 0, 540);
   view._isEnd = true;
   playFrames(machine, 540);
   expect(fighter.spine!.x).toBe(post);

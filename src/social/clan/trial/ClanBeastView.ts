@@ -17,7 +17,8 @@ import { readText } from '#model/readRecord';
 import type { SpineSprite } from '#model/SpineSprite';
 import type { UserInfo } from '#model/UserInfo';
 import type { Cell } from '#rules/formation';
-import { BeastActing, ROARED_MS } from '#social/clan/trial/BeastActing';
+import { BeastActing, RAGED_MS } from '#social/clan/trial/BeastActing';
+import { BeastBlows } from '#social/clan/trial/BeastBlows';
 import { BeastLight } from '#social/clan/trial/BeastLight';
 import { BlowNumber } from '#social/clan/trial/BlowNumber';
 import { createBeast, createFighter } from '#social/clan/trial/combatants';
@@ -27,6 +28,7 @@ import { type FightRules, readRules, toPace } from '#social/clan/trial/fightRule
 import { LastHours } from '#social/clan/trial/LastHours';
 import { PointStream } from '#social/clan/trial/PointStream';
 import type { AttemptRecord } from '#social/clan/trial/records';
+import { Verdict } from '#social/clan/trial/Verdict';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import type { UIProgressBar } from '#ui/UIProgressBar';
 
@@ -38,8 +40,8 @@ const SEEN: Record<BattlePos, Cell> = {
 };
 /** Below the leader's feet: over his head the beast's teeth are. */
 const BAR_Y = 16;
-/** After it has lost an antler it cries out, and then it roars. */
-const CRIES_MS = 620;
+/** So long nobody strikes after it has lost an antler, and while both gather for their last stand. */
+const [MOURNS_MS, GATHER_MS] = [1500, 1300];
 /** The last of the fight is soon gone. */
 const FADE_MS = 160;
 /** It gets dark so long before the end has been seen, and stays so until the player is back in his clan. */
@@ -50,7 +52,7 @@ const QUIET_MS = 1100;
 const GATHERS_MS = 260;
 /** Whoever has beaten the leader has seen him fall before it roars. */
 const END_MS = 300;
-/** After the last blow its antlers are out of the way of the number. */
+/** After the last blow the beast is down before one reads how it has ended. */
 const TOTAL_MS = 560;
 
 /** How far the fight has come. */
@@ -72,7 +74,7 @@ export class ClanBeastView extends BossFightView {
   override _countsDefeated = false;
   override _marchesOn = false;
   override readonly finale = new Finale(this, QUIET_MS);
-  override readonly heroPost = { x: 2.75, y: 2.9 };
+  override readonly heroPost = { x: 2.58, y: 2.9 };
   private rules!: FightRules;
   /** How the fight ends. While the player waits for a skip, it goes on. */
   private ending: 'finish' | 'skip' | null = null;
@@ -82,11 +84,13 @@ export class ClanBeastView extends BossFightView {
   private points = 0;
   private counted = 0;
   private dealt!: DealtNumber;
+  private verdict!: Verdict;
   private stream!: PointStream;
   private hours!: LastHours;
   private readonly blow = new BlowNumber();
   private readonly acting = new BeastActing(this);
-  private readonly exchange = new Exchange(this, this.acting, (wound) => this.showWound(wound));
+  private readonly blows = new BeastBlows(this);
+  private readonly exchange = new Exchange(this, this.blows, (wound) => this.showWound(wound));
   /** The next heavy blow breaks one of its antlers. */
   private breaksHorn = false;
   private isLeftHere = false;
@@ -99,6 +103,7 @@ export class ClanBeastView extends BossFightView {
   override initUI(): void {
     super.initUI();
     this.dealt = new DealtNumber(this._view.get('txtDealt'));
+    this.verdict = new Verdict(this._view.get('txtVerdict'));
     this.stream = new PointStream(this._view.get('progVal'));
     this.hours = new LastHours(this, this._view.get('cmpCostTime'));
   }
@@ -118,7 +123,8 @@ export class ClanBeastView extends BossFightView {
   }
 
   private clearLook(): void {
-    for (const part of [this.dealt, this.blow, this.stream, this.hours, this.acting, this.exchange]) part.clear();
+    for (const part of [this.dealt, this.verdict, this.blow, this.stream, this.hours, this.acting, this.exchange])
+      part.clear();
   }
 
   override open(player: UserInfo, attempt: AttemptRecord): void {
@@ -213,14 +219,13 @@ export class ClanBeastView extends BossFightView {
     const { spine } = hit.target;
     if (!spine?.ske) return;
     const at = woundOf(spine);
-    this.acting.suffer(wound, at);
+    const breaksHorn = this.breaksHorn && isHeavy;
+    this.acting.suffer(wound, breaksHorn);
     this.blow.show(spine, at, wound);
     this.stream.send(this._battleSprite, spine, at, isHeavy);
-    if (!this.breaksHorn || !isHeavy) return;
+    if (!breaksHorn) return;
     this.breaksHorn = false;
-    this.acting.enrage(spine);
-    this.time.after(CRIES_MS, () => this._isEnd || this.acting.roar(spine));
-    this.exchange.rest(CRIES_MS + ROARED_MS);
+    this.exchange.rest(MOURNS_MS);
   }
 
   private get beast(): SpineSprite | null {
@@ -273,22 +278,24 @@ export class ClanBeastView extends BossFightView {
   override refreshCostTime(): void {
     if (this._isBattlePaused || this.last) return;
     super.refreshCostTime();
-    const hour = this.hours.pass(this._duration, this._battleDuration);
+    const hour = this.hours.pass(this._duration, this._battleDuration, this.points / this.rules.maxPoints);
     if (hour) this.greet(hour);
     this.refreshPoints();
     if (this._duration <= 0) this.finishBattle();
   }
 
-  /** The beast heeds how its time runs out. */
+  /** The nearer the end, the fiercer the beast: it loses an antler, rages, and makes its last stand. */
   private greet(hour: HourName): void {
+    const { acting, exchange } = this;
+    const leader = this._leader?.spine ?? null;
     if (hour === 'dusk') {
       this.breaksHorn = true;
-      this.exchange.gather();
-      return;
+      exchange.gather();
+    } else if (hour === 'omen') exchange.interrupt(RAGED_MS, () => acting.rage(this.beast, leader));
+    else if (hour === 'storm') {
+      exchange.interrupt(GATHER_MS, () => acting.challenge(this.beast, leader));
+      exchange.hurry();
     }
-    this.acting.roar(this.beast);
-    this.exchange.rest(ROARED_MS);
-    if (hour === 'storm') this.exchange.hurry();
   }
 
   override leftFail(): void {
@@ -310,11 +317,14 @@ export class ClanBeastView extends BossFightView {
     this.hours.rest(isStanding);
     const { damage } = this.last;
     const isFull = this.points >= this.rules.maxPoints;
-    const goOn = () => {
-      this.acting.end(this.beast, { isStanding, isFull });
-      this.time.after(TOTAL_MS, () => this.dealt.show(damage));
-    };
     const [beast] = this.ranks.of(BattlePos.RIGHT);
+    const goOn = () => {
+      this.acting.end(beast, { isStanding, isFull });
+      this.time.after(TOTAL_MS, () => {
+        this.verdict.show(isStanding ? (isFull ? 'subdued' : 'respected') : 'beaten');
+        this.dealt.show(damage);
+      });
+    };
     const { _leader } = this;
     if (isStanding && _leader && beast) this.time.after(GATHERS_MS, () => this.exchange.end(_leader, beast, goOn));
     else this.time.after(END_MS, goOn);

@@ -4,12 +4,14 @@ import { Ease, stopTweens, tween } from '#engine/tween';
 import { dealtText } from '#social/clan/trial/dealtText';
 import type { UIDigits } from '#ui/UIDigits';
 
-const SIZE = 6.2;
+const SIZE = 3.5;
 const [SMALL, MS] = [0.5, 420];
 /** It counts up from such a share. */
-const [FIRST, COUNTS_MS] = [0.2, 640];
+const [FIRST, COUNTS_MS] = [0.2, 480];
 /** So much of the screen's width it may take. */
 const WIDEST = 0.86;
+
+const textOf = (total: number): string => `总伤害 ${dealtText(total)}`;
 
 /** All that the beast would have lost in the fight: large, when it is over. */
 export class DealtNumber {
@@ -21,12 +23,12 @@ export class DealtNumber {
   show(total: number): void {
     const { digits } = this;
     if (!total) return;
-    digits.text = dealtText(total);
+    digits.text = textOf(total);
     const scale = Math.min(SIZE, (WIDEST * DESIGN_WIDTH) / Math.max(1, digits.textWidth));
     digits.scale.set(SMALL * scale);
     tween(digits).to({ scale }, MS, Ease.backOut);
     const count = new Progress(digits, (share) => {
-      digits.text = dealtText(Math.round(total * share));
+      digits.text = textOf(Math.round(total * share));
     });
     count.share = FIRST;
     tween(count, digits).to({ share: 1 }, COUNTS_MS, Ease.cubicOut);

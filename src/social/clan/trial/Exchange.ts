@@ -14,7 +14,7 @@ import { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import type { SpineSprite } from '#model/SpineSprite';
 import { skillEntry } from '#rules/skillEntry';
-import type { BeastActing } from '#social/clan/trial/BeastActing';
+import type { BeastBlows } from '#social/clan/trial/BeastBlows';
 import { type BoltSize, showBolt } from '#social/clan/trial/bolt';
 import { LEAPT_MS } from '#social/clan/trial/leap';
 
@@ -69,7 +69,7 @@ export class Exchange {
 
   constructor(
     private readonly battle: BaseArenaView,
-    private readonly acting: BeastActing,
+    private readonly blows: BeastBlows,
     private readonly onWound: (wound: Wound) => void,
   ) {}
 
@@ -89,6 +89,14 @@ export class Exchange {
   /** The next blow of the leader's is a heavy one. */
   gather(): void {
     this.count += HEAVY_EVERY - 1 - (this.count % HEAVY_EVERY);
+  }
+
+  /** Lets the blow that is under way be seen whole, then runs; for so long nobody strikes. */
+  interrupt(ms: number, run: () => void): void {
+    const { time } = this.battle;
+    const waitMs = Math.max(0, Math.min(this.leadersFrom, this.beastsFrom) - time.now);
+    this.rest(waitMs + ms);
+    time.after(waitMs, () => this.battle._isEnd || run());
   }
 
   /** Nobody strikes for the time. */
@@ -168,7 +176,7 @@ export class Exchange {
     this.taken -= loss;
     this.leadersFrom = time.now + waitMs + pawMs + (loss ? restMs : LEAPT_MS);
     this.beastsFrom = this.leadersFrom + PATIENCE_MS;
-    time.after(waitMs, () => this.battle._isEnd || this.acting.strike(felt, loss, pawMs));
+    time.after(waitMs, () => this.battle._isEnd || this.blows.strike(felt, loss, pawMs));
     if (loss) time.after(waitMs + pawMs + HEALS_MS, () => this.showCure());
   }
 

@@ -5,16 +5,21 @@ import { DESIGN_WIDTH } from '#engine/Stage';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import type { UIComponent } from '#ui/UIComponent';
 
-/** Of the fight's time that is left: from when on the light changes. */
-const GOLD = 0.85;
-const DUSK = 0.55;
-/** In seconds. */
-const LAST = 10;
+/** From which share of the fight on that is left each hour begins, one after another. */
+const HOURS: [HourName, number][] = [
+  ['day', 1],
+  ['gold', 0.85],
+  ['dusk', 0.6],
+  ['omen', 0.38],
+  ['storm', 0.18],
+];
+/** In seconds: no hour is shorter, and how long before the end the clock beats. */
+const [SHORTEST, LAST] = [5, 10];
 const TURN_MS = 2500;
 /** The last blow has been seen before the end turns golden. */
 const GOLDEN = { afterMs: 800, ms: 1200 };
 /** A second. */
-const EMBERS = { dusk: 2, storm: 5 };
+const EMBERS = { dusk: 1, omen: 3, storm: 5 };
 /** Where the ground ends. */
 const FOOT = 700;
 const RED = 0xff8f78;
@@ -23,7 +28,9 @@ const BEAT = { scale: 1.3, upMs: 90, downMs: 380 };
 /** The day ends with the fight: the light turns, embers rise, and the clock beats. */
 export class LastHours {
   private readonly daylight: Daylight;
-  private hour: HourName = 'day';
+  private hour = 0;
+  /** What was left when it began. */
+  private since = Number.POSITIVE_INFINITY;
 
   constructor(
     private readonly battle: BaseArenaView,
@@ -33,15 +40,22 @@ export class LastHours {
     clock.origin.set(clock.width / 2, clock.height / 2);
   }
 
-  /** A second has passed. Gives the hour that begins with it, if one does. */
-  pass(left: number, whole: number): HourName | null {
-    const hour = hourOf(left, whole);
-    const begins = hour !== this.hour;
-    this.hour = hour;
-    if (begins) this.daylight.turn(hour, TURN_MS);
+  /**
+   * A second has passed. Gives the hour that begins with it, if one does: the fight ends with its time, or earlier once
+   * all is reached.
+   */
+  pass(left: number, whole: number, reached: number): HourName | null {
+    const [next, from] = HOURS[this.hour + 1] ?? [];
+    const begins = next && Math.min(left / whole, 1 - reached) <= from! && this.since - left >= SHORTEST;
+    if (begins) {
+      this.hour++;
+      this.since = left;
+      this.daylight.turn(next, TURN_MS);
+    }
+    const [hour] = HOURS[this.hour];
     if (hour in EMBERS) this.raiseEmbers(EMBERS[hour as keyof typeof EMBERS]);
-    if (hour === 'storm') this.beat();
-    return begins ? hour : null;
+    if (left <= LAST) this.beat();
+    return begins ? next : null;
   }
 
   /** It is over. Only a victory is golden. */
@@ -51,7 +65,8 @@ export class LastHours {
   }
 
   clear(): void {
-    this.hour = 'day';
+    this.hour = 0;
+    this.since = Number.POSITIVE_INFINITY;
     this.daylight.clear();
     this.stopBeating();
   }
@@ -76,10 +91,4 @@ export class LastHours {
     clock.tint = 0xffffff;
     clock.scale.set(1);
   }
-}
-
-function hourOf(left: number, whole: number): HourName {
-  if (left <= LAST) return 'storm';
-  if (left <= DUSK * whole) return 'dusk';
-  return left <= GOLD * whole ? 'gold' : 'day';
 }

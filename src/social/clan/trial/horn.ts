@@ -1,5 +1,5 @@
 import 'pixi.js/graphics';
-import { Graphics, GraphicsContext } from 'pixi.js';
+import { Graphics, GraphicsContext, type PointData } from 'pixi.js';
 import { boneOnField, heightOf } from '#battle/effects/figurePoints';
 import { Ease, tween } from '#engine/tween';
 import type { SpineSprite } from '#model/SpineSprite';
@@ -7,7 +7,7 @@ import type { SpineSprite } from '#model/SpineSprite';
 /** Of the beast's height: how long one unit of the antler is. */
 const UNIT = 1 / 430;
 /** It comes down before the beast's feet, where nobody strikes; so high it flies. */
-const FALL = { aside: 0.13, down: 0.24, up: 190, upMs: 330, downMs: 300, turns: 2.5 };
+const FALL = { aside: 0.13, down: 0.24, up: 84, upMs: 420, downMs: 400, turns: 2.5 };
 /** It sticks in the ground. */
 const STICKS = { angle: 200, deep: 22 };
 
@@ -34,13 +34,16 @@ const antler = new GraphicsContext()
   .quadraticCurveTo(0, 4, 6, -1)
   .stroke({ width: 5, color: 0xa8402a, cap: 'round' });
 
+/** Where it breaks, on the field. */
+export const hornOf = (beast: SpineSprite): PointData => boneOnField(beast, beast.ske?.skel.bonePosition('horn'));
+
 /** One of the beast's antlers flies off and sticks in the ground, for the rest of the fight. */
 export function breakHorn(beast: SpineSprite): void {
   const { parent, ske } = beast;
   if (!parent || !ske) return;
   const { skel } = ske;
   const tall = heightOf(beast) * beast.scale.y;
-  const from = boneOnField(beast, skel.bonePosition('horn'));
+  const from = hornOf(beast);
   skel.shows = (slot) => slot !== 'horn';
   const piece = parent.addChild(new Graphics({ context: antler, ...from, scale: tall * UNIT, label: beast.label }));
   const ground = { x: beast.x + FALL.aside * tall, y: beast.y + FALL.down * tall };

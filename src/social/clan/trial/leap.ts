@@ -4,9 +4,9 @@ import { Progress } from '#battle/effects/Progress';
 import { Ease, tween } from '#engine/tween';
 import type { JoinerInfo } from '#model/JoinerInfo';
 
-/** Across the ground and nearer to the player, where nobody strikes; so high. */
-const WAY = { x: 250, y: 22, height: 96 };
-const [FLIES_MS, STAYS_MS] = [250, 230];
+/** Back from the beast and nearer to the player; so high. */
+const WAY = { x: -100, y: 20, height: 110 };
+const [FLIES_MS, STAYS_MS] = [250, 340];
 /** He has landed so long before the blow. */
 const EARLY_MS = 30;
 /** Of his size. */

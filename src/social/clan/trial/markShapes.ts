@@ -1,0 +1,170 @@
+import 'pixi.js/graphics';
+import { GraphicsContext } from 'pixi.js';
+
+// All of them reach some 100 units from their middle.
+
+const RAYS = 14;
+
+/** A glow with thin rays. */
+function light(): GraphicsContext {
+  const shape = new GraphicsContext();
+  for (const [radius, alpha] of [
+    [50, 0.14],
+    [36, 0.22],
+    [24, 0.4],
+  ])
+    shape.circle(0, 0, radius).fill({ color: 0xffca6a, alpha });
+  for (let i = 0; i < RAYS; i++) {
+    const reach = 100 - 13 * ((i * 5) % 4) - (i % 2 ? 22 : 0);
+    shape.poly(spike((2 * Math.PI * i) / RAYS, 0, reach, i % 2 ? 3 : 5)).fill(0xffca6a);
+  }
+  return shape.circle(0, 0, 16).fill({ color: 0xffffff, alpha: 0.5 }).circle(0, 0, 9).fill(0xffffff);
+}
+
+/** From the middle outwards, pointed at its far end. */
+function spike(angle: number, from: number, to: number, half: number): number[] {
+  const [cos, sin] = [Math.cos(angle), Math.sin(angle)];
+  const [x, y] = [from * cos, from * sin];
+  return [x - half * sin, y + half * cos, to * cos, to * sin, x + half * sin, y - half * cos];
+}
+
+/** One long cut from the upper left to the lower right. */
+function blade(): GraphicsContext {
+  const shape = new GraphicsContext();
+  for (const [width, color, alpha] of [
+    [34, 0xffa63c, 0.5],
+    [20, 0xffe09a, 0.9],
+    [9, 0xffffff, 1],
+  ])
+    shape
+      .moveTo(-100, -64)
+      .quadraticCurveTo(16 + width, -20 - width, 100, 64)
+      .quadraticCurveTo(16 - width / 3, -20 + width / 3, -100, -64)
+      .fill({ color, alpha });
+  return shape;
+}
+
+/** Three cuts from the upper right to the lower left. */
+function claws(): GraphicsContext {
+  const shape = new GraphicsContext();
+  for (const [x, length] of [
+    [-48, 0.84],
+    [0, 1],
+    [48, 0.78],
+  ]) {
+    const half = 100 * length;
+    const cut = (width: number) =>
+      shape
+        .moveTo(x + half * 0.6, -half)
+        .quadraticCurveTo(x + 18, 9, x - half * 0.6, half)
+        .quadraticCurveTo(x + 18 + width, 9 + width, x + half * 0.6, -half);
+    cut(22).fill({ color: 0xff5a2c, alpha: 0.85 });
+    cut(10).fill(0xfff4d8);
+  }
+  return shape;
+}
+
+/** Tongues that lick upwards: where they stand, how high and how broad they are. */
+const TONGUES = [
+  [-50, 78, 22],
+  [46, 92, 24],
+  [-20, 124, 30],
+  [20, 108, 28],
+];
+function fire(): GraphicsContext {
+  const shape = new GraphicsContext();
+  for (const [size, color] of [
+    [1, 0xe2451e],
+    [0.78, 0xff8a2b],
+    [0.54, 0xffc94f],
+    [0.3, 0xfff6cf],
+  ])
+    for (const [x, high, broad] of TONGUES) {
+      const [half, top] = [broad * size, 44 - high * size];
+      shape
+        .moveTo(x + half * 0.3, top)
+        .bezierCurveTo(x + half * 0.2, top + 30 * size, x + 1.5 * half, 10, x, 50)
+        .bezierCurveTo(x - 1.7 * half, 20, x - 0.5 * half, top + 44 * size, x + half * 0.3, top)
+        .fill(color);
+    }
+  return shape;
+}
+
+/** Crystals that have grown out of the wound: their angle in degrees, and how long they are. */
+const CRYSTALS = [
+  [-168, 52],
+  [-18, 62],
+  [28, 44],
+  [148, 49],
+  [-136, 74],
+  [-52, 81],
+  [-94, 87],
+];
+function ice(): GraphicsContext {
+  const shape = new GraphicsContext();
+  for (const [degrees, reach] of CRYSTALS) {
+    const angle = (degrees * Math.PI) / 180;
+    const [cos, sin] = [Math.cos(angle), Math.sin(angle)];
+    const at = (far: number, aside: number) => [far * cos - aside * sin, far * sin + aside * cos];
+    const broad = reach * 0.17;
+    const [root, tip, middle] = [at(0, 0), at(reach, 0), at(reach * 0.62, 0)];
+    const [one, other] = [at(reach * 0.62, broad), at(reach * 0.62, -broad)];
+    shape
+      .poly([...root, ...one, ...tip, ...other])
+      .fill(0x9fe0f7)
+      .stroke({ width: 4, color: 0x2c6f9c, join: 'round' })
+      .poly([...root, ...middle, ...tip, ...other])
+      .fill(0xf2fdff);
+  }
+  return shape;
+}
+
+/** Lightning that runs out over the body: the turns of each arm, outwards and aside. */
+const ARMS = [-0.2, 1.1, 2.3, 3.5, 4.9];
+const TURNS = [
+  [26, 12],
+  [44, -13],
+  [70, 10],
+  [100, -6],
+];
+function thunder(): GraphicsContext {
+  const shape = new GraphicsContext();
+  for (const [width, color, alpha] of [
+    [17, 0x7a5cff, 0.4],
+    [9, 0xb9a8ff, 0.9],
+    [4, 0xffffff, 1],
+  ]) {
+    ARMS.forEach((angle, i) => {
+      const [cos, sin] = [Math.cos(angle), Math.sin(angle)];
+      const reach = i % 2 ? 0.8 : 1;
+      shape.moveTo(0, 0);
+      for (const [far, aside] of TURNS)
+        shape.lineTo(reach * (far * cos - aside * sin), reach * (far * sin + aside * cos));
+    });
+    shape.stroke({ width, color, alpha, join: 'miter' });
+  }
+  return shape;
+}
+
+/** The air gives way to something heavy and blunt. */
+function fist(): GraphicsContext {
+  const shape = new GraphicsContext()
+    .circle(0, 0, 62)
+    .fill({ color: 0xfff0c4, alpha: 0.3 })
+    .circle(0, 0, 66)
+    .stroke({ width: 13, color: 0xffffff, alpha: 0.95 })
+    .circle(0, 0, 84)
+    .stroke({ width: 5, color: 0xffd98a, alpha: 0.8 });
+  for (let i = 0; i < 8; i++) shape.poly(spike((Math.PI * (i + 0.3)) / 4, 78, 108, 8)).fill(0xffffff);
+  return shape;
+}
+
+export const markShapes = {
+  light: light(),
+  blade: blade(),
+  claws: claws(),
+  fire: fire(),
+  ice: ice(),
+  thunder: thunder(),
+  fist: fist(),
+};
