@@ -22,6 +22,7 @@ const hours = {
   storm: { sky: 0x9a5a6e, land: 0x8f6474, figures: 0xf2d2cc },
   night: { sky: 0x46608f, land: 0x58729c, figures: 0xd4def6 },
 } satisfies Record<string, Hour>;
+const GLARE = 0xa9b8ea;
 export type HourName = keyof typeof hours;
 
 /** Lets the hour change over the field. */
@@ -29,6 +30,7 @@ export class Daylight {
   private from: Hour = hours.day;
   private to: Hour = hours.day;
   private share = 1;
+  private brightness = 0;
 
   constructor(private readonly battle: BaseCombatView) {}
 
@@ -46,9 +48,19 @@ export class Daylight {
     this.passed = this.share;
   }
 
+  /** What lightning adds: 1 shows the land as by day, whatever the hour is. */
+  get glare(): number {
+    return this.brightness;
+  }
+  set glare(share: number) {
+    this.brightness = share;
+    this.renew();
+  }
+
   /** Before the next fight. */
   clear(): void {
     stopTweens(this);
+    this.brightness = 0;
     this.from = this.to = hours.day;
     this.share = 1;
   }
@@ -65,10 +77,10 @@ export class Daylight {
   }
 
   private get now(): Hour {
-    const { from, to, share } = this;
+    const { from, to, share, brightness } = this;
     return {
-      sky: mixed(from.sky, to.sky, share),
-      land: mixed(from.land, to.land, share),
+      sky: mixed(mixed(from.sky, to.sky, share), GLARE, brightness),
+      land: mixed(mixed(from.land, to.land, share), GLARE, brightness),
       figures: mixed(from.figures, to.figures, share),
       warmth: mixed(from.warmth ?? 0, to.warmth ?? 0, share),
     };

@@ -52,8 +52,9 @@ export class LordActing {
     });
   }
 
-  arrive(joiner: JoinerInfo): void {
-    if (!isLord(joiner) || this.last === joiner) return;
+  /** False if he has done so already. */
+  arrive(joiner: JoinerInfo): boolean {
+    if (!isLord(joiner) || this.last === joiner) return false;
     this.last = joiner;
     const { time, dashes } = this.battle;
     joiner.spine?.strike('Skill1', THREAT.paceMs);
@@ -61,6 +62,7 @@ export class LordActing {
       if (!dashes.isOn(joiner)) joiner.spine?.settle();
     });
     time.after(THREAT.downMs, () => joiner.spine && this.quake(joiner.spine, QUAKE));
+    return true;
   }
 
   /** He rears up once more, and from now on his blows are heavier. */

@@ -10,6 +10,7 @@ import { SpineType } from '#consts/SpineType';
 import { DESIGN_WIDTH } from '#engine/Stage';
 import { ticker } from '#engine/Ticker';
 import { Ease, stopTweens, tween } from '#engine/tween';
+import type { Thunder } from '#fights/crusade/Thunder';
 import { App } from '#framework/App';
 import { LangResService } from '#framework/LangResService';
 import type { CharRecord } from '#model/CharRecord';
@@ -62,12 +63,14 @@ export class BossAhead {
   /** So long the mist stays on him. */
   private lingersMs = 0;
   private strides = 0;
+  /** Strikes behind his shadow when he opens his eyes, and when he steps out of it. */
+  thunder: Thunder | null = null;
 
   constructor(
     private readonly battle: BaseCombatView,
     private readonly sign: ComponentMap['crusadeNext'],
     /** How much larger than usual he is seen. */
-    private readonly sizeNow: () => number,
+    private readonly sizeOf: (id: string) => number,
   ) {
     const head = sign.get('cmpHead');
     head.origin.set(head.width / 2, head.height / 2);
@@ -126,6 +129,7 @@ export class BossAhead {
     if (!shadow || !figure) return;
     // Until the first one is there, his name can be read.
     if (!this.lingersMs) this.hideSign(SIGN_MS);
+    this.thunder?.strike(shadow.x);
     if (shadow.ske) figure.ske?.skel.takeOver(shadow.ske.skel);
     Object.assign(figure, { alpha: 1, filters: [mist] });
     this.removeShadow();
@@ -178,7 +182,7 @@ export class BossAhead {
 
   private async loom(id: string, ms: number): Promise<void> {
     const { scaleX } = LangResService.getGameObj<{ scaleX?: number }>(EntityType.MONSTER, id);
-    const scale = (Number(scaleX) || 1) * this.sizeNow();
+    const scale = (Number(scaleX) || 1) * this.sizeOf(id);
     const shadow = new SpineSprite(SpineType.MONSTER, id, 0, 0, scale, scale);
     this.shadow = shadow;
     if (!(await shadow.createSpine()) || this.shadow !== shadow) return;
@@ -204,7 +208,10 @@ export class BossAhead {
     if (!ms) return;
     tween(this, this)
       .wait(OPENS * wayMs)
-      .call(() => App.SoundManager.playEffect('boom'));
+      .call(() => {
+        App.SoundManager.playEffect('boom');
+        this.thunder?.strike(shadow.x);
+      });
     tween(shadow, this).to({ alpha: 1 }, FADE_MS);
     const way = new Progress(shadow, (share) => this.stride(shadow, id, share));
     tween(way, this).to({ share: 1 }, wayMs);

@@ -38,6 +38,8 @@ test.each([
   const window = trial.shown('cmpCrusadeSWin')!;
   expect([trial.userInfo.gold, window.get('listItem').count]).toEqual([150, 1]);
   expect(window.get('btnCrusade').title).toMatch(/^继续讨伐\(\d\)$/);
+  const last = window.get('cmpBoard').get('cmpItem5');
+  expect([last.get('loadIcon').src, last.get('imgStroke').visible]).toEqual(['100001', true]);
   playFrames(trial.machine, 5000);
   expect(trial.toHub.mock.calls).toEqual([way]);
 });

@@ -73,7 +73,7 @@ export class CrusadeController extends ModeController {
     this.view.triumph.salute();
     this.report('city.cityHandler.crusadePass', {}, ({ bonus }) =>
       this.view.triumph.afterwards(() => {
-        if (!this.hasLost) App.ViewManager.openWin(CrusadePass, true, CITY, bonus);
+        if (!this.hasLost) App.ViewManager.openWin(CrusadePass, true, CITY, bonus, this.bosses);
       }),
     );
   }

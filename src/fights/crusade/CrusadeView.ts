@@ -2,9 +2,11 @@ import type { Container } from 'pixi.js';
 import { BossFightView } from '#battle/BossFightView';
 import { Daylight, type HourName } from '#battle/Daylight';
 import { halfOf } from '#battle/effects/figurePoints';
+import { remainsOf } from '#battle/effects/Scraps';
 import { Finale } from '#battle/Finale';
 import { isLord } from '#battle/isLord';
 import { LordActing } from '#battle/LordActing';
+import { lordMannerOf } from '#battle/lordManners';
 import { Outlook } from '#battle/Outlook';
 import { isAlive } from '#battle/Ranks';
 import { Solo } from '#battle/Solo';
@@ -15,13 +17,13 @@ import { MainHeader } from '#display/MainHeader';
 import { tween } from '#engine/tween';
 import { BossAhead } from '#fights/crusade/BossAhead';
 import { StageBoard } from '#fights/crusade/StageBoard';
+import { Thunder } from '#fights/crusade/Thunder';
 import { DAWN, HERO, Triumph } from '#fights/crusade/Triumph';
 import { App } from '#framework/App';
 import type { PreviewMessage } from '#framework/chatPreview';
 import type { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
-import { readText } from '#model/readRecord';
 import type { SpineSprite } from '#model/SpineSprite';
 import type { UserInfo } from '#model/UserInfo';
 import type { Cell } from '#rules/formation';
@@ -31,8 +33,8 @@ import type { UIProgressBar } from '#ui/UIProgressBar';
 /** The run takes a day. */
 const HOURS: HourName[] = ['day', 'noon', 'gold', 'dusk', 'night'];
 const HOUR_MS = 2600;
-/** He towers over the team, each by more than the one before. */
-const BOSS = { size: 1.54, growth: 0.04, post: { x: 8, y: 3.9 } };
+/** He towers over the team, each by more than the one before, and nobody like the last one. */
+const BOSS = { size: 1.5, growth: 0.03, last: 0.14, post: { x: 8, y: 3.9 } };
 /** Each with his own ground: nobody's weapon is on another one's body, and before the leader it is free. */
 const TEAM = {
   leader: { x: 4.55, y: 3.4 },
@@ -46,9 +48,10 @@ const BAR = 112;
 const FALL_MS = 1100;
 /** Between the march and the next one's coming. */
 const LAST_STEPS_MS = 100;
-/** Along his body. */
-const SOULS = { sides: [-0.7, -0.2, 0.3, 0.8], each: 4, size: 1.2, height: 40 };
+/** Along his body: light, and what he was made of. */
+const REMAINS = { sides: [-0.7, -0.2, 0.3, 0.8], lights: 2, pieces: 4, size: 1.2, height: 40 };
 const STANDS_MS = 550;
+const CLEARS_MS = 330;
 const FADE_MS = 250;
 const WAY_MS = 3000;
 /** So long a boss's name stands where his life will be. The first one's stays while the team runs in. */
@@ -65,6 +68,7 @@ export class CrusadeView extends BossFightView {
   private stages!: StageBoard;
   private readonly lord = new LordActing(this);
   private readonly daylight = new Daylight(this);
+  private readonly thunder = new Thunder(this, this.daylight);
   override readonly effectOrder = new Solo(this, true);
   override readonly spotlight = new Spotlight(this, true);
   override readonly finale = new Finale(this, 0, DAWN);
@@ -80,7 +84,7 @@ export class CrusadeView extends BossFightView {
   override initUI(): void {
     super.initUI();
     this.header = new MainHeader(this._controller, this._view.get('cmpEntry'));
-    this.ahead = new BossAhead(this, this._view.get('cmpNext'), () => this.getMonsterSize());
+    this.ahead = new BossAhead(this, this._view.get('cmpNext'), (id) => this.sizeOf(id));
     this.stages = new StageBoard(this._view.get('cmpSchedual'));
   }
 
@@ -90,6 +94,7 @@ export class CrusadeView extends BossFightView {
     this.stages.clear();
     this.lord.clear();
     this.daylight.clear();
+    this.thunder.clear();
     super.close(...args);
   }
 
@@ -97,7 +102,7 @@ export class CrusadeView extends BossFightView {
     App.SoundManager.playBg('boss');
     this.header.open(userInfo);
     this.header.showPartnerTip(userInfo.charUpdate === 1);
-    this.stages.open(bosses.map(({ itemId }) => readText(itemId)));
+    this.stages.open(bosses);
     this.showTime();
     if (bosses[0]) this.ahead.announce(bosses[0]);
     void this.build(userInfo, city, () => [
@@ -133,8 +138,13 @@ export class CrusadeView extends BossFightView {
       .to({ alpha: 1 }, FADE_MS);
   }
 
-  override getMonsterSize(): number {
-    return BOSS.size + BOSS.growth * (this.stages.stage - 1);
+  override getMonsterSize({ itemId }: JoinerInfo): number {
+    return this.sizeOf(itemId);
+  }
+
+  private sizeOf(id: string): number {
+    const { stage, isLast } = this.stages;
+    return (BOSS.size + BOSS.growth * (stage - 1) + (isLast ? BOSS.last : 0)) * (lordMannerOf(id).size ?? 1);
   }
 
   override getSeenCell(joiner: JoinerInfo): Cell {
@@ -153,6 +163,14 @@ export class CrusadeView extends BossFightView {
     if (!landscape?.isMoving) return;
     landscape.slowDown(WARY);
     for (const one of this.ranks.of(BattlePos.LEFT)) one.walk();
+    this.threaten(joiner, CLEARS_MS);
+  }
+
+  /** As soon as one sees who he is, and before anybody strikes. */
+  private threaten(joiner: JoinerInfo, afterMs: number): void {
+    this.time.after(afterMs, () => {
+      if (this.lord.arrive(joiner)) App.SoundManager.playEffect('boom');
+    });
   }
 
   // ---- The clock
@@ -177,6 +195,7 @@ export class CrusadeView extends BossFightView {
   override death(hit: ActRst): void {
     const { spine } = hit.target;
     super.death(hit);
+    if (isLord(hit.target) && this.stages.isLast && spine) this.thunder.strike(spine.x);
     this.lord.fall(hit.target, spine, () => {
       this.stages.strikeOut();
       if (this._marchesOn) for (const one of this.ranks.aliveOf(BattlePos.LEFT)) void one.spine?.playAction('Joy');
@@ -197,11 +216,16 @@ export class CrusadeView extends BossFightView {
     this.leftMove();
   }
 
-  /** What he was leaves him as light. */
+  /** Each leaves something else behind. */
   private rise(figure: SpineSprite): void {
-    for (const side of SOULS.sides) {
+    const { scraps, landscape } = this.scenery;
+    const { sides, lights, pieces, size, height } = REMAINS;
+    // The land is about to take it along.
+    const look = { size, height, drift: -(landscape?.pace ?? 0) };
+    for (const side of sides) {
       const at = { x: figure.x + side * halfOf(figure), y: figure.y };
-      this.scenery.scraps?.throw('wisps', SOULS.each, at, { size: SOULS.size, height: SOULS.height });
+      scraps?.throw('wisps', lights, at, look);
+      scraps?.throw(remainsOf(figure.spineId), pieces, at, look);
     }
   }
 
@@ -211,6 +235,8 @@ export class CrusadeView extends BossFightView {
     this.daylight.turn(HOURS[this.stages.stage - 1] ?? 'night', HOUR_MS);
     this.showTime();
     this.ahead.announce(this.next);
+    // The last one brings a storm.
+    this.ahead.thunder = this.stages.isLast ? this.thunder : null;
     this.ahead.approach(this.next, WAY_MS);
   }
 
@@ -218,9 +244,7 @@ export class CrusadeView extends BossFightView {
     super.rightPreBattle(joiner);
     this.ahead.arrive();
     // Before the first one the team still has to take its stand.
-    this.time.after(this.stages.stage === 1 ? STANDS_MS : 0, () => this.lord.arrive(joiner));
-    App.ShockUtils.shock(App.ShockUtils.MAP, this.scenery.landscape?.shaken, 2);
-    App.SoundManager.playEffect('boom');
+    this.threaten(joiner, this.stages.stage === 1 ? STANDS_MS : 0);
   }
 
   override leftMove(): void {
@@ -247,7 +271,7 @@ export class CrusadeView extends BossFightView {
   }
 
   override celebrate(): Container[] {
-    this.stages.triumph();
+    this.stages.triumph((head) => this.triumph.takeLight(head));
     this.daylight.turn('noon', DAWN.ms);
     this.triumph.begin();
     return [];

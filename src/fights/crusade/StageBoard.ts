@@ -1,15 +1,24 @@
+import type { Container } from 'pixi.js';
 import { Ease, stopTweens, tween } from '#engine/tween';
+import type { CharRecord } from '#model/CharRecord';
+import { readText } from '#model/readRecord';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 
 const STAGES = [1, 2, 3, 4, 5] as const;
 const STROKE_MS = 160;
 const POP = { scale: 1.25, upMs: 90, downMs: 240 };
 const WAY_MS = 700;
-const TRIUMPH_MS = 80;
+const TRIUMPH = { afterMs: 240, everyMs: 110 };
+/** In the result the heads are struck out one after another. */
+const RECALL_MS = 130;
 
 /** The heads of the five bosses, and how far the team has come. */
 export class StageBoard {
   stage = 1;
+
+  get isLast(): boolean {
+    return this.stage === STAGES.length;
+  }
 
   constructor(private readonly board: ComponentMap['crusadeBoard']) {
     for (const stage of STAGES) {
@@ -18,17 +27,17 @@ export class StageBoard {
     }
   }
 
-  open(heads: string[]): void {
+  open(bosses: CharRecord[]): void {
     this.clear();
-    for (const stage of STAGES) this.itemOf(stage).get('loadIcon').src = heads[stage - 1] ?? '';
+    for (const stage of STAGES) this.itemOf(stage).get('loadIcon').src = readText(bosses[stage - 1]?.itemId);
     this.stage = 1;
     this.board.get('progSchedual').value = 1;
     this.showMarks();
   }
 
   /** The one who was fought is beaten: a stroke goes through his head. */
-  strikeOut(): void {
-    const item = this.itemOf(this.stage as (typeof STAGES)[number]);
+  strikeOut(stage = this.stage as (typeof STAGES)[number]): void {
+    const item = this.itemOf(stage);
     const stroke = item.get('imgStroke');
     stroke.visible = true;
     stroke.scale.x = 0;
@@ -39,13 +48,26 @@ export class StageBoard {
       .to({ scale: 1 }, POP.downMs, Ease.sineInOut);
   }
 
-  /** All five are beaten: one after another they leap. */
-  triumph(): void {
+  /** All five are beaten: one after another they leap, and each calls then. */
+  triumph(onLeap: (head: Container) => void): void {
     for (const stage of STAGES) {
-      tween(this.itemOf(stage), this)
-        .wait(stage * TRIUMPH_MS)
+      const item = this.itemOf(stage);
+      tween(item, this)
+        .wait(TRIUMPH.afterMs + stage * TRIUMPH.everyMs)
+        .call(() => onLeap(item))
         .to({ scale: POP.scale }, POP.upMs, Ease.sineOut)
         .to({ scale: 1 }, POP.downMs, Ease.sineInOut);
+    }
+  }
+
+  /** Tells once more whom the team has beaten. */
+  recall(): void {
+    this.board.get('progSchedual').value = STAGES.length;
+    for (const stage of STAGES) {
+      this.itemOf(stage).get('imgMask').visible = false;
+      tween(this.itemOf(stage), this)
+        .wait(stage * RECALL_MS)
+        .call(() => this.strikeOut(stage));
     }
   }
 
