@@ -226,9 +226,10 @@ test('while a decisive blow is felt only the two whom it concerns stand in the l
   const { children } = duel._battleSprite;
   const numbers = () => children.filter((child) => child.getChildByLabel('txtVal'));
   const isDark = () => children.some(({ tint }) => tint !== 0xffffff);
-  const isSeen = () => duel.spotlight.depth === 1 && isDark() && numbers().length > 0;
-  for (let left = 2000; left && !isSeen(); left--) playFrames(machine, FRAME_MS);
   const litOf = (some: typeof children) => some.filter(({ tint }) => tint === 0xffffff).map(({ label }) => label);
+  // When the leaders cross their weapons, all numbers are left in the dark.
+  const isSeen = () => duel.spotlight.depth === 1 && isDark() && litOf(numbers()).length > 0;
+  for (let left = 2000; left && !isSeen(); left--) playFrames(machine, FRAME_MS);
   // Whoever is on his way between all is never a mere shadow.
   const atPost = children.filter((child) => child instanceof SpineSprite && !child.isOut);
   const figures = litOf(atPost);

@@ -4,6 +4,7 @@ import { ManualPlatform } from '#engine/ManualPlatform';
 import { JoinerDisplay } from '#model/JoinerDisplay';
 import { JoinerInfo } from '#model/JoinerInfo';
 import { createVeteran, createWave, openBattle, TestDuel, useFigures } from '#test/battles';
+import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
 
@@ -34,4 +35,23 @@ test('an opponent who leads with the player’s own leader wears another robe', 
   restore();
   expect(colours).toEqual([expect.any(Number), ...Array(5).fill(undefined)]);
   expect(colours[0]).not.toBe(0xffffff);
+});
+
+test('the leaders cross their weapons once, in the light, with the first blow of either', async () => {
+  const [machine, restore] = ManualPlatform.install();
+  JoinerInfo.display = new JoinerDisplay(() => {});
+  useFigures();
+  const battle = new TestDuel();
+  const { spotlight } = battle;
+  const cross = vi.spyOn(spotlight, 'cross');
+  const opponents = createWave(4, { hp: 1e9 }).map((one, i) => ({ ...one, leader: i ? 0 : 1 }));
+  await openBattle(battle, createVeteran(), opponents);
+  const leaders = [battle._leader?.spine, battle.ranks.rightLeader?.spine];
+  for (let left = 300; left && !cross.mock.calls.length; left--) playFrames(machine, 34);
+  playFrames(machine, 80);
+  const isDark = spotlight.depth === 1;
+  playFrames(machine, 3000);
+  battle.close();
+  restore();
+  expect([isDark, cross.mock.calls]).toEqual([true, [leaders]]);
 });

@@ -1,11 +1,13 @@
 import type { Container } from 'pixi.js';
 import { BaseArenaView } from '#battle/BaseArenaView';
 import { duelRanks } from '#battle/duelRanks';
+import { showClash } from '#battle/effects/clash';
 import { Outlook } from '#battle/Outlook';
 import { Solo } from '#battle/Solo';
 import { Spotlight } from '#battle/Spotlight';
 import { withLeader } from '#battle/withLeader';
 import { App } from '#framework/App';
+import type { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import type { UserInfo } from '#model/UserInfo';
@@ -20,6 +22,8 @@ const CHARGE_MS = 1600;
 const FELT_EVERY_MS = 800;
 /** Gold springs up on both sides of the victor, from when he lands on. */
 const GOLD = { pieces: 8, times: 3, firstMs: 320, everyMs: 260, size: 1.6, apart: 170 };
+/** Fly off when the leaders first cross their weapons. */
+const SPARKS = { pieces: 14, size: 1.5, height: 110 };
 
 /** Two teams against each other, until one of them has nobody left. */
 export abstract class DuelView extends BaseArenaView {
@@ -34,6 +38,7 @@ export abstract class DuelView extends BaseArenaView {
   protected override readonly opensNearer = 1.2;
   override _countsDefeated = false;
   override _marchesOn = false;
+  private hasClashed = false;
 
   override initData(): void {
     super.initData();
@@ -42,6 +47,7 @@ export abstract class DuelView extends BaseArenaView {
     this._timeUpNoAutoLose = true;
     this._enableNonLeaderHpBars = true;
     this._resetSkillBarOnLeftLeaderDead = true;
+    this.hasClashed = false;
   }
 
   /** The name is that of the opponents' team. */
@@ -75,6 +81,23 @@ export abstract class DuelView extends BaseArenaView {
     const leaders = [this.ranks.aliveLeftLeader, this.ranks.rightLeader].flatMap((leader) => leader?.spine ?? []);
     for (const leader of leaders) void leader.playActionWithNext('Fierce', 'idle', 1, 0.1, 0);
     if (leaders.length === 2) this.spotlight.introduce(leaders[0], leaders[1]);
+  }
+
+  override touched(hit: ActRst): void {
+    if (!this.hasClashed && hit.actor.leader === 1) this.clash(hit.actor);
+    super.touched(hit);
+  }
+
+  /** Whomever the first blow of a leader meets, the player sees how both cross their weapons. */
+  private clash({ spine: first }: JoinerInfo): void {
+    this.hasClashed = true;
+    const { ranks, scenery } = this;
+    const [one, other] = [ranks.aliveLeftLeader?.spine, ranks.rightLeader?.spine];
+    if (!one?.ske || !other?.ske) return;
+    (first === one ? other : one).strike('Attack', 0);
+    showClash(one, other);
+    this.spotlight.cross(one, other);
+    scenery.scraps?.throw('embers', SPARKS.pieces, { x: (one.x + other.x) / 2, y: one.y }, SPARKS);
   }
 
   override celebrate(): Container[] {

@@ -25,7 +25,9 @@ const STILL_MS = 100;
 const BLOW = { dark: 0.5, zoom: 0.03, inMs: 50, ms: 130, outMs: 260 };
 const CAST = { dark: 0.42, zoom: 0.03, inMs: 50, ms: 400, outMs: 300 };
 const [BRIGHT_BLOW, BRIGHT_CAST] = [BLOW, CAST].map((one) => ({ ...one, dark: 0 }));
-const CHALLENGE = { dark: 0.5, zoom: 0.12, inMs: 380, ms: 500, outMs: 300 };
+/** It lasts until they cross their weapons. */
+const CHALLENGE = { dark: 0.5, zoom: 0.12, inMs: 380, ms: 900, outMs: 300 };
+const CROSSING = { dark: 0.5, zoom: 0.16, inMs: 50, ms: 170, outMs: 320 };
 const LEADER_FALLS = { dark: 0.55, zoom: 0.07, inMs: 50, ms: 360, outMs: 420 };
 const LAST_BLOW = { dark: 0.62, zoom: 0.13, inMs: 50, ms: 420, outMs: 480 };
 /** Of what the land loses of its light: one still sees what the others do. */
@@ -104,10 +106,20 @@ export class Spotlight {
 
   /** Two who challenge each other. */
   introduce(one: SpineSprite, other: SpineSprite): void {
-    this.light([one, other], null, CHALLENGE);
-    this.play(one, other, 0, CHALLENGE);
+    this.face(one, other, CHALLENGE);
+  }
+
+  /** Both strike at once, and all others look on. */
+  cross(one: SpineSprite, other: SpineSprite): void {
+    for (const { spine } of this.battle._joiners.values()) spine?.ske?.skel.hold(STILL_MS);
+    this.face(one, other, CROSSING);
+  }
+
+  private face(one: SpineSprite, other: SpineSprite, strength: typeof BLOW): void {
+    this.light([one, other], null, strength);
+    this.play(one, other, 0, strength);
     // Both stand well within the field.
-    this.nearest = CHALLENGE.zoom;
+    this.nearest = strength.zoom;
   }
 
   private light(struck: SpineSprite[], skill: ActRst['skill'], { dark }: typeof BLOW): void {

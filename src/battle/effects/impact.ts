@@ -1,4 +1,4 @@
-import { type ColorMatrix, ColorMatrixFilter } from 'pixi.js';
+import { type ColorMatrix, ColorMatrixFilter, type Container } from 'pixi.js';
 import { showDust } from '#battle/effects/dust';
 import { halfOf, heightOf } from '#battle/effects/figurePoints';
 import { pinToBottom } from '#battle/effects/pins';
@@ -31,6 +31,8 @@ const BURST_SCALE = 0.6;
 /** Smaller bodies get a smaller one. */
 const BURST_HEIGHT = 150;
 const BURST_MS = 150;
+/** Unless somebody is killed, the field shows none again so soon. */
+const BURST_REST_MS = 650;
 /** On the screen. Whoever is taller would light it up. */
 const HUGE = 400;
 /** Only whoever is killed turns white, and for longer. All others are paler for a moment, and not again at once. */
@@ -65,6 +67,7 @@ interface Light {
 }
 let light: Light | null = null;
 const palesFrom = new WeakMap<SpineSprite, number>();
+const burstsFrom = new WeakMap<Container, number>();
 
 /**
  * The figure turns paler, or white when it is killed, and is thrown back. Whoever strikes hard stands still with it for a
@@ -169,7 +172,11 @@ function darken(): void {
 async function burst(figure: SpineSprite): Promise<void> {
   // By then it is known who of all suffers most.
   await Promise.resolve();
-  if (!figure.ske || light?.parent !== figure) return;
+  const field = figure.parent;
+  if (!figure.ske || !field || light?.parent !== figure) return;
+  const now = platform.now();
+  if (!light.kills && now < (burstsFrom.get(field) ?? 0)) return;
+  burstsFrom.set(field, now + BURST_REST_MS);
   const height = heightOf(figure);
   const scale = BURST_SCALE * Math.min(1 / figure.scale.y, height / BURST_HEIGHT);
   const clip = await BaseMc.playByDuration(McType.OTHER, 'explode', 0, -height / 2, scale, scale, 0, BURST_MS, figure);

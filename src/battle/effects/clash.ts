@@ -1,0 +1,38 @@
+import 'pixi.js/graphics';
+import { Graphics, GraphicsContext } from 'pixi.js';
+import { depths } from '#battle/effects/depths';
+import { weaponOnField } from '#battle/effects/figurePoints';
+import { showRing } from '#battle/effects/ring';
+import { Ease, tween } from '#engine/tween';
+import type { SpineSprite } from '#model/SpineSprite';
+
+const [OPENS_MS, CLOSES_MS] = [90, 260];
+/** On figures of usual size. */
+const SIZE = 60;
+const RING = 1.2;
+
+const spark = new GraphicsContext()
+  .star(0, 0, 8, 1, 0.3)
+  .fill({ color: 0xffc64a, alpha: 0.55 })
+  .star(0, 0, 8, 0.72, 0.2)
+  .fill({ color: 0xffeaa8, alpha: 0.8 })
+  .star(0, 0, 4, 0.8, 0.1)
+  .fill(0xffffff);
+
+/** The weapons of two meet between them. */
+export function showClash(one: SpineSprite, other: SpineSprite): void {
+  const field = one.parent;
+  if (!field || other.parent !== field) return;
+  const [from, to] = [weaponOnField(one), weaponOnField(other)];
+  const x = (one.x + other.x) / 2;
+  const star = field.addChild(new Graphics({ context: spark, x, y: (from.y + to.y) / 2, zIndex: depths.bursts }));
+  // It is in the light with them.
+  star.label = one.label;
+  const size = SIZE * one.scale.y;
+  star.scale.set(size / 4);
+  tween(star)
+    .to({ scale: size }, OPENS_MS, Ease.cubicOut)
+    .to({ scale: 0, rotation: 0.6 }, CLOSES_MS, Ease.cubicIn)
+    .call(() => star.destroy());
+  showRing(field, { x, y: (one.y + other.y) / 2 }, RING * one.scale.y);
+}
