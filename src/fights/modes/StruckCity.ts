@@ -25,9 +25,9 @@ const FOOT = 26;
 const SMOKE = { puffs: 12, from: -16, rise: 230, drift: 46, ms: 2400 };
 /** Flames stand behind the walls that are left, and some on the ground before them, some mirrored. Each catches later. */
 const FIRES = [
-  { src: 'raidBlaze', x: 6, y: 30, size: 0.85 },
-  { src: 'raidBlaze', x: 40, y: 30, size: -0.6 },
-  { src: 'raidFlame', x: -24, y: 4, size: 0.7 },
+  { src: 'raidBlaze', x: 4, y: 30, size: 0.66 },
+  { src: 'raidBlaze', x: 38, y: 30, size: -0.46 },
+  { src: 'raidFlame', x: -24, y: 2, size: 0.5 },
 ];
 const FIRES_BEFORE = [
   { src: 'raidFlame', x: 66, y: 46, size: 0.45 },

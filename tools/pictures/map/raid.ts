@@ -58,10 +58,11 @@ export const raid: Drawings = {
     }),
     scale: 0.5,
   }),
-  /** Paper walls with lamps behind them. */
+  /** Paper walls with lamps behind them. A breath of light reaches the edges: the whole of it bursts with the hall. */
   raidWindows: () =>
     overHall(
-      halo(-20, -13, 24, '#FFB648', 0.6) +
+      rect(-53.5, -71, 107, 84, 0, '#FFB648', { opacity: 0.01 }) +
+        halo(-20, -13, 24, '#FFB648', 0.6) +
         halo(20, -13, 24, '#FFB648', 0.6) +
         halo(0, -40, 24, '#FFB648', 0.6) +
         [-24.2, -12.2, 12.2, 24.2].map((x) => rect(x - 4.6, -20.5, 9.2, 14.4, 0, lit)).join('') +
