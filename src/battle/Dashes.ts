@@ -16,6 +16,7 @@ import { DESIGN_WIDTH } from '#engine/Stage';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import type { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
+import type { SpineSprite } from '#model/SpineSprite';
 
 /** He crouches, is there so long before the blow, stays for so long after it, and goes back. */
 const CROUCH_MS = 70;
@@ -104,7 +105,7 @@ export class Dashes {
     this.busyUntil = now + ms + STAYS_MS + BACK_MS;
     const from = battle.steps.seenOf(actor);
     const rushMs = ms - EARLY_MS - CROUCH_MS;
-    const up = isLord(target) && !isGiant(on) ? Math.min(UP.most, UP.share * heightOf(on) * on.scale.y) : 0;
+    const up = isLord(target) ? upBefore(on) : 0;
     tween(this.start(actor, to, target, HEIGHT, up))
       .wait(CROUCH_MS)
       .call(() => {
@@ -257,6 +258,9 @@ export class Dashes {
     this.busyUntil = 0;
   }
 }
+
+const upBefore = (lord: SpineSprite): number =>
+  isGiant(lord) ? 0 : Math.min(UP.most, UP.share * heightOf(lord) * lord.scale.y);
 
 /** On the way his bar would run over those of others. */
 function setOut({ spine, hpBar }: JoinerInfo, isOut: boolean): void {
