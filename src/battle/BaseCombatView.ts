@@ -94,8 +94,8 @@ export abstract class BaseCombatView extends BaseSpriteView {
   readonly middle: Cell = { x: 5, y: 3.6 };
   /** So much larger than from afar. */
   readonly heroZoom: number = 1;
-  /** There is something to see along the way. */
-  _enableWayside = false;
+  /** So far there is something to see along the way from one fight to the next. */
+  readonly waysideReach: number = 0;
   /** Where the field ends, below the middle of the screen and seen from the field. */
   _fieldFoot = -12;
   /** Monsters throw themselves upon whom they strike. */

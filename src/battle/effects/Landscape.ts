@@ -21,8 +21,7 @@ const WAYSIDE = ['wayLantern', 'wayStone', 'wayBanner', 'wayShrine', 'wayCart'];
 const NEARBY = ['nearGrass'];
 /** So much further down than the horizon the former stand, on a ground of usual depth. */
 const BEHIND = 30;
-/** All have passed when the team stops: nothing stands in or behind a fight. */
-const WAYSIDE_WAY = { gap: 380, reach: 400 };
+const WAYSIDE_GAP = 380;
 const NEARBY_WAY = { gap: 620, reach: 1300 };
 const NEARBY_PACE = 1.7;
 /** On higher screens the land stands lower. */
@@ -106,12 +105,15 @@ export class Landscape extends Container {
     front.y = (FRONT - HORIZON) * (times - 1);
   }
 
-  /** Puts something to see along the way. What passes close by does so in front of the figures, at that height. */
-  lineWay(field: Container, foot: number): void {
+  /**
+   * Puts something to see along the first part of each way: all has to have passed when the team stops. What passes close by
+   * does so in front of the figures, at that height.
+   */
+  lineWay(field: Container, foot: number, reach: number): void {
     const { pace } = this;
     const { scale } = this.strips[GROUND];
     const y = HORIZON + BEHIND * scale.y;
-    const behind = new Wayside({ pictures: WAYSIDE, y, size: scale.x, pace, ...WAYSIDE_WAY });
+    const behind = new Wayside({ pictures: WAYSIDE, y, size: scale.x, pace, gap: WAYSIDE_GAP, reach });
     const near = { y: foot, size: 1, pace: NEARBY_PACE * pace, tint: this.climate.grass };
     const before = new Wayside({ pictures: NEARBY, ...near, ...NEARBY_WAY });
     this.addChildAt(behind, this.getChildIndex(this.strips[GROUND]) + 1);

@@ -76,7 +76,7 @@ export class CrusadeView extends BossFightView {
   readonly triumph = new Triumph(this);
   protected override readonly team = TEAM;
   override _enableLunges = true;
-  override _enableWayside = true;
+  override readonly waysideReach = 400;
   /** From edge to edge the field is full. */
   override _enableZoom = false;
   override _fieldFoot = 88;

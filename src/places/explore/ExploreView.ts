@@ -115,6 +115,7 @@ export class ExploreView extends BaseCombatView {
   private _pillTimePresenter!: PillTimePresenter;
   private _exploreBgMoving = false;
   override readonly middle = { x: 6.3, y: 4 };
+  override readonly waysideReach = 1150;
   override readonly effectOrder = new OneEach(this);
   private readonly daylight = new Daylight(this);
   private hasEntered = false;
@@ -132,7 +133,7 @@ export class ExploreView extends BaseCombatView {
   override initData(): void {
     super.initData();
     this._enableProfessionSuppression = false;
-    this._enableLunges = this._enableWayside = true;
+    this._enableLunges = true;
     Object.assign(this, { hasEntered: false, isHeld: false, lastSteps: null, team: TEAMS.marching });
   }
 
