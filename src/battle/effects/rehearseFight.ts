@@ -23,12 +23,13 @@ export async function rehearseFight(fighters: Iterable<JoinerInfo>): Promise<voi
   if (isKnown) return;
   isKnown = true;
   for (const clip of CLIPS) McObject.prepare(McType.OTHER, clip);
+  // What takes longest goes first: the first blow may fall before all is done.
+  await rehearse(() => withFilter(new ColorMatrixFilter()));
+  await rehearse(createSpark);
   for (const look of LOOKS) {
     await prepareDigits(look);
     await rehearse(() => Object.assign(new UIDigits(), { look, text: 1 }));
   }
-  await rehearse(createSpark);
-  await rehearse(() => withFilter(new ColorMatrixFilter()));
   await rehearse(() => withFilter(new AlphaFilter({ alpha: 0.5 })));
   await rehearse(glowingTitle);
   await rehearse(endOfList);
