@@ -1,17 +1,14 @@
 import type { PointData } from 'pixi.js';
 import { Scraps } from '#battle/effects/Scraps';
-import { getQualityColor } from '#display/qualities';
-import { showReward } from '#display/rewardList';
 import { platform } from '#engine/platform';
-import { stage } from '#engine/Stage';
 import { ticker } from '#engine/Ticker';
 import { Ease, stopTweens, type TweenValues, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import type { BonusItem } from '#model/BonusItem';
-import { readWhole } from '#model/readRecord';
+import { Finds } from '#places/gather/Finds';
 import { LightVeins } from '#places/gather/LightVeins';
+import { spreadRays } from '#places/gather/spreadRays';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
-import { createComponent } from '#ui/screens';
 import { UIImage } from '#ui/UIImage';
 import type { UINode } from '#ui/UINode';
 
@@ -51,7 +48,7 @@ const GLOW_SIZE = 200;
 const HEART = { x: 180, y: 20 };
 const FLARE = 1.6;
 /** While the finds are in the air. */
-const AFTERGLOW = 0.75;
+const [AFTERGLOW, AFTERGLOW_MS] = [0.75, 240];
 const RESTING = 0.4;
 /** While nobody searches it stirs by itself, as if something wanted to come out. */
 const CALM = { light: 0.25, unrest: 0, urge: 0 };
@@ -69,25 +66,11 @@ const TEAR_MS = 700;
 /** The signs on the floor glow on when all is over. */
 const EMBERS = 0.8;
 
-/**
- * The finds spring out of the lights into a row over the altar, then fall to the floor one after another and lie there as
- * large as they were. Fewer of them are larger.
- */
-const ROW = { pitch: 100, above: 620, floor: 236, few: 4, large: 1.25 };
-const [POP_MS, HANG_MS, PAUSE_MS, FALL_MS] = [240, 120, 110, 230];
-/** What lands is flat for a moment. */
-const LANDED = { wide: 1.14, high: 0.84, ms: 130, dust: 6 };
-/** The player looks at them before he reads. */
-const LOOK_MS = 600;
 /** Which light stands where, from left to right. */
 const ACROSS = [0, 2, 1];
 const BLOOM = { scale: 1.9, ms: 280 };
 const REST_MS = 400;
-/** A find of that quality comes after the others, harder, and with rays of its own. */
-const RARE = { from: 4, afterMs: 180, shakes: 3 };
-const RAYS_MS = 700;
-
-type Find = ComponentMap['cmpItemProp088'];
+const DUST = { count: 6, size: 1.5 };
 
 /**
  * The altar in a cave. While one searches what grows on it is pulled with all might, until everything comes loose at once;
@@ -112,7 +95,7 @@ export class Altar {
   private readonly veins: LightVeins;
   private readonly motes: UIImage[];
   private readonly homes: PointData[];
-  private finds: Find[] = [];
+  private readonly finds: Finds;
   /** The lights are gone. */
   private isSpent = false;
   private readonly step = () => this.draw(platform.now());
@@ -123,6 +106,7 @@ export class Altar {
     private readonly shade: UINode,
     private readonly approach: (nearness: number) => void,
   ) {
+    this.finds = new Finds(parts);
     const light = parts.get('imgLight');
     light.origin.set(light.width / 2, HEART.y - light.y);
     parts.get('imgRays').setAnchor(0.5);
@@ -162,8 +146,7 @@ export class Altar {
     this.light = this.unrest = this.pull = this.glow = this.urge = 0;
     this.parts.get('imgRays').alpha = this.flash.alpha = 0;
     for (const clods of this.clods.splice(0)) clods.destroy();
-    for (const find of this.finds) find.destroy();
-    this.finds = [];
+    this.finds.clear();
     ticker.remove(this.step);
   }
 
@@ -191,7 +174,7 @@ export class Altar {
     this.change({ light: 1, unrest: 0.2, glow: 1 }, TEAR_MS);
     flash.alpha = 1;
     tween(flash, parts).to({ alpha: 0 }, FLASH.ms);
-    this.spread(parts.get('imgRays'));
+    spreadRays(parts.get('imgRays'), parts);
     for (const { x } of this.homes) behind.throw('soil', 8, { x, y: EARTH_Y }, { size: 1.2 });
     for (const side of [-1, 1]) {
       const from = { x: HEART.x + side * CLODS.aside, y: FLOOR_Y };
@@ -204,21 +187,13 @@ export class Altar {
 
   /** The lights become the finds. These are handed on when the player has seen them lie on the floor. */
   burst(items: BonusItem[], done: (finds: UINode[]) => void): void {
-    const qualities = items.map(({ quality }) => readWhole(quality, 1, 10));
-    const waits = qualities.map(
-      (quality, index) =>
-        POP_MS + HANG_MS + (quality >= RARE.from ? items.length * PAUSE_MS + RARE.afterMs : index * PAUSE_MS),
-    );
-    this.change({ light: AFTERGLOW, unrest: 0, glow: 1 }, POP_MS);
-    this.finds = items.map((item, index) => this.hang(item, qualities[index], index, items.length));
-    for (const [index, find] of this.finds.entries()) this.drop(find, qualities[index], waits[index]);
-    App.SoundManager.playEffect('soulGet');
-    tween(this.parts, this)
-      .wait(Math.max(0, ...waits) + FALL_MS + LOOK_MS)
-      .call(() => {
-        this.rest(REST_MS);
-        done(this.finds.splice(0));
-      });
+    this.change({ light: AFTERGLOW, unrest: 0, glow: 1 }, AFTERGLOW_MS);
+    const lights = ACROSS.map((index) => this.orbs[index]);
+    const raiseDust = (foot: PointData) => this.clods[1]?.throw('dust', DUST.count, foot, { size: DUST.size });
+    this.finds.show(items, lights, raiseDust, (finds) => {
+      this.rest(REST_MS);
+      done(finds);
+    });
   }
 
   /** Nothing grows here any more, and no lights hover; a glow stays. */
@@ -238,57 +213,6 @@ export class Altar {
 
   private stir(): void {
     tween(this).to(STIRRED, STIR_MS, Ease.sineInOut).to(CALM, STIR_MS, Ease.sineInOut).loop();
-  }
-
-  private spread(rays: UIImage): void {
-    Object.assign(rays, { angle: 0, alpha: 1 }).scale.set(0.2);
-    tween(rays, this.parts).to({ scale: 1 }, RAYS_MS / 3, Ease.cubicOut);
-    tween(rays, this.parts).to({ angle: 40, alpha: 0 }, RAYS_MS, Ease.sineIn);
-  }
-
-  /** It springs out of a light into its place in the row, with the light of its quality behind it. */
-  private hang(item: BonusItem, quality: number, index: number, count: number): Find {
-    const find = createComponent('cmpItemProp088');
-    const layer = this.parts.parent!;
-    const size = count > ROW.few ? 1 : ROW.large;
-    const aside = index - (count - 1) / 2;
-    const place = layer.toLocal({ x: stage.width / 2 + aside * ROW.pitch * size, y: stage.height - ROW.above }, stage);
-    const light = this.orbs[ACROSS[Math.floor(((index + 0.5) * orbs.length) / count)]];
-    showReward(find, item);
-    find.touchable = false;
-    find.setAnchor(0.5);
-    find.position.copyFrom(layer.toLocal(light.position, this.parts));
-    find.scale.set(0.2);
-    this.lightUp(find, 'altarGlow', quality);
-    tween(find, this).to({ x: place.x, y: place.y, scale: size }, POP_MS, Ease.backOut);
-    return layer.addChild(find);
-  }
-
-  private drop(find: Find, quality: number, wait: number): void {
-    const isRare = quality >= RARE.from;
-    const { parts } = this;
-    const layer = parts.parent!;
-    const { y } = layer.toLocal({ x: 0, y: stage.height - ROW.floor }, stage);
-    tween(find, this)
-      .wait(wait)
-      .to({ y }, FALL_MS, Ease.cubicIn)
-      .call(() => {
-        const size = find.scale.x;
-        const foot = parts.toLocal({ x: find.x, y: y + (size * find.height) / 2 }, layer);
-        find.scale.set(LANDED.wide * size, LANDED.high * size);
-        tween(find, this).to({ scale: size }, LANDED.ms, Ease.backOut);
-        this.clods[1]?.throw('dust', LANDED.dust, foot, { size: 1.5 });
-        if (isRare) this.spread(this.lightUp(find, 'rays', quality));
-        App.ShockUtils.shock(App.ShockUtils.MAP, parts, isRare ? RARE.shakes : 1);
-        App.SoundManager.playEffect('pick');
-      });
-  }
-
-  private lightUp(find: Find, src: string, quality: number): UIImage {
-    const light = Object.assign(new UIImage(), { src, color: getQualityColor(quality) ?? 'white' });
-    light.setAnchor(0.5);
-    light.position.copyFrom(find.pivot);
-    return find.addChildAt(light, find.getChildIndex(find.get('imgBg')));
   }
 
   private addOrb(color: string): UIImage {
@@ -323,7 +247,7 @@ export class Altar {
     }
     parts.get('imgRunes').alpha = Math.max(Math.min(1, light), EMBERS * glow) * (0.85 + 0.15 * Math.sin(now / 60));
     this.veins.alpha = Math.min(1, 3 * light);
-    const reach = Math.min(1, Math.max(2 * this.pull, this.urge / STIRRED.urge));
+    const reach = Math.min(1, 2 * this.pull + this.urge / STIRRED.urge);
     this.veins.flow(
       now,
       plants.map(() => reach),
@@ -337,7 +261,7 @@ export class Altar {
 
   private tug(): void {
     this.tugs++;
-    for (const { x } of this.homes) this.clods[0].throw('soil', 2 * this.tugs, { x, y: EARTH_Y }, { size: 0.8 });
+    for (const { x } of this.homes) this.clods[0].throw('soil', 3 * this.tugs, { x, y: EARTH_Y });
     App.ShockUtils.shock(App.ShockUtils.MAP, this.parts, 1);
     App.SoundManager.playEffect(`root${this.tugs}`);
   }
