@@ -55,3 +55,28 @@ test('the leaders cross their weapons once, in the light, with the first blow of
   restore();
   expect([isDark, cross.mock.calls]).toEqual([true, [leaders]]);
 });
+
+test('when a leader has fallen, the next one of his side is seen to take his place, and fights on from his own', async () => {
+  const [machine, restore] = ManualPlatform.install();
+  JoinerInfo.display = new JoinerDisplay(() => {});
+  useFigures();
+  const battle = new TestDuel();
+  const opponents = createWave(3, { hp: 1e9, atk: 1 }).map((one, i) => ({
+    ...one,
+    leader: i ? 0 : 1,
+    hp: i ? 1e9 : 1,
+  }));
+  await openBattle(battle, createVeteran(), opponents);
+  const { ranks, steps } = battle;
+  const leader = ranks.rightLeader!;
+  for (let left = 600; left && leader.hp > 0; left--) playFrames(machine, 34);
+  const place = steps.seenOf(leader);
+  const posts = ranks.aliveOf(BattlePos.RIGHT).map((joiner) => steps.pointOf(joiner));
+  playFrames(machine, 4000);
+  const others = ranks.aliveOf(BattlePos.RIGHT);
+  const inFront = others.filter((joiner) => steps.seenOf(joiner).y === place.y);
+  const now = others.map((joiner) => steps.pointOf(joiner));
+  battle.close();
+  restore();
+  expect([leader.hp, inFront.length, now]).toEqual([0, 1, posts]);
+});

@@ -1,5 +1,6 @@
 import type { Container } from 'pixi.js';
 import { BaseArenaView } from '#battle/BaseArenaView';
+import { Champions } from '#battle/Champions';
 import { duelRanks } from '#battle/duelRanks';
 import { showClash } from '#battle/effects/clash';
 import { Outlook } from '#battle/Outlook';
@@ -38,6 +39,7 @@ export abstract class DuelView extends BaseArenaView {
   protected override readonly opensNearer = 1.2;
   override _countsDefeated = false;
   override _marchesOn = false;
+  private readonly champions = new Champions(this);
   private hasClashed = false;
 
   override initData(): void {
@@ -48,6 +50,7 @@ export abstract class DuelView extends BaseArenaView {
     this._enableNonLeaderHpBars = true;
     this._resetSkillBarOnLeftLeaderDead = true;
     this.hasClashed = false;
+    this.champions.clear();
   }
 
   /** The name is that of the opponents' team. */
@@ -67,7 +70,12 @@ export abstract class DuelView extends BaseArenaView {
   }
 
   override getSeenCell(joiner: JoinerInfo): Cell {
-    return duelRanks(joiner);
+    return duelRanks(joiner, this.champions.isOne(joiner));
+  }
+
+  override death(hit: ActRst): void {
+    super.death(hit);
+    this.champions.replace(hit.target);
   }
 
   override showHpBar(joiner: JoinerInfo, bar: UIProgressBar): void {

@@ -5,16 +5,16 @@ import type { Cell } from '#rules/formation';
 import { PosUtils } from '#rules/PosUtils';
 
 const COLUMNS = DESIGN_WIDTH / PosUtils.GRID_SIZE;
-const LEADER: Cell = { x: 3.1, y: 3.05 };
+const CHAMPION: Cell = { x: 3.1, y: 3.05 };
 /** By the row in which they fight. */
-const PARTNERS: Record<number, Cell> = { 3: { x: 2.1, y: 3.97 }, 4: { x: 4, y: 4.36 }, 5: { x: 1.8, y: 4.95 } };
+const PARTNERS: Record<number, Cell> = { 3: { x: 1.6, y: 3.97 }, 4: { x: 4, y: 4.36 }, 5: { x: 2.4, y: 4.95 } };
 
 /**
- * Where the player sees a team in a duel: the leader before all others, face to face with the other one, and each with a
+ * Where the player sees a team in a duel: its champion before all others, face to face with the other one, and each with a
  * row to himself, so that nobody covers another.
  */
-export function duelRanks({ leader, pos, xPos, yPos }: JoinerInfo): Cell {
-  const cell = leader === 1 ? LEADER : PARTNERS[yPos];
+export function duelRanks({ pos, xPos, yPos }: JoinerInfo, isChampion: boolean): Cell {
+  const cell = isChampion ? CHAMPION : PARTNERS[yPos];
   if (!cell) return { x: xPos, y: yPos };
   return pos === BattlePos.LEFT ? cell : { x: COLUMNS - cell.x, y: cell.y };
 }
