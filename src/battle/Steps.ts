@@ -38,7 +38,7 @@ const FOREMOST = 360;
 const LAG = 0.4;
 
 /** Of the breadth of a lord, who is to be seen whole also when he is struck. */
-const SWAY = 1.1;
+const SWAY = 1.18;
 
 const origin: PointData = { x: 0, y: 0 };
 const nowhere: Place = { at: origin, seen: origin };

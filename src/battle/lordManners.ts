@@ -10,7 +10,7 @@ interface LordManner {
   leap: number;
   /** What he strikes with reaches so much further than he is broad, as a share of half of that. */
   reach?: number;
-  /** Whoever is broader than high is drawn smaller where the team stands close before him. */
+  /** Whoever is broad is drawn smaller where the team stands close before him. */
   size?: number;
 }
 
@@ -27,9 +27,9 @@ const manners: LordManner[] = [
   // A bird swoops down.
   { strides: 2, hop: -30, isLight: true, aloft: 250, leap: 150 },
   // A beetle scuttles and rams.
-  { strides: 6, hop: 0, leap: 0, size: 0.9 },
+  { strides: 6, hop: 0, leap: 0, size: 0.87 },
   // A tree tears itself out of the ground at every step.
-  { strides: 4, hop: 12, leap: 60 },
+  { strides: 4, hop: 12, leap: 60, size: 0.9 },
   // A toad leaps, and lands on whom it strikes.
   { strides: 3, hop: 110, leap: 170 },
 ];
