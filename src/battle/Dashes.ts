@@ -84,7 +84,8 @@ export class Dashes {
     const isNear = actor.type === JoinerType.WARRIOR;
     const volume = battle.effectOrder.volumeOf(hit);
     const isFree = volume === 'loud' || (volume === 'usual' && this.canLeap(actor) && !battle.spotlight?.depth);
-    const { x, y } = battle.steps.seenOf(target);
+    // A lord is still on his last step when the first of them are upon him.
+    const { x, y } = isLord(target) ? battle.steps.goalOf(target) : battle.steps.seenOf(target);
     const breadth = isMonster ? BREADTH * halfOf(by) : 0;
     const beside = x - side * (Math.max(REACH * on.scale.x, BREADTH * halfOf(on)) + breadth);
     const to =

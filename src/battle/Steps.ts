@@ -159,6 +159,11 @@ export class Steps {
     return this.placeOf(joiner).seen;
   }
 
+  /** Where the player sees him as soon as he stands. */
+  goalOf(joiner: JoinerInfo): PointData {
+    return this.walks.get(joiner)?.to.seen ?? this.seenOf(joiner);
+  }
+
   /** In each frame: no garbage. */
   private move(joiner: JoinerInfo): void {
     const { spine } = joiner;

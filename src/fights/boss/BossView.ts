@@ -4,6 +4,7 @@ import { BossFightView } from '#battle/BossFightView';
 import { Daylight } from '#battle/Daylight';
 import { isLord } from '#battle/isLord';
 import { LordActing } from '#battle/LordActing';
+import { Onset } from '#battle/Onset';
 import { Outlook } from '#battle/Outlook';
 import { pendingHp } from '#battle/pendingHp';
 import { Spotlight } from '#battle/Spotlight';
@@ -14,7 +15,7 @@ import { shineTitle } from '#display/shineTitle';
 import { stage } from '#engine/Stage';
 import { breakDay } from '#fights/boss/breakDay';
 import { Fury } from '#fights/boss/Fury';
-import { Onset } from '#fights/boss/Onset';
+
 import type { Spoils } from '#fights/boss/Spoils';
 import { App } from '#framework/App';
 import type { ActRst } from '#model/ActRst';

@@ -128,9 +128,10 @@ test('a boss is upon whom he strikes as his blow lands, and then back at his pos
     if (hit.actor.pos === BattlePos.RIGHT) blows.push(hit.actor.spine!.x - view.steps.seenOf(hit.actor).x);
     touched.call(view, hit);
   });
-  for (let i = 0; i < 100 && !blows.length; i++) await trial.pass(100);
+  // His first one may land while the whole team is upon him.
+  for (let i = 0; i < 100 && blows.length < 2; i++) await trial.pass(100);
   const { spine } = view.getRightLeader()!;
-  expect([blows[0] < -20, spine!.isOut]).toEqual([true, true]);
+  expect([blows[1] < -20, spine!.isOut]).toEqual([true, true]);
   await trial.pass(600);
   expect([spine!.x, spine!.isOut]).toEqual([view.steps.seenOf(view.getRightLeader()!).x, false]);
 });

@@ -1,4 +1,5 @@
 import type { Container } from 'pixi.js';
+import type { BattleAction } from '#battle/ActionLoop';
 import { BossFightView } from '#battle/BossFightView';
 import { Daylight, type HourName } from '#battle/Daylight';
 import { halfOf } from '#battle/effects/figurePoints';
@@ -7,6 +8,7 @@ import { Finale } from '#battle/Finale';
 import { isLord } from '#battle/isLord';
 import { LordActing } from '#battle/LordActing';
 import { lordMannerOf } from '#battle/lordManners';
+import { Onset } from '#battle/Onset';
 import { Outlook } from '#battle/Outlook';
 import { isAlive } from '#battle/Ranks';
 import { Solo } from '#battle/Solo';
@@ -67,6 +69,7 @@ export class CrusadeView extends BossFightView {
   private ahead!: BossAhead;
   private stages!: StageBoard;
   private readonly lord = new LordActing(this);
+  private readonly onset = new Onset(this);
   private readonly daylight = new Daylight(this);
   private readonly thunder = new Thunder(this, this.daylight);
   override readonly effectOrder = new Solo(this, true);
@@ -93,6 +96,7 @@ export class CrusadeView extends BossFightView {
     this.ahead.clear();
     this.stages.clear();
     this.lord.clear();
+    this.onset.clear();
     this.daylight.clear();
     this.thunder.clear();
     super.close(...args);
@@ -149,6 +153,11 @@ export class CrusadeView extends BossFightView {
 
   override getSeenCell(joiner: JoinerInfo): Cell {
     return isLord(joiner) ? BOSS.post : super.getSeenCell(joiner);
+  }
+
+  override leftAtk(joiner: JoinerInfo, action: BattleAction): void {
+    super.leftAtk(joiner, action);
+    if (joiner.leader === 1) this.onset.begin();
   }
 
   override touched(hit: ActRst): void {
@@ -231,6 +240,7 @@ export class CrusadeView extends BossFightView {
 
   override leftMoveOp(): void {
     super.leftMoveOp();
+    this.onset.clear();
     this.stages.goOn();
     this.daylight.turn(HOURS[this.stages.stage - 1] ?? 'night', HOUR_MS);
     this.showTime();
