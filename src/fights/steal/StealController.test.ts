@@ -35,7 +35,7 @@ test('a lit city gives its gold to whoever taps it first, once', async () => {
   expect(trial.toHub.mock.calls).toEqual([home]);
 });
 
-test.each([200, 700, 1500, 2300])(
+test.each([200, 700, 1500, 2300, 3000])(
   'who leaves %i ms after he has chosen a city keeps its gold and sees no more of it',
   async (ms) => {
     trial.answers = [{ bonus: 50 }];
@@ -52,17 +52,18 @@ test.each([200, 700, 1500, 2300])(
 
 test.each<[string, number, Answer]>([
   ['the hammer falls', 500, { error: true, code: 34001 }],
-  ['the gold flies', 1400, { bonus: 50 }],
+  ['the gold flies', 2800, { bonus: 50 }],
 ])('who leaves while %s and comes back sees nothing of it', async (_, ms, answer) => {
   trial.answers = [answer];
   trial.enter([loser, ['city003'], map]);
   await trial.pass(600);
   tap(uiRoot.getChildByLabel('city003', true) as UINode);
   await trial.pass(ms);
+  const flying = () => stage.getChildByLabel('lootGain', true);
+  expect(!flying()).toBe(!answer.bonus);
   App.SceneManager.leave();
   App.ViewManager.closeAll();
   trial.enter([loser, ['city003'], map]);
-  const flying = () => stage.getChildByLabel('lootGain', true);
   expect(flying()).toBeNull();
   await trial.pass(600);
   const hint = (uiRoot.children[0] as ComponentMap['panelSteal']).get('cmpHint');
@@ -78,6 +79,20 @@ test('the robbed city lies in the shade before the result covers it', async () =
   for (let i = 0; i < 50 && city.get('imgSteal').visible; i++) await trial.pass(100);
   await trial.pass(400);
   expect([city.get('imgSteal').visible, trial.shown('cmpStealSWin')]).toEqual([false, undefined]);
+});
+
+test('the eyes have time for the ruin before the loss is told', async () => {
+  trial.answers = [{ bonus: 50 }];
+  trial.enter([loser, ['city003'], map]);
+  await trial.pass(600);
+  const city = uiRoot.getChildByLabel('city003', true) as ComponentMap['cityMark'];
+  const loss = (uiRoot.children[0] as ComponentMap['panelSteal']).get('cmpLoss');
+  tap(city);
+  for (let i = 0; i < 50 && city.get('imgSteal').visible; i++) await trial.pass(100);
+  await trial.pass(900);
+  expect(loss.visible).toBe(false);
+  await trial.pass(600);
+  expect([loss.visible, loss.title]).toEqual([true, '-50']);
 });
 
 test.each<[string, Answer, string]>([

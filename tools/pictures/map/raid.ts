@@ -42,7 +42,7 @@ const rafters = [
   .join('');
 
 const puff = (x: number, y: number, r: number): string =>
-  circle(x, y, r, radial(['#958C8A', 0, 0.8], ['#6E6668', 0.5, 0.55], ['#4A4448', 1, 0]));
+  circle(x, y, r, radial(['#847C7C', 0, 0.7], ['#746C6E', 0.55, 0.5], ['#4A4448', 1, 0]));
 
 const dome = 'M-96 0C-100 -66 -62 -116 0 -116C62 -116 100 -66 96 0Q0 30 -96 0Z';
 
