@@ -29,8 +29,10 @@ const [ROAR, GATHERS] = [4.2, 2.6];
 const AT_HORN = 0.6;
 const REELS = { ms: 700, pace: 0.35 };
 const SPLINTERS = { count: 14, size: 1.6 };
-/** When it gets angry it rears up first, and its mane blazes as its paws come down. */
-const REARS = { ms: 620, blaze: 250, embers: 18, stones: 12 };
+/** When it gets angry it rears up first, and behind its mane it blazes as its paws come down. */
+const REARS = { ms: 620, embers: 18, stones: 12 };
+const BLAZE = { size: 300, up: 70 };
+const BEHIND = 0.0005;
 const ROARS_AFTER_MS = 420;
 export const RAGED_MS = REARS.ms + ROARS_AFTER_MS + ROARED_MS;
 /** What rises around the leader before the last stand. */
@@ -40,8 +42,10 @@ const BLOWN: Throw = { back: 44, up: 0, turn: -0.16, ms: 260, staysMs: 380 };
 /** When it lies down, and what that sets free. */
 const DOWN_MS = 560;
 const GOLD = { places: 5, each: 9, size: 1.5, height: 330 };
-/** The last blow throws it back over the field, so high and for so long: there all of it lies in the picture. */
-const HURLED = { column: 9, row: 4.8, margin: 1.06, height: 70, ms: 480 };
+/** The last blow throws it back over the field until it is so small that all of it lies in the picture. */
+const HURLED = { column: 9, size: 0.92, margin: 1.06, height: 70, ms: 480 };
+/** Its own, and the next one behind. */
+const ROWS = [4, 5];
 const LAST_STAR = 420;
 /** What a blow of the leader's does to it: so far it is driven back, and so much flies off. */
 const WOUNDS = {
@@ -133,7 +137,8 @@ export class BeastActing {
     const { time, scenery, _battleSprite } = this.battle;
     if (!beast.ske || beast.parent !== _battleSprite) return;
     const mane = boneOnField(beast, beast.ske.skel.bonePosition('mane'));
-    showMark(_battleSprite, 'fire', { x: mane.x + BURNING.to / 2, y: mane.y }, REARS.blaze, beast.label);
+    const at = { x: mane.x + BURNING.to / 2, y: mane.y - BLAZE.up };
+    showMark(_battleSprite, 'fire', at, BLAZE.size, beast.label).zIndex = beast.zIndex - BEHIND;
     showRing(_battleSprite, beast, ROAR);
     scenery.scraps?.throw('embers', REARS.embers, beast, { size: 2, height: beast.y - mane.y });
     scenery.dust?.throw('stones', REARS.stones, beast, { size: DUST.size });
@@ -149,7 +154,7 @@ export class BeastActing {
     if (!beast?.ske || !leader?.ske) return;
     const { spotlight, scenery, _battleSprite } = this.battle;
     spotlight?.introduce(leader, beast);
-    leader.strike('Skill1', ROARS_MS);
+    void leader.playActionWithNext('Fierce', 'idle', 1, 0.1, 0);
     showRing(_battleSprite, leader, GATHERS);
     scenery.scraps?.throw('glints', GATHERED.count, leader, GATHERED);
     this.roar(beast);
@@ -179,7 +184,9 @@ export class BeastActing {
     const { spine } = joiner;
     if (!spine) return;
     const { x, y } = spine;
-    const to = outlook.postOf(HURLED.column, HURLED.row, (HURLED.margin * halfOf(spine)) / spine.scale.y);
+    const [near, far] = ROWS.map((row) => outlook.sizeAt(outlook.pointOf(0, row).y));
+    const row = ROWS[0] + (near - HURLED.size) / (near - far);
+    const to = outlook.postOf(HURLED.column, row, (HURLED.margin * halfOf(spine)) / spine.scale.y);
     const way = new Progress(spine, (share) => {
       steps.stray(joiner, x + share * (to.x - x), y + share * (to.y - y));
       spine.y -= 4 * share * (1 - share) * HURLED.height;

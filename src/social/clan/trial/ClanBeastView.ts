@@ -55,6 +55,9 @@ const END_MS = 300;
 /** After the last blow the beast is down before one reads how it has ended. */
 const TOTAL_MS = 560;
 
+/** After a defeat: the word's place from the leader's post, and that of the total below the bar. */
+const DEFEAT = { word: -40, total: 174 };
+
 /** How far the fight has come. */
 export interface Standing {
   damage: number;
@@ -321,14 +324,27 @@ export class ClanBeastView extends BossFightView {
     const goOn = () => {
       this.acting.end(beast, { isStanding, isFull });
       this.time.after(TOTAL_MS, () => {
-        this.verdict.show(isStanding ? (isFull ? 'subdued' : 'respected') : 'beaten');
-        this.dealt.show(damage);
+        if (isStanding) this.tellSuccess(isFull, damage);
+        else this.tellDefeat(damage);
       });
     };
     const { _leader } = this;
     if (isStanding && _leader && beast) this.time.after(GATHERS_MS, () => this.exchange.end(_leader, beast, goOn));
     else this.time.after(END_MS, goOn);
     this.applyFunc(GameConst.CLAN_BEAST_BATTLE_FINISH, damage);
+  }
+
+  private tellSuccess(isFull: boolean, damage: number): void {
+    this.verdict.show(isFull ? 'subdued' : 'respected');
+    this.dealt.show(damage);
+  }
+
+  /** The beast stands tall where one reads of a success: the word stands below whoever lies there. */
+  private tellDefeat(damage: number): void {
+    const { _view, _battleSprite, _leader, steps } = this;
+    const below = _leader ? _view.toLocal({ x: 0, y: steps.seenOf(_leader).y }, _battleSprite).y : 0;
+    this.verdict.show('beaten', below + DEFEAT.word);
+    this.dealt.show(damage, DEFEAT.total);
   }
 
   /** Nothing of the fight competes with its end. */

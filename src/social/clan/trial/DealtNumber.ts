@@ -15,14 +15,18 @@ const textOf = (total: number): string => `总伤害 ${dealtText(total)}`;
 
 /** All that the beast would have lost in the fight: large, when it is over. */
 export class DealtNumber {
+  private readonly y: number;
+
   constructor(private readonly digits: UIDigits) {
-    digits.setAnchor(0.5);
+    this.y = digits.y;
+    digits.origin.set(digits.width / 2, digits.height / 2);
     this.clear();
   }
 
-  show(total: number): void {
+  show(total: number, y = this.y): void {
     const { digits } = this;
     if (!total) return;
+    digits.y = y;
     digits.text = textOf(total);
     const scale = Math.min(SIZE, (WIDEST * DESIGN_WIDTH) / Math.max(1, digits.textWidth));
     digits.scale.set(SMALL * scale);

@@ -79,7 +79,7 @@ const manners: Record<Mark, Manner> = {
 };
 
 /** `size` is half its breadth. What stands in the dark meanwhile has another label than whoever is struck. */
-export function showMark(field: Container, mark: Mark, at: PointData, size: number, label: string): void {
+export function showMark(field: Container, mark: Mark, at: PointData, size: number, label: string): Graphics {
   const manner = manners[mark];
   const scale = size / 100;
   const sign = field.addChild(new Graphics({ context: markShapes[mark], zIndex: depths.bursts, label }));
@@ -103,4 +103,5 @@ export function showMark(field: Container, mark: Mark, at: PointData, size: numb
     .wait(manner.staysMs)
     .to({ ...placed(manner.to), alpha: 0 }, manner.fadesMs, Ease.sineIn)
     .call(() => sign.destroy());
+  return sign;
 }
