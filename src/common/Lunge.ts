@@ -6,7 +6,7 @@ import type { SpineSprite } from '#model/SpineSprite';
 const BACK = 34;
 /** From the left side to the right one, at right angles to the edge between them. */
 const ACROSS: PointData = { x: Math.sqrt(0.75), y: -0.5 };
-/** How much nearer to the player they are when they strike; an archer above, who lies in the air then, needs more room. */
+/** How much nearer to the player they are when they strike; whoever lies in the air then needs more room. */
 const [NEARER, FURTHER] = [0.1, -0.1];
 /**
  * How far they come forward, and throw themselves into it: the one above dives, but monsters do that by themselves, and too
@@ -68,7 +68,8 @@ export class Lunge {
     const out = Math.min(1, share);
     figure.rotation = this.turn + out * (out < 0 ? side * LEAN_BACK : turn);
     const isAiming = this.kind === 'archer';
-    figure.scale.set(this.size * (1 + (isAiming ? FURTHER : NEARER) * Math.max(0, out)));
+    const nearer = isAiming || this.kind === 'rightStaff' ? FURTHER : NEARER;
+    figure.scale.set(this.size * (1 + nearer * Math.max(0, out)));
     // However far a swing throws the head about, the face stays in sight.
     const head = placeOf(figure, headOf(figure));
     const way = side * out * (out < 0 ? BACK : forward);
