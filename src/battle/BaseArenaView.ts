@@ -14,7 +14,7 @@ import type { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { readList } from '#model/readRecord';
-import { rivalDyes } from '#model/rivalDyes';
+import { lookAlike, rivalDyes } from '#model/rivalDyes';
 import { toNumber } from '#rules/toNumber';
 import type { UIButton } from '#ui/UIButton';
 import type { UIComponent } from '#ui/UIComponent';
@@ -119,7 +119,7 @@ export abstract class BaseArenaView extends BaseCombatView {
     if (leader) this.setArenaAvatarR(this.avatarOf(leader), true);
     const entering = this.rightSide.enterTeam(records);
     const rival = this.ranks.rightLeader;
-    if (rival?.spine && rival.itemId === this._userInfo.leader?.itemId) rival.spine.dyes = rivalDyes;
+    if (rival?.spine && lookAlike(rival.itemId, this._userInfo.leader?.itemId)) rival.spine.dyes = rivalDyes;
     return entering;
   }
 

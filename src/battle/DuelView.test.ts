@@ -1,5 +1,6 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { BattlePos } from '#consts/BattlePos';
+import { LeaderWomanId } from '#consts/LeaderWomanId';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { JoinerDisplay } from '#model/JoinerDisplay';
 import { JoinerInfo } from '#model/JoinerInfo';
@@ -17,13 +18,13 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-test('an opponent who leads with the player’s own leader wears another robe', async () => {
+test('an opponent whose leader looks like the player’s own wears another robe', async () => {
   const [, restore] = ManualPlatform.install();
   JoinerInfo.display = new JoinerDisplay(() => {});
   useFigures();
   const player = createVeteran();
   const colours: (number | undefined)[] = [];
-  for (const itemId of [player.leader!.itemId, '102903']) {
+  for (const itemId of [player.leader!.itemId, LeaderWomanId.wizard, '102903']) {
     const battle = new TestDuel();
     vi.spyOn(battle, 'inited').mockReturnValue();
     const opponents = createWave(2).map((one, i) => ({ ...one, itemId, leader: i ? 0 : 1 }));
@@ -33,7 +34,8 @@ test('an opponent who leads with the player’s own leader wears another robe', 
     battle.close();
   }
   restore();
-  expect(colours).toEqual([expect.any(Number), ...Array(5).fill(undefined)]);
+  const [dyed, plain] = [expect.any(Number), undefined];
+  expect(colours).toEqual([dyed, plain, plain, dyed, ...Array(5).fill(plain)]);
   expect(colours[0]).not.toBe(0xffffff);
 });
 

@@ -19,7 +19,7 @@ import type { CharRecord } from '#model/CharRecord';
 import { isAboveGround } from '#model/isAboveGround';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { type Id, readList, readText } from '#model/readRecord';
-import { rivalDyes } from '#model/rivalDyes';
+import { lookAlike, rivalDyes } from '#model/rivalDyes';
 import { SpineObject } from '#model/SpineObject';
 import { SpineSprite } from '#model/SpineSprite';
 import type { UserInfo } from '#model/UserInfo';
@@ -214,7 +214,7 @@ export class ArenaInitWin extends BaseSpriteView {
       this._rightType === ArenaType.BOSS
         ? stand(side, place, SpineType.MONSTER, id, 0.2)
         : stand(side, place, SpineType.CHAR, id, -0.4, 0.4);
-    if (id === this._userInfo.leader?.itemId) this._bossSke.dyes = rivalDyes;
+    if (lookAlike(id, this._userInfo.leader?.itemId)) this._bossSke.dyes = rivalDyes;
     const size = this.isLone ? LONE_SIZE : ABOVE_SIZE[hasStaff(this._bossSke) ? 'staff' : 'usual'];
     this._bossSke.scale.set(size * this._bossSke.scale.x);
   }
