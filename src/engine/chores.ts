@@ -15,7 +15,7 @@ export const chores = {
     return work();
   },
 
-  /** The same for what the player waits to see. What only prepares other screens may take seconds before it is its turn. */
+  /** The same for what the player is about to see. What only prepares other screens may keep others waiting for seconds. */
   async addFirst<Result>(work: () => Result): Promise<Result> {
     if (isDrawing) await new Promise<void>((start) => waiting.splice(urgent++, 0, start));
     return work();

@@ -20,7 +20,7 @@ export function rehearseWith(renderer: WebGLRenderer): void {
  */
 export async function rehearse(make: () => Container): Promise<void> {
   if (!draw) return;
-  const object = await chores.add(make);
-  await chores.add(() => draw!(object));
+  const object = await chores.addFirst(make);
+  await chores.addFirst(() => draw!(object));
   object.destroy({ children: true });
 }

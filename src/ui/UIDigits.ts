@@ -90,7 +90,7 @@ export class UIDigits extends UINode {
 
 /** Draws the usual letters before a number is shown, a few a frame. */
 export async function prepareDigits(look: string): Promise<void> {
-  for (const letters of USUAL) await chores.add(() => fontOf(look, letters).ensureCharacters(letters));
+  for (const letters of USUAL) await chores.addFirst(() => fontOf(look, letters).ensureCharacters(letters));
 }
 
 function fontOf(lookName: string, letters = USUAL.join('')): DynamicBitmapFont {

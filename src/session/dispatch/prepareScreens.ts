@@ -28,7 +28,7 @@ const PARTS = [
 ];
 
 /** To ask for one takes a while, too. */
-const PICTURES_A_FRAME = 8;
+const PICTURES_A_FRAME = 3;
 
 const { Partner, Leader, CommonSkills, CommonAmulets } = ViewConst;
 
