@@ -24,6 +24,8 @@ import { BuffUtils } from '#rules/BuffUtils';
 
 /** Whoever falls closer to the edge slips inwards: he is longer than he was broad. */
 const EDGE = 128;
+/** Nobody is thrown so close to it that his hair or his ribbons would leave the picture. */
+const CLEAR = 84;
 /** Of his height: whoever is huge needs more room to lie in. */
 const LENGTH = 0.6;
 /** Of half his breadth: whoever drops flat gets broader. */
@@ -133,7 +135,9 @@ export class Deaths {
     const to = Math.max(edge, Math.min(DESIGN_WIDTH - edge, isDueller ? post.x : post.x + away));
     const slide = tween(spine, this);
     // Then only his feet slip inwards: his head comes down where the blow has thrown him.
-    if (isDueller) slide.to({ x: post.x + away }, upMs, Ease.sineOut).to({ x: to }, downMs, Ease.cubicIn);
+    const clear = CLEAR * size;
+    const thrownTo = Math.max(clear, Math.min(DESIGN_WIDTH - clear, post.x + away));
+    if (isDueller) slide.to({ x: thrownTo }, upMs, Ease.sineOut).to({ x: to }, downMs, Ease.cubicIn);
     else slide.to({ x: to }, upMs + downMs, Ease.sineOut);
     if (kind === 'monster') this.collapse(spine, upMs + downMs);
     const way = tween(spine, this);

@@ -1,7 +1,7 @@
 import { DESIGN_WIDTH } from '#engine/Stage';
 
 /** Somebody with his weapon, thrown back by a blow, needs so much room beside him. Whoever is broader hardly moves. */
-const ROOM = 160;
+const ROOM = 180;
 
 /**
  * Which point across the field must stay where it is when all gets so much larger: the middle between two figures, unless

@@ -174,11 +174,20 @@ export class BodyText {
     this.size = scale;
     this.endsAt = platform.now() + SWELL_MS + SHRINK_MS + ms;
     this.follow();
+    if (!view.alpha && this.isHidden) {
+      this.fade();
+      return;
+    }
     // It is there with the blow, and swells from then on.
     if (!view.alpha) view.scale.set(scale * SMALL);
     view.alpha = 1;
     if (this.leads) for (const one of BodyText.shown) if (one !== this && this.isLike(one)) one.stand();
     this.stand(SWELL);
+  }
+
+  /** Nothing is written beneath what counts more. */
+  private get isHidden(): boolean {
+    return BodyText.shown.some((one) => one !== this && one.covers(this) && outweighs(one, this));
   }
 
   private covers({ view, field, width, box }: BodyText): boolean {

@@ -19,6 +19,8 @@ const blows = {
 export type Weight = keyof typeof blows;
 
 const BACK_MS = 50;
+/** So much further goes whoever is killed. */
+const FALL = 45;
 const EVADES = { back: 20, lean: 0.2, ms: 80 };
 /** Out of the way of something huge, as far as the field reaches. */
 const LEAPS = { aside: 64, down: 30, up: 58, ms: 150, staysMs: 170, margin: 16 };
@@ -96,7 +98,8 @@ export function showImpact(
   const size = struck.scale.y;
   const toEdge = away < 0 ? struck.x : DESIGN_WIDTH - struck.x;
   const tall = heightOf(struck) * size;
-  const far = away * Math.max(0.2, Math.min(1, (toEdge - halfOf(struck)) / (back + lean * tall)));
+  const room = toEdge - halfOf(struck) - (kills ? FALL : 0);
+  const far = away * Math.max(0.2, Math.min(1, room / (back + lean * tall)));
   const firmness = Math.max(1, tall / FIRM) ** 2;
   const to = { x: (far * back) / size, y: -up / size, rotation: (far * lean) / firmness };
   tween(skel).to(to, BACK_MS, Ease.cubicOut).wait(stillMs).to({ x: 0, y: 0, rotation: 0 }, RETURN_MS, Ease.cubicInOut);
