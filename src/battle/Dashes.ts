@@ -29,6 +29,8 @@ const REACH = 82;
 const HEIGHT = 46;
 /** A monster is broader: it stops further away by such a share of half its width. */
 const BREADTH = 0.66;
+/** Before a lord he stands where the body ends: his weapon reaches it. */
+const LORD_BREADTH = 0.95;
 /**
  * A lord draws back, throws his whole weight upon his victim and stands over it. So much of half his breadth he keeps away,
  * and so much of that way he goes while somebody is with him. He draws back only as far as his swing, which takes so much
@@ -87,7 +89,8 @@ export class Dashes {
     // A lord is still on his last step when the first of them are upon him.
     const { x, y } = isLord(target) ? battle.steps.goalOf(target) : battle.steps.seenOf(target);
     const breadth = isMonster ? BREADTH * halfOf(by) : 0;
-    const beside = x - side * (Math.max(REACH * on.scale.x, BREADTH * halfOf(on)) + breadth);
+    const beside =
+      x - side * (Math.max(REACH * on.scale.x, (isLord(target) ? LORD_BREADTH : BREADTH) * halfOf(on)) + breadth);
     const to =
       strikesAll && battle.ranks.aliveOf(target.pos).length > 1
         ? battle.outlook.pointOf(battle.middle.x, battle.middle.y)

@@ -10,6 +10,7 @@ import { LordActing } from '#battle/LordActing';
 import { lordMannerOf } from '#battle/lordManners';
 import { Onset } from '#battle/Onset';
 import { Outlook } from '#battle/Outlook';
+import { pendingHp } from '#battle/pendingHp';
 import { isAlive } from '#battle/Ranks';
 import { Solo } from '#battle/Solo';
 import { Spotlight } from '#battle/Spotlight';
@@ -161,8 +162,12 @@ export class CrusadeView extends BossFightView {
   }
 
   override touched(hit: ActRst): void {
+    const { target } = hit;
+    const wasAlive = pendingHp(target) > 0;
     super.touched(hit);
     this.lord.feel(hit);
+    const isOver = this.stages.isLast && isLord(target) && wasAlive && !pendingHp(target);
+    if (isOver && target.spine) this.thunder.strike(target.spine.x);
   }
 
   override rightMove(joiner: JoinerInfo): void {
@@ -204,7 +209,6 @@ export class CrusadeView extends BossFightView {
   override death(hit: ActRst): void {
     const { spine } = hit.target;
     super.death(hit);
-    if (isLord(hit.target) && this.stages.isLast && spine) this.thunder.strike(spine.x);
     this.lord.fall(hit.target, spine, () => {
       this.stages.strikeOut();
       if (this._marchesOn) for (const one of this.ranks.aliveOf(BattlePos.LEFT)) void one.spine?.playAction('Joy');
