@@ -17,6 +17,7 @@ import { Spotlight } from '#battle/Spotlight';
 import { BattlePos } from '#consts/BattlePos';
 import { GameConst } from '#consts/GameConst';
 import { MainHeader } from '#display/MainHeader';
+import { pictureMemory } from '#engine/pictureMemory';
 import { tween } from '#engine/tween';
 import { BossAhead } from '#fights/crusade/BossAhead';
 import { StageBoard } from '#fights/crusade/StageBoard';
@@ -111,9 +112,8 @@ export class CrusadeView extends BossFightView {
     this.showTime();
     if (bosses[0]) this.ahead.announce(bosses[0]);
     void this.build(userInfo, city, () => [
-      this.createLeft(),
-      this.createLeader(),
-      this.createRight(bosses),
+      // Nobody sees the field without them.
+      pictureMemory.expect(this, Promise.all([this.createLeft(), this.createLeader(), this.createRight(bosses)])),
       this.showSkill(userInfo.leader?.skills ?? []),
     ]);
   }
