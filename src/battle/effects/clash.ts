@@ -1,6 +1,5 @@
 import 'pixi.js/graphics';
 import { Graphics, GraphicsContext } from 'pixi.js';
-import { depths } from '#battle/effects/depths';
 import { weaponOnField } from '#battle/effects/figurePoints';
 import { showRing } from '#battle/effects/ring';
 import { Ease, tween } from '#engine/tween';
@@ -8,7 +7,7 @@ import type { SpineSprite } from '#model/SpineSprite';
 
 const [OPENS_MS, CLOSES_MS] = [90, 260];
 /** On figures of usual size. */
-const SIZE = 60;
+const SIZE = 76;
 const RING = 1.2;
 
 const spark = new GraphicsContext()
@@ -25,7 +24,9 @@ export function showClash(one: SpineSprite, other: SpineSprite): void {
   if (!field || other.parent !== field) return;
   const [from, to] = [weaponOnField(one), weaponOnField(other)];
   const x = (one.x + other.x) / 2;
-  const star = field.addChild(new Graphics({ context: spark, x, y: (from.y + to.y) / 2, zIndex: depths.bursts }));
+  // Whoever lunges far isn't hidden by it.
+  const zIndex = Math.min(one.zIndex, other.zIndex) - 0.001;
+  const star = field.addChild(new Graphics({ context: spark, x, y: (from.y + to.y) / 2, zIndex }));
   // It is in the light with them.
   star.label = one.label;
   const size = SIZE * one.scale.y;
