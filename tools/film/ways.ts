@@ -62,6 +62,7 @@ export const ways: Record<string, (visitor: Visitor) => Promise<void> | Promise<
     await explore(visitor);
     await hurry(visitor.page, 5);
     await hearOutUntil(visitor, 'panelBossInit');
+    await hurry(visitor.page, 1);
   },
 
   async cave(visitor) {
