@@ -14,12 +14,14 @@ export function rehearseWith(renderer: WebGLRenderer): void {
   };
 }
 
+export const canRehearse = (): boolean => draw !== undefined;
+
 /**
  * Makes and draws an object once where nobody sees it, and throws it away: the graphics chip takes its pictures and learns
  * its filters before they are needed in the midst of something.
  */
 export async function rehearse(make: () => Container): Promise<void> {
-  if (!draw) return;
+  if (!canRehearse()) return;
   const object = await chores.addFirst(make);
   await chores.addFirst(() => draw!(object));
   object.destroy({ children: true });

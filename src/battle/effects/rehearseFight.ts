@@ -3,7 +3,7 @@ import { SkillMc } from '#battle/effects/SkillMc';
 import { createSpark } from '#battle/effects/trace';
 import { McType } from '#consts/McType';
 import { titleEffe } from '#display/popups';
-import { rehearse } from '#engine/rehearse';
+import { canRehearse, rehearse } from '#engine/rehearse';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { McObject } from '#model/McObject';
 import { SoftEdge } from '#ui/SoftEdge';
@@ -20,7 +20,7 @@ let isKnown = false;
 /** What a fight shows time and again is made while both sides walk in, not when the first blow lands. */
 export async function rehearseFight(fighters: Iterable<JoinerInfo>): Promise<void> {
   for (const fighter of fighters) SkillMc.prepare(fighter);
-  if (isKnown) return;
+  if (isKnown || !canRehearse()) return;
   isKnown = true;
   for (const clip of CLIPS) McObject.prepare(McType.OTHER, clip);
   // What takes longest goes first: the first blow may fall before all is done.

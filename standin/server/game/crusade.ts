@@ -21,7 +21,7 @@ interface Crusade {
 }
 
 /** Begins below the player's level and is endless. */
-const crusadeOf = stateOf((player): Crusade => createCrusade(Math.max(1, toNumber(leaderOf(player)?.lv, 1) - 3)));
+const crusadeOf = stateOf((player): Crusade => createCrusade(Math.max(1, toNumber(leaderOf(player)?.lv, 1) - 12)));
 
 const bossLevel = (lv: number, index: number) => lv + 0.4 * index;
 

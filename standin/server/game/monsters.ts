@@ -12,6 +12,9 @@ const LEVELS_PER_MEMBER = 3;
 
 const BASICS = { hp: 78, atk: 12, def: 7 };
 const BOSS = { hp: 11, atk: 2.5, def: 1.2 };
+/** With the years a player has gear, skills and a horse beside his level. So many times the usual stats are a match for him. */
+const VETERAN_LEVEL = 56;
+const MATCH = { usual: { hp: 8, atk: 7, def: 1 }, boss: { hp: 2, atk: 2.5, def: 1 } };
 /** The combat power of a wave of the first level, about that of a player who should just meet it. */
 const WAVE_POWER = 5200;
 
@@ -22,7 +25,7 @@ export function createMonster(family: number, lv: number, waveSize: number): Cha
   const members = ids.filter((_, index) => index % FAMILIES === family % FAMILIES);
   const usual = members.filter((_, rank) => (rank + 1) % LORD);
   const itemId = usual[Math.min(usual.length - 1, Math.floor(lv / LEVELS_PER_MEMBER))];
-  return create(itemId, lv, BASICS, WAVE_POWER / waveSize);
+  return create(itemId, lv, matching(BASICS, MATCH.usual, lv), WAVE_POWER / waveSize);
 }
 
 /** The lord of a family, who stands alone. */
@@ -32,7 +35,13 @@ export function createBoss(family: number, lv: number): CharRecord {
   const itemId = lords[Math.min(lords.length - 1, Math.floor(lv / LEVELS_PER_MEMBER / (LORD - 1)))];
   const { hp, atk, def } = BASICS;
   const stats = { hp: hp * BOSS.hp, atk: atk * BOSS.atk, def: def * BOSS.def };
-  return { ...create(itemId, lv, stats, 1.2 * WAVE_POWER), leader: 1, quality: 4 };
+  return { ...create(itemId, lv, matching(stats, MATCH.boss, lv), 1.2 * WAVE_POWER), leader: 1, quality: 4 };
+}
+
+function matching(stats: typeof BASICS, match: typeof BASICS, lv: number): typeof BASICS {
+  const share = (lv / VETERAN_LEVEL) ** 2;
+  const at = (stat: keyof typeof BASICS) => stats[stat] * (1 + share * (match[stat] - 1));
+  return { hp: at('hp'), atk: at('atk'), def: at('def') };
 }
 
 function create(itemId: string, lv: number, stats: typeof BASICS, power: number): CharRecord {
