@@ -50,12 +50,6 @@ test('a reconnect refreshes the profile in place, and those who fight go on', ()
   expect(player.buildingInfo.academy).toMatchObject({ lv: 3, name: expect.stringMatching(/./) });
 });
 
-test('another account finds nothing of the last one, but late answers can still be told', () => {
-  Object.assign(player, { cultivationMutationEpoch: 7, autoSlot: true, gold: 5, id: 'x' });
-  UserinfoUtils.reset(player);
-  expect(player).toEqual({ ...new UserInfo(), cultivationMutationEpoch: 7 });
-});
-
 test('a horse takes its values with it when it goes', () => {
   UserinfoUtils.refreshHorse(player, item('horse', { hp: 500, atk: 20, agility: 7, buff1: 'atk', buff1Val: 10 }));
   expect(player.leader).toMatchObject({ maxHp: 1500, hp: 1500, atk: 120, agility: 7, addAtk: 12 });

@@ -10,7 +10,7 @@ import type { CharRecord } from '#model/CharRecord';
 import { JoinerInfo } from '#model/JoinerInfo';
 import { readList, readText, readWhole } from '#model/readRecord';
 import type { SkillInfo } from '#model/SkillInfo';
-import { UserInfo } from '#model/UserInfo';
+import type { UserInfo } from '#model/UserInfo';
 import { BuffUtils } from '#rules/BuffUtils';
 import { ProfileSums } from '#rules/ProfileSums';
 import { type NumberLike, toNumber } from '#rules/toNumber';
@@ -56,12 +56,6 @@ export class UserinfoUtils extends ProfileSums {
   }
 
   // ---- The whole profile
-
-  /** Makes room for another account. Only the count of cultivation changes goes on: late answers are told by it. */
-  static reset(userInfo: UserInfo): void {
-    const { cultivationMutationEpoch } = userInfo;
-    Object.assign(userInfo, new UserInfo(), { cultivationMutationEpoch });
-  }
 
   /** Takes over what sign-in or a reconnect brings. A horse, an amulet or a building that it doesn't name stays. */
   static refreshUserData(userInfo: UserInfo, data: UserData | null | undefined): void {

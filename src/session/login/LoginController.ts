@@ -9,10 +9,10 @@ import { resources } from '#engine/ResourceStore';
 import { App } from '#framework/App';
 import { BaseController } from '#framework/BaseController';
 import { LayerManager } from '#framework/LayerManager';
+import { emptyProfile } from '#model/emptyProfile';
 import { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
 import { toNumber } from '#rules/toNumber';
-import { UserinfoUtils } from '#rules/UserinfoUtils';
 import { refusesToken } from '#session/connection/askAccountServer';
 import type { Hub } from '#session/connection/Hub';
 import type { LoginFailure } from '#session/connection/LoginFailure';
@@ -216,7 +216,7 @@ export class LoginController extends BaseController {
     const { _userInfo } = this;
     const account = String(record.account);
     if (_userInfo.account && _userInfo.account !== account) {
-      UserinfoUtils.reset(_userInfo);
+      emptyProfile(_userInfo);
       App.ControllerManager.onAccountChange();
     }
     const { StringUtils } = App;
