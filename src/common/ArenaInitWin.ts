@@ -37,7 +37,9 @@ type Member = CharRecord | JoinerInfo;
 /** Without them neither half shows. */
 const PARTS = ['versusTeal', 'versusRed', 'versusEdge', 'versusClash'];
 const SLOTS = ['cmpJoiner1', 'cmpJoiner2', 'cmpJoiner3', 'cmpJoiner4'] as const;
-type Side = UIComponent<Record<(typeof SLOTS)[number], ComponentMap['versusJoiner']> & { imgPortrait: UIImage }>;
+type Side = UIComponent<
+  Record<(typeof SLOTS)[number], ComponentMap['versusJoiner']> & { imgPortrait: UIImage; cmpStronger: UINode }
+>;
 
 /** By how much the fight is late at the most when the sides don't come. */
 const PATIENCE_MS = 1500;
@@ -195,8 +197,8 @@ export class ArenaInitWin extends BaseSpriteView {
     const [own, other] = [leader ? [leader, ...team] : team, readList(this._monsters)].map((members: Member[]) =>
       members.slice(0, SLOTS.length).reduce((sum, member) => sum + powerOf(member), 0),
     );
-    this._view.get('cmpLeft').get('cmpStronger').visible = own > other;
-    this._view.get('cmpRight').get('cmpStronger').visible = other > own;
+    markRank(this._view.get('cmpLeft'), own > other);
+    markRank(this._view.get('cmpRight'), other > own);
   }
 
   showLeftSkeleton(side: ComponentMap['versusLeft']): void {
@@ -334,6 +336,11 @@ export class ArenaInitWin extends BaseSpriteView {
 }
 
 const powerOf = (member: Member): number => toNumber(member.total) || AccessoryUtils.calTotal(member);
+
+function markRank(side: Side, isStronger: boolean): void {
+  side.pages('rank').selectedPage = isStronger ? 'stronger' : 'other';
+  side.get('cmpStronger').visible = isStronger;
+}
 
 const headOf = (side: Side, slot: (typeof SLOTS)[number]) => side.get(slot).get('cmpAvatar').get('loadAvatar');
 

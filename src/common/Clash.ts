@@ -41,6 +41,10 @@ const BLOW = {
   staffRecoil: 1.8,
   recoilMs: 280,
 };
+/** While they draw back, the ground on which they stand comes slowly nearer. */
+const NEARER = 1.1;
+/** Where their weapons meet, before both. */
+const SPARK = { from: 0.2, size: 0.5, ms: 70, fadeMs: 230 };
 /** From then on figures hardly move of themselves, until they are out of sight. */
 const SLOW = { ms: 800, pace: 0.1 };
 const SHOT = { length: 0.5, fadeMs: 110 };
@@ -68,6 +72,7 @@ export class Clash {
   private readonly shots: UIImage[];
   private readonly seals: UINode[];
   private readonly crack: UIImage;
+  private readonly spark: UIImage;
   private isParting = false;
   private stillness: TimerId = 0;
 
@@ -82,13 +87,14 @@ export class Clash {
     this.light = view.get('imgClash');
     this.shots = [view.get('imgSlash1'), view.get('imgSlash2')];
     this.crack = view.get('imgCrack');
+    this.spark = view.get('imgSpark');
     this.seals = [view.get('cmpLeft').get('cmpStronger'), view.get('cmpRight').get('cmpStronger')];
     for (const part of [this.sign, ...this.pieces, ...this.lights, ...this.seals]) part.setAnchor(0.5);
     for (const [i, piece] of this.pieces.entries()) breakOff(piece, i ? 1 : -1);
   }
 
   private get lights(): UIImage[] {
-    return [this.light, this.crack, ...this.shots];
+    return [this.light, this.crack, this.spark, ...this.shots];
   }
 
   hide(): void {
@@ -112,6 +118,9 @@ export class Clash {
       tween(figure.pivot, this).wait(COME_MS).to({ x: 0, y: 0 }, FOLLOW_MS, Ease.circOut);
     }
     for (const part of [sign, ...this.lights]) part.place(view.width, view.height);
+    for (const [ground] of this.halves) ground.scale.set(1);
+    // Nothing covers it before it is struck.
+    this.layer(this.halves[1][1], this.halves[0][1], sign);
     this.whole.visible = true;
     for (const piece of this.pieces) {
       piece.visible = false;
@@ -141,9 +150,17 @@ export class Clash {
 
   /** They raise their weapons at once, and begin to strike after the time. */
   strike(figures: Figure[], ms: number): void {
+    for (const [ground] of this.halves) {
+      ground.origin.set(ground.width / 2, ground.height / 2);
+      tween(ground, this).to({ scale: NEARER }, ms + BLOW.backMs, Ease.sineInOut);
+    }
     const blows = figures.flatMap((figure, i) => {
       return figure?.ske ? { figure, shot: this.shots[i], lunge: this.throwForward(figure, i === 1, ms) } : [];
     });
+    // What the one above strikes with passes before the other one.
+    tween({ parent: this.view }, this)
+      .wait(ms + BLOW.backMs)
+      .call(() => this.layer(this.sign, this.halves[0][1], this.halves[1][1]));
     // Frames may be far apart, a swing is short: all of them see the same moment of it.
     this.stillness = after(ms + BLOW.backMs + BLOW.lungeMs, () => {
       for (const { figure, shot, lunge } of blows) {
@@ -165,7 +182,8 @@ export class Clash {
 
   private throwForward(figure: SpineSprite, isAbove: boolean, ms: number): Lunge {
     const { backMs, lungeMs, arrowEarly, staffEarly, stillMs, recoil, staffRecoil, recoilMs } = BLOW;
-    const isWizard = hasStaff(figure);
+    // From above he would have to lie in the air for it: he sends light.
+    const isWizard = hasStaff(figure) && !isAbove;
     const early = hasBow(figure) ? arrowEarly : isWizard ? staffEarly : BLOW.early;
     figure.strike('Attack', ms + backMs + lungeMs - early);
     const isMonster = figure.ske!.type === SpineType.MONSTER;
@@ -173,10 +191,10 @@ export class Clash {
     // Whoever aims keeps to it.
     const [back, end] = aims ? [1, 1] : [-1, isWizard ? staffRecoil : recoil];
     const side = isAbove ? 'right' : 'left';
-    const kind = isMonster ? 'monster' : aims ? 'archer' : isWizard ? (`${side}Staff` as const) : side;
+    const kind = isMonster ? 'monster' : aims ? 'archer' : isWizard ? 'leftStaff' : side;
     const lunge = new Lunge(figure, kind, () => figure.parent!.toLocal(this.middle, this.view));
     tween(lunge, this)
-      .to({ reach: back }, ms + backMs, Ease.sineOut)
+      .to({ reach: back }, ms + backMs, Ease.sineInOut)
       .to({ reach: 1 }, lungeMs, Ease.cubicIn)
       .wait(stillMs)
       .to({ reach: end }, recoilMs, Ease.cubicOut);
@@ -241,8 +259,21 @@ export class Clash {
     tween(shot).to(end, BLOW.shotMs, Ease.sineIn).to({ scaleY: 0, alpha: 0 }, SHOT.fadeMs);
   }
 
+  /** From the lowest to the foremost. */
+  private layer(...parts: UINode[]): void {
+    const { view } = this;
+    const lowest = Math.min(...parts.map((part) => view.getChildIndex(part)));
+    for (const [i, part] of parts.entries()) view.setChildIndex(part, lowest + i);
+  }
+
   private break(): void {
     this.jolt(2.1, 500);
+    const { spark } = this;
+    spark.alpha = 1;
+    spark.scale.set(SPARK.from);
+    tween(spark)
+      .to({ scale: SPARK.size }, SPARK.ms, Ease.cubicOut)
+      .to({ scale: 0, alpha: 0 }, SPARK.fadeMs, Ease.sineIn);
     this.whole.visible = false;
     const { along, apart, turn, ms, fadeMs } = BROKEN;
     for (const [i, piece] of this.pieces.entries()) {

@@ -8,6 +8,8 @@ const BACK = 34;
 const ACROSS: PointData = { x: Math.sqrt(0.75), y: -0.5 };
 /** How much nearer to the player they are when they strike; whoever lies in the air then needs more room. */
 const [NEARER, FURTHER] = [0.1, -0.1];
+/** As they draw back for the blow, they come closer, too. */
+const LOOMS = 0.08;
 /**
  * How far they come forward, and throw themselves into it: the one above dives, but monsters do that by themselves, and too
  * far. An archer leaps up until he aims at the middle. A staff is long: its tip is where both meet, whatever that takes.
@@ -18,7 +20,6 @@ const BLOWS = {
   monster: { forward: -30, turn: 0 },
   archer: { forward: 0, turn: -1.1 },
   leftStaff: { forward: 0, turn: -0.8 },
-  rightStaff: { forward: 0, turn: -0.95 },
 };
 const LEAN_BACK = 0.09;
 /** From there his head looks along the arrow to the middle, at the size of figures. */
@@ -52,7 +53,7 @@ export class Lunge {
 
   /** Whether the weapon itself strikes the middle. */
   get meets(): boolean {
-    return this.kind.endsWith('Staff');
+    return this.kind === 'leftStaff';
   }
 
   /** 0 where the figure has stood, 1 where it strikes, -1 where it draws back to, 2 where a staff is thrown back to. */
@@ -68,8 +69,8 @@ export class Lunge {
     const out = Math.min(1, share);
     figure.rotation = this.turn + out * (out < 0 ? side * LEAN_BACK : turn);
     const isAiming = this.kind === 'archer';
-    const nearer = isAiming || this.kind === 'rightStaff' ? FURTHER : NEARER;
-    figure.scale.set(this.size * (1 + nearer * Math.max(0, out)));
+    const nearer = isAiming ? FURTHER : NEARER;
+    figure.scale.set(this.size * (1 + (out < 0 ? -out * LOOMS : out * nearer)));
     // However far a swing throws the head about, the face stays in sight.
     const head = placeOf(figure, headOf(figure));
     const way = side * out * (out < 0 ? BACK : forward);

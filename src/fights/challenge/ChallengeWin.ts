@@ -65,10 +65,9 @@ export class ChallengeWin extends BaseWin {
       cell.visible = index < joiners.length;
       if (cell.visible) showPartnerCell(cell, joiners[index]);
     }
-    row.get('btnChallenge').onTap = () => {
+    // The list stays until both sides cover it: it goes with the scene.
+    row.get('btnChallenge').onTap = () =>
       this.dispatch(GameConst.DISPATCH_SHOW_CHALLENGE_INIT, id, name, ChallengeType.DAILY);
-      this.hide();
-    };
   }
 
   private dispatch<Id extends number>(message: Id, ...args: Parameters<Handler<Id>>): void {
