@@ -100,6 +100,8 @@ export abstract class BaseCombatView extends BaseSpriteView {
   _fieldFoot = -12;
   /** Monsters throw themselves upon whom they strike. */
   _enableLunges = false;
+  /** Light joins a spell with whoever casts it. */
+  readonly showsSources: boolean = false;
   /** The server hears how many enemies have fallen. */
   _countsDefeated = true;
   /** In seconds. */

@@ -45,9 +45,9 @@ const UP = { share: 0.34, most: 84 };
 const ROOM = { across: 130, down: 90 };
 /** What he strikes from afar sends him back a little; who has no room to leap takes a step. */
 const RECOIL = { far: -9, early: 0, outMs: 60, staysMs: 0, backMs: 190 };
-const STEP = { far: 24, early: 110, outMs: 90, staysMs: 0, backMs: 230 };
+const STEP = { far: 34, early: 110, outMs: 90, staysMs: 60, backMs: 230 };
 /** Whoever has the eye to himself steps forth for it. */
-const FORTH = { far: 24, early: 340, outMs: 130, staysMs: 330, backMs: 230 };
+const FORTH = { far: 34, early: 340, outMs: 130, staysMs: 330, backMs: 230 };
 
 /** On the way to a victim, or thrown back by one's own shot. */
 interface Dash extends Progress {
@@ -103,7 +103,7 @@ export class Dashes {
     if (!isNear || isBarred || !isFree) {
       // Whoever holds his arm stays where he is.
       if (volume === 'usual' && !by.isStriking) return;
-      this.sway(actor, isNear ? STEP : volume === 'loud' && !isLord(target) ? FORTH : RECOIL, side * by.scale.x, ms);
+      this.sway(actor, isNear ? STEP : volume === 'loud' && !isLord(target) ? FORTH : RECOIL, { x, y }, ms);
       return;
     }
     this.busyUntil = now + ms + STAYS_MS + BACK_MS;
@@ -165,14 +165,17 @@ export class Dashes {
     });
   }
 
+  /** One sees by it whom he means. */
   private sway(
     joiner: JoinerInfo,
     { far, early, outMs, staysMs, backMs }: typeof STEP,
-    scale: number,
+    victim: PointData,
     ms: number,
   ): void {
     const { x, y } = this.battle.steps.seenOf(joiner);
-    tween(this.start(joiner, { x: x + far * scale, y }, null))
+    const [dx, dy] = [victim.x - x, victim.y - y];
+    const share = (far * joiner.spine!.scale.y) / Math.max(1, Math.hypot(dx, dy));
+    tween(this.start(joiner, { x: x + share * dx, y: y + share * dy }, null))
       .wait(ms - early)
       .to({ share: 1 }, outMs, Ease.cubicOut)
       .wait(staysMs)

@@ -47,6 +47,8 @@ const SINK_MS = 520;
 const REARED = { from: 0.2, mix: 0.1 };
 /** Pixels a ms: whoever is struck down before his victim is seen to fly back to his own. */
 const FASTEST = 0.9;
+/** Slots of what floats around whoever stands. */
+const REGALIA = ['wheel', 'silk', 'ribbons'];
 /** Who lies there is no longer part of the fight. */
 const FADED = 0xd2d0dc;
 const FADE_MS = 250;
@@ -106,6 +108,7 @@ export class Deaths {
     if (dead.charType === CharType.MONSTER && !ranks.hasAlive(BattlePos.RIGHT)) this.slowDown(dead);
     dead.setSpine(null);
     EffeUtils.clearBuffEffe(spine);
+    if (spine.ske) spine.ske.skel.shows = (slot) => !REGALIA.includes(slot);
     this.fallen.add(spine);
     this.throwBack(dead, spine, killer);
     const isMonster = dead.charType === CharType.MONSTER;

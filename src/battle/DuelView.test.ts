@@ -82,3 +82,30 @@ test('when a leader has fallen, the next one of his side is seen to take his pla
   restore();
   expect([leader.hp, inFront.length, now]).toEqual([0, 1, posts]);
 });
+
+test('a leader looks back at a companion who falls, and ahead again', async () => {
+  const [machine, restore] = ManualPlatform.install();
+  JoinerInfo.display = new JoinerDisplay(() => {});
+  useFigures();
+  const battle = new TestDuel();
+  const opponents = createWave(3, { hp: 1e9, atk: 1 }).map((one, i) => ({
+    ...one,
+    leader: i ? 0 : 1,
+    hp: i === 1 ? 1 : 1e9,
+  }));
+  await openBattle(battle, createVeteran(), opponents);
+  const { ranks } = battle;
+  const leader = ranks.rightLeader!.spine!;
+  vi.spyOn(leader, 'isStriking', 'get').mockReturnValue(false);
+  const { skel } = leader.ske!;
+  const ahead = skel.scale.x;
+  const seen: number[] = [];
+  for (let left = 600; left && ranks.count(BattlePos.RIGHT) === 3; left--) playFrames(machine, 34);
+  for (let i = 0; i < 30; i++) {
+    playFrames(machine, 34);
+    seen.push(skel.scale.x);
+  }
+  battle.close();
+  restore();
+  expect([seen.includes(-ahead), seen.at(-1)]).toEqual([true, ahead]);
+});

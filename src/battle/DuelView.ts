@@ -2,11 +2,14 @@ import type { Container } from 'pixi.js';
 import { BaseArenaView } from '#battle/BaseArenaView';
 import { Champions } from '#battle/Champions';
 import { duelRanks } from '#battle/duelRanks';
+import { chance } from '#battle/effects/chance';
 import { showClash } from '#battle/effects/clash';
+import { Grief } from '#battle/Grief';
 import { Outlook } from '#battle/Outlook';
 import { Solo } from '#battle/Solo';
 import { Spotlight } from '#battle/Spotlight';
 import { withLeader } from '#battle/withLeader';
+import { BattlePos } from '#consts/BattlePos';
 import { App } from '#framework/App';
 import type { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
@@ -17,10 +20,16 @@ import type { UIProgressBar } from '#ui/UIProgressBar';
 
 /** Each has room for a longer one. */
 const BAR_LENGTH = 1.35;
-/** However long the opponents are on their way, they are seen to storm in. */
-const CHARGE_MS = 1600;
+/** Both sides storm in together, however long the opponents are on their way, and are in sight from the beginning. */
+const CHARGE_MS = 1500;
+/** In columns: so far from his post everybody is when the field opens. */
+const CHARGE = 2.3;
+/** Then the companions of either side threaten the others, one after the other. */
+const THREATS = { firstMs: 80, mostMs: 420 };
 /** Where one blow at a time is seen, most of them may be felt. */
 const FELT_EVERY_MS = 800;
+/** So long after it has been dark, what counts most may darken the field again. */
+const DARK_EVERY_MS = 2600;
 /** Gold springs up on both sides of the victor, from when he lands on. */
 const GOLD = { pieces: 8, times: 3, firstMs: 320, everyMs: 260, size: 1.6, apart: 170 };
 /** Fly off when the leaders first cross their weapons. */
@@ -32,14 +41,16 @@ export abstract class DuelView extends BaseArenaView {
   protected readonly msPerCell: number = 600;
   override readonly outlook = Outlook.WIDE;
   override readonly effectOrder = new Solo(this);
-  override readonly spotlight = new Spotlight(this, true, FELT_EVERY_MS);
+  override readonly spotlight = new Spotlight(this, true, FELT_EVERY_MS, DARK_EVERY_MS);
   /** Beside the other leader, who may lie there. */
   override readonly heroPost = { x: 4.4, y: 3.05 };
   override readonly heroZoom = 1.28;
   protected override readonly opensNearer = 1.2;
+  override readonly showsSources = true;
   override _countsDefeated = false;
   override _marchesOn = false;
   private readonly champions = new Champions(this);
+  private readonly grief = new Grief(this, this.champions);
   private hasClashed = false;
 
   override initData(): void {
@@ -76,6 +87,7 @@ export abstract class DuelView extends BaseArenaView {
   override death(hit: ActRst): void {
     super.death(hit);
     this.champions.replace(hit.target);
+    this.grief.show(hit.target);
   }
 
   override showHpBar(joiner: JoinerInfo, bar: UIProgressBar): void {
@@ -119,7 +131,24 @@ export abstract class DuelView extends BaseArenaView {
     return [];
   }
 
+  override leftRun(): void {
+    for (const joiner of this._joiners.values()) {
+      const { x, y } = this.getSeenCell(joiner);
+      this.steps.appear(joiner, this.outlook.pointOf(x + (joiner.pos === BattlePos.LEFT ? -CHARGE : CHARGE), y));
+    }
+    super.leftRun();
+  }
+
   override rightMove(joiner: JoinerInfo): void {
-    this.entry.walkToPost(joiner, this.msPerCell, CHARGE_MS);
+    this.entry.walkToPost(joiner, this.msPerCell, CHARGE_MS, Number.POSITIVE_INFINITY);
+  }
+
+  override faceOff({ leader }: JoinerInfo): void {
+    if (leader !== 1) return;
+    for (const { leader, spine } of this._joiners.values()) {
+      if (leader === 1) continue;
+      const threaten = () => spine?.isStriking || void spine?.playActionWithNext('Fierce', 'idle', 1, 0.1, 0);
+      this.time.after(THREATS.firstMs + chance() * THREATS.mostMs, threaten);
+    }
   }
 }

@@ -52,9 +52,9 @@ export class Entry {
 
   /**
    * Without a pace of its own a monster walks at that of its kind. Who is seen to go the whole way in the given time comes
-   * at a run.
+   * at a run, and faces the others for so long at the most before he counts as there.
    */
-  walkToPost(joiner: JoinerInfo, msPerCell = paceOf(joiner), seenMs?: number): void {
+  walkToPost(joiner: JoinerInfo, msPerCell = paceOf(joiner), seenMs?: number, faceOffMs = FACE_OFF_MS): void {
     const { battle } = this;
     if (this.isAtPost(joiner)) {
       battle.steps.halt(joiner);
@@ -66,7 +66,7 @@ export class Entry {
     if (seenMs || msPerCell < RUNNING) joiner.run();
     else joiner.walk();
     const ms = Math.ceil(cells * msPerCell);
-    const early = seenMs ? Math.min(FACE_OFF_MS, Math.max(0, ms - seenMs)) : 0;
+    const early = seenMs ? Math.min(faceOffMs, Math.max(0, ms - seenMs)) : 0;
     battle.steps.walk(joiner, to, ms, () => battle.rightPreBattle(joiner), seenMs, early);
     if (early) battle.time.after(ms - early, () => this.stop(joiner));
   }

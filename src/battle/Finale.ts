@@ -36,7 +36,9 @@ const DUST = 1.4;
 /** The player comes nearer to him for so long. */
 const APPROACH_MS = 700;
 const FOREMOST = 10_000;
-const GLOOM = { dark: 0.62, tint: 0x5b6480, ms: 380, zoom: 1.07 };
+const GLOOM = { dark: 0.62, tint: 0x5b6480, ms: 380, zoom: 1.2 };
+/** What leaves whoever has lost, again and again. */
+const EMBERS = { pieces: 6, times: 4, everyMs: 280, height: 50 };
 
 const NEVER = Number.NEGATIVE_INFINITY;
 
@@ -98,7 +100,7 @@ export class Finale {
     for (const { hpBar } of alive) if (hpBar) tween(hpBar).to({ alpha: 0 }, HOP_MS);
     const leader = alive.find((one) => one.leader === 1)?.spine;
     const hero = isWon ? (leader?.ske ? leader : winners[0]) : null;
-    for (const winner of winners) if (winner !== hero) this.cheer(winner);
+    for (const winner of winners) if (winner !== hero) this.cheer(winner, winner === leader ? 'Proud' : 'Joy');
     if (hero) this.shine([this.leapForth(hero)]);
     else this.mourn(winners);
   }
@@ -142,8 +144,20 @@ export class Finale {
       for (const { ske } of deaths.fallen) if (ske) ske.skel.tint = 0xffffff;
     });
     tween(shade).to({ share: 1 }, GLOOM.ms);
-    tween(gameObjcetLayer).wait(GLOOM.ms).to({ scale: GLOOM.zoom }, CHEER_MS, Ease.sineInOut);
+    const loser = [...deaths.fallen].at(-1);
+    tween(gameObjcetLayer)
+      .wait(GLOOM.ms)
+      .call(() => loser && gameObjcetLayer.origin.set(loser.x, _battleSprite.y + loser.y))
+      .to({ scale: GLOOM.zoom }, CHEER_MS, Ease.sineInOut);
     this.moving.push(shade, gameObjcetLayer);
+    if (loser) this.burnOut(loser);
+  }
+
+  private burnOut(loser: SpineSprite): void {
+    const { time, scenery } = this.battle;
+    const { pieces, times, everyMs, height } = EMBERS;
+    for (let i = 0; i < times; i++)
+      time.after(i * everyMs, () => scenery.scraps?.throw('embers', pieces, loser, { size: loser.scale.y, height }));
   }
 
   /** Over the land, behind all figures. */
@@ -201,9 +215,9 @@ export class Finale {
     this.putOut();
   }
 
-  private cheer(figure: SpineSprite): void {
+  private cheer(figure: SpineSprite, way = 'Joy'): void {
     const { skel } = figure.ske!;
-    if (skel.findAnimation('Joy')) void figure.playAction('Joy');
+    if (skel.findAnimation(way)) void figure.playAction(way);
     else {
       tween(skel).to({ y: -HOP }, HOP_MS, Ease.sineOut).to({ y: 0 }, HOP_MS, Ease.sineIn).loop();
       this.moving.push(skel);

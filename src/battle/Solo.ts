@@ -12,6 +12,8 @@ import { skillEntry } from '#rules/skillEntry';
 /** What a blow has done is looked at for so long, and so is a fall. */
 const LOOK_MS = 330;
 const FALL_MS = 900;
+/** Nobody is seen to draw back his arm while somebody falls, a leader or another. */
+const STILL_MS = { leader: 800, other: 640 };
 /** The leaders go first: others, those who help, and whoever had the last one wait so much longer. */
 const PATIENCE_MS = 160;
 /** Of those who only follow, one is seen to strike in such a time. */
@@ -31,6 +33,7 @@ export class Solo extends EffectOrder {
   private soloist: JoinerInfo | null = null;
   private endsAt = Number.NEGATIVE_INFINITY;
   private chorusFrom = Number.NEGATIVE_INFINITY;
+  private stillUntil = Number.NEGATIVE_INFINITY;
 
   constructor(
     battle: BaseCombatView,
@@ -47,6 +50,7 @@ export class Solo extends EffectOrder {
       this.held.add(skill);
       return false;
     }
+    if (!this.hearsLeaps && now < this.stillUntil) return false;
     const waits = actor.leader !== 1 || actor === this.soloist || isHelp(skill);
     if (now >= this.endsAt + (waits ? PATIENCE_MS : 0)) {
       this.soloist = actor;
@@ -60,8 +64,9 @@ export class Solo extends EffectOrder {
   }
 
   /** Nobody falls unseen, whoever has struck him. */
-  override fell({ skill }: ActRst): void {
+  override fell({ skill, target }: ActRst): void {
     this.give(skill, FALL_MS);
+    this.stillUntil = this.battle.time.now + (target.leader === 1 ? STILL_MS.leader : STILL_MS.other);
   }
 
   /** Whoever has done it doesn't stand there idly, unless one has seen it come; when somebody falls, not even then. */
@@ -105,7 +110,7 @@ export class Solo extends EffectOrder {
 
   override clear(): void {
     this.blow = this.soloist = null;
-    this.endsAt = this.chorusFrom = Number.NEGATIVE_INFINITY;
+    this.endsAt = this.chorusFrom = this.stillUntil = Number.NEGATIVE_INFINITY;
   }
 }
 

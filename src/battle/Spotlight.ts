@@ -24,6 +24,10 @@ const STILL_MS = 100;
 /** How dark it gets around them, how much nearer one looks on, how long that takes to come, to last and to end. */
 const BLOW = { dark: 0.5, zoom: 0.03, inMs: 50, ms: 130, outMs: 260 };
 const CAST = { dark: 0.42, zoom: 0.03, inMs: 50, ms: 400, outMs: 300 };
+/** Whoever isn't a leader falls in less of it. */
+const COMPANION_FALLS = { dark: 0.36, zoom: 0.05, inMs: 50, ms: 240, outMs: 340 };
+/** Of a life: what takes so much at once is worth the dark. */
+const GREAT = 0.3;
 const [BRIGHT_BLOW, BRIGHT_CAST] = [BLOW, CAST].map((one) => ({ ...one, dark: 0 }));
 /** It lasts until they cross their weapons. */
 const CHALLENGE = { dark: 0.5, zoom: 0.12, inMs: 380, ms: 900, outMs: 300 };
@@ -56,12 +60,15 @@ export class Spotlight {
   /** Of a life. */
   private loss = 0;
   private since = 0;
+  private darkFrom = Number.POSITIVE_INFINITY;
 
   constructor(
     private readonly battle: BaseArenaView,
     /** It gets dark only when a leader falls, and for the last blow. */
     private readonly staysBright = false,
     private readonly restMs = REST_MS,
+    /** Then also when somebody else falls, and so long after the last time for what is greatest. */
+    private readonly darkAgainMs = Number.POSITIVE_INFINITY,
   ) {}
 
   /** The blow has reached its target. */
@@ -84,7 +91,7 @@ export class Spotlight {
     // One sees who strikes a lord down, even if he has suffered a blow since his own, or if that has flown for long.
     const endsLord = isLast && isLord(target);
     if (endsLord) actor.spine.strike('Attack', 0);
-    this.shineOn(hit, loss, isLast ? LAST_BLOW : this.strengthOf(target, kills));
+    this.shineOn(hit, loss, isLast ? LAST_BLOW : this.strengthOf(target, kills, loss));
     if (this.staysBright && this.strength.dark) showCut(actor.spine, target.spine, endsLord);
   }
 
@@ -93,15 +100,21 @@ export class Spotlight {
     const { time, _isEnd } = this.battle;
     const first = targets[0]?.spine;
     if (!actor.spine || !first || _isEnd || this.depth || time.now < this.restsUntil - EVENT_EARLIER_MS) return;
-    const strength = this.staysBright ? BRIGHT_CAST : CAST;
+    const strength = this.staysBright && !this.mayDarken ? BRIGHT_CAST : CAST;
     const struck = targets.flatMap(({ spine }) => spine ?? []);
     this.light(struck, skill, strength);
     this.play(actor.spine, first, 1, strength);
   }
 
-  private strengthOf({ leader }: JoinerInfo, kills: boolean): typeof BLOW {
+  private strengthOf({ leader }: JoinerInfo, kills: boolean, loss: number): typeof BLOW {
     if (!this.staysBright) return BLOW;
-    return kills && leader === 1 ? LEADER_FALLS : BRIGHT_BLOW;
+    if (kills && leader === 1) return LEADER_FALLS;
+    if (kills && this.darkAgainMs < Number.POSITIVE_INFINITY) return COMPANION_FALLS;
+    return loss >= GREAT && this.mayDarken ? BLOW : BRIGHT_BLOW;
+  }
+
+  private get mayDarken(): boolean {
+    return this.battle.time.now >= this.darkFrom;
   }
 
   /** Two who challenge each other. */
@@ -176,11 +189,13 @@ export class Spotlight {
     this.lit.clear();
     this.struck = [];
     this.restsUntil = Number.NEGATIVE_INFINITY;
+    this.darkFrom = Number.POSITIVE_INFINITY;
   }
 
   private play(striker: SpineSprite, struck: SpineSprite, loss: number, strength: typeof BLOW): void {
     const { _battleSprite, _enableZoom, gameObjcetLayer, scenery, time } = this.battle;
     this.restsUntil = time.now + this.restMs;
+    if (strength.dark) this.darkFrom = time.now + this.darkAgainMs;
     this.loss = loss;
     // It may still be dark from the last one: nothing flickers.
     stopTweens(this);

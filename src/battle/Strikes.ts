@@ -1,7 +1,7 @@
 import type { BattleAction } from '#battle/ActionLoop';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { SkillMc } from '#battle/effects/SkillMc';
-import { showShot } from '#battle/effects/trace';
+import { showShot, showStream } from '#battle/effects/trace';
 import { isAlive } from '#battle/Ranks';
 import { showGraze } from '#battle/showHit';
 import { ActType } from '#consts/ActType';
@@ -140,9 +140,25 @@ export class Strikes {
     if (entry.range === Range.ALL) {
       const reached = this.reached(hit.actor, entry);
       clip.playAll(hit, entry.type ?? '', reached, this.battle._battleSprite);
-      if (hit.actor.leader === 1 && entry.type === ActType.ATK && !isAside) this.battle.spotlight?.cast(hit, reached);
-    } else clip.playPoint(hit);
+      if (hit.actor.leader === 1 && entry.type === ActType.ATK && !isAside) {
+        this.battle.spotlight?.cast(hit, reached);
+        this.showSource(hit, reached);
+      }
+    } else {
+      clip.playPoint(hit);
+      if (hit.actor.type === JoinerType.WIZARD && entry.type === ActType.ATK && !isAside)
+        this.showSource(hit, [hit.target]);
+    }
     if (isFeint) this.battle.time.after(flightMs || CLIP_STRIKES_MS, () => showGraze(hit));
+  }
+
+  /** What begins far away from him has come from his weapon. */
+  private showSource({ actor }: ActRst, struck: JoinerInfo[]): void {
+    if (this.battle.showsSources)
+      showStream(
+        actor.spine!,
+        struck.flatMap(({ spine }) => spine ?? []),
+      );
   }
 
   /** What flies takes a millisecond for a pixel. */

@@ -86,5 +86,5 @@ test('of two numbers that come to lie over one another the lighter one goes', as
   const left = texts().map(({ text }) => text);
   battle.close();
   restore();
-  expect([apart, left]).toEqual([2, ['17276']]);
+  expect([apart, left]).toEqual([2, ['1.7万']]);
 });

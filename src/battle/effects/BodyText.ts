@@ -1,6 +1,7 @@
 import type { Container, PointData } from 'pixi.js';
 import { heightOf } from '#battle/effects/figurePoints';
 import { pinToTop } from '#battle/effects/pins';
+import { SpineType } from '#consts/SpineType';
 import { platform } from '#engine/platform';
 import { DESIGN_WIDTH } from '#engine/Stage';
 import type { Skeleton } from '#engine/skeleton/Skeleton';
@@ -27,10 +28,12 @@ const DARK_ALPHA = 0.3;
 const GAP = { across: 36, down: 4 };
 /** Of a line's height, what its digits take. */
 const DIGITS = 0.7;
-/** So far out from the middle of the body, as a share of its height. */
-const OUTWARDS = 0.1;
+/** So far out from the middle of the body, as a share of its height: a person is seen beside it. */
+const OUTWARDS = { person: 0.3, monster: 0.1 };
 /** Of a figure's height: where its face is, and how large. */
 const FACE = { middle: 0.76, size: 0.36 };
+/** And the rest of him. */
+const TRUNK = { middle: 0.3, width: 0.4, height: 0.56 };
 /** Where else the text may go, as shares of the body's height: outwards and down. */
 const WAYS = [
   [0, 0],
@@ -49,6 +52,8 @@ const WAYS = [
 const MOST = 2;
 const FEW = 3;
 const HIDES_FACE = 900;
+/** Of somebody else: it would count as his. */
+const HIDES_BODY = 90;
 const HIDES_TEXT = 900;
 const HIDES_BAR = 150;
 /** The bone that carries a figure's body. */
@@ -81,7 +86,7 @@ export class BodyText {
     private readonly view: UIComponent<{ txtVal: UIDigits }>,
     private readonly figure: SpineSprite,
     private readonly level: number,
-    private readonly out = OUTWARDS,
+    private readonly out = figure.ske?.type === SpineType.CHAR ? OUTWARDS.person : OUTWARDS.monster,
   ) {
     // On the field nobody who stands in front covers it, and it outlasts whoever dies of the blow.
     this.field = figure.parent ?? figure;
@@ -269,6 +274,7 @@ export class BodyText {
     for (const child of this.field.children) {
       if (!(child instanceof SpineSprite) || !child.ske) continue;
       cost += HIDES_FACE * overlap(faceOf(child), box);
+      if (child !== this.figure) cost += HIDES_BODY * overlap(bodyOf(child), box);
       const bar = child.getChildByLabel('ProgHp');
       if (bar) cost += HIDES_BAR * overlap(barOf(child, bar), box);
     }
@@ -305,6 +311,12 @@ function faceOf(figure: SpineSprite): Box {
   const tall = heightOf(figure) * figure.scale.y;
   const size = FACE.size * tall;
   return { x: figure.x, y: figure.y - FACE.middle * tall, width: size, height: size };
+}
+
+function bodyOf(figure: SpineSprite): Box {
+  const tall = heightOf(figure) * figure.scale.y;
+  const { middle, width, height } = TRUNK;
+  return { x: figure.x, y: figure.y - middle * tall, width: width * tall, height: height * tall };
 }
 
 function barOf({ x, y, scale }: SpineSprite, bar: Container): Box {

@@ -10,8 +10,6 @@ export const FELT_SHARE = 0.05;
 /** What follows within this time is added, and then stands for so long: the next blow has a number of its own. */
 const [COUNTS_MS, STAYS_MS] = [400, 450];
 const RECENT_MS = 1200;
-/** From here on numbers are short. */
-const MANY = 100_000;
 const TEN_THOUSAND = 10_000;
 
 /**
@@ -92,7 +90,8 @@ export class Tally {
   }
 }
 
+/** Short from ten thousand on, with two digits at least. */
 function textOf(value: number): string {
-  if (value < MANY) return String(value);
-  return App.NumberUtils.getCnShort(value - (value % TEN_THOUSAND));
+  const unit = value < TEN_THOUSAND ? 1 : value < 10 * TEN_THOUSAND ? TEN_THOUSAND / 10 : TEN_THOUSAND;
+  return App.NumberUtils.getCnShort(value - (value % unit));
 }

@@ -1,5 +1,6 @@
 import 'pixi.js/graphics';
 import { type Container, Graphics, GraphicsContext, type PointData } from 'pixi.js';
+import { depths } from '#battle/effects/depths';
 import { halfOf, heightOf, weaponOnField } from '#battle/effects/figurePoints';
 import { pinToBottom } from '#battle/effects/pins';
 import { Ease, tween } from '#engine/tween';
@@ -7,6 +8,8 @@ import type { SpineSprite } from '#model/SpineSprite';
 
 const RUN_MS = 160;
 const WIDTH = { usual: 24, fatal: 52 };
+/** What a spell sends ahead. */
+const STREAM = { width: 26, outMs: 110, inMs: 240 };
 const SHOT = { length: 54, width: 11, alpha: 0.75 };
 const RUSH_WIDTH = 34;
 /** What is seen of a blow that counts for little. */
@@ -27,6 +30,19 @@ const spark = (glow: number): GraphicsContext =>
 /** For what either side does. */
 const sparks = { left: spark(0xffc640), right: spark(0xff5a48) };
 
+/** Broadest where it arrives. */
+const stream = (glow: number): GraphicsContext =>
+  [1, 0.55, 0.24].reduce(
+    (drawing, width, i) =>
+      drawing
+        .moveTo(0, 0)
+        .quadraticCurveTo(0.7, -0.75 * width, 1, 0)
+        .quadraticCurveTo(0.7, 0.75 * width, 0, 0)
+        .fill({ color: [glow, 0xffe9b0, 0xffffff][i], alpha: [0.45, 0.75, 1][i] }),
+    new GraphicsContext(),
+  );
+const streams = { left: stream(0x6fd0ff), right: stream(0xff5a48) };
+
 export const createSpark = (): Graphics => new Graphics(sparks.left);
 
 const hitStar = new GraphicsContext()
@@ -34,6 +50,8 @@ const hitStar = new GraphicsContext()
   .fill({ color: 0xffe08a, alpha: 0.6 })
   .star(0, 0, 4, 0.7, 0.2)
   .fill(0xffffff);
+
+const middleOf = (values: number[]): number => (Math.min(...values) + Math.max(...values)) / 2;
 
 const chestOf = (figure: SpineSprite): number => figure.y - LEVEL * heightOf(figure) * figure.scale.y;
 
@@ -83,6 +101,23 @@ export function showShot(from: SpineSprite | null, to: SpineSprite | null, ms: n
   tween(shot)
     .to({ x: to.x, y: end }, ms)
     .call(() => shot.destroy());
+}
+
+/** Light streams from the weapon to where a spell begins, before all who stand there: one sees whose it is. */
+export function showStream(from: SpineSprite, struck: SpineSprite[]): void {
+  const field = from.parent;
+  if (!field || !struck.length) return;
+  const start = weaponOnField(from);
+  const to = { x: middleOf(struck.map(({ x }) => x)), y: middleOf(struck.map(chestOf)) };
+  const [dx, dy] = [to.x - start.x, to.y - start.y];
+  const light = field.addChild(new Graphics(from.x < to.x ? streams.left : streams.right));
+  // It is in the light with them.
+  Object.assign(light, { ...start, label: struck[0].label, rotation: Math.atan2(dy, dx), zIndex: depths.bolts });
+  light.scale.set(0, STREAM.width * from.scale.y);
+  tween(light)
+    .to({ scaleX: Math.hypot(dx, dy) }, STREAM.outMs, Ease.sineOut)
+    .to({ scaleX: 0, x: to.x, y: to.y }, STREAM.inMs, Ease.sineIn)
+    .call(() => light.destroy());
 }
 
 /**
