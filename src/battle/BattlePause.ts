@@ -57,7 +57,8 @@ export class BattlePause {
 
   private freeze(joiner: JoinerInfo): void {
     const skel = joiner.spine?.ske?.skel;
-    if (!skel) return;
+    // Whoever waits between two fights goes on breathing.
+    if (!skel || (skel.playing === 'Idle' && !this.battle.rounds.isRunning)) return;
     this.timeScales.set(skel, skel.timeScale);
     skel.timeScale = 0;
   }

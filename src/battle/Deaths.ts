@@ -204,10 +204,11 @@ export class Deaths {
       .call(() => this.remove(figure));
   }
 
-  /** The land takes them along, and they fade: nobody walks through them. */
+  /** They fade, and a land that moves takes them along: nobody walks through them. */
   passBy(): void {
+    const { landscape } = this.battle.scenery;
     stopTweens(this);
-    for (const figure of this.fallen) this.clearAway(figure, this.battle.scenery.landscape?.pace);
+    for (const figure of this.fallen) this.clearAway(figure, landscape?.isMoving ? landscape.pace : 0);
   }
 
   clear(): void {

@@ -1,12 +1,12 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { EffeUtils } from '#battle/effects/EffeUtils';
-import { isLord } from '#battle/isLord';
 import { pendingHp } from '#battle/pendingHp';
 import { FATAL_SHARE, HEAVY_SHARE, showHit, showLoss } from '#battle/showHit';
 import { effectOf, type SkillEffect } from '#battle/skillEffects';
 import { ActType } from '#consts/ActType';
 import { BattlePos } from '#consts/BattlePos';
 import { BuffType } from '#consts/BuffType';
+import { CharType } from '#consts/CharType';
 import { JoinerStatus } from '#consts/JoinerStatus';
 import { App } from '#framework/App';
 import { ActRst } from '#model/ActRst';
@@ -83,13 +83,13 @@ export class Hits {
       showLoss(felt.target, felt.rst?.atk ?? 0, 0);
       return;
     }
-    // However little a lord takes of the team's lives, one sees whom he strikes.
-    const isLords = _enableLunges && isLord(felt.actor);
-    if (isLords) spotlight?.include(felt.target);
+    // However little a monster takes of the team's lives, one sees whom it strikes.
+    const isMonsters = _enableLunges && felt.actor.charType === CharType.MONSTER;
+    if (isMonsters) spotlight?.include(felt.target);
     if (kills) JoinerInfo.display?.showEnd(felt.target);
     const isHushed = volume === 'hushed';
     const isLoud = volume === 'loud';
-    const least = kills && isLoud ? FATAL_SHARE : isLords || kills || isLoud ? HEAVY_SHARE : 0;
+    const least = kills && isLoud ? FATAL_SHARE : isMonsters || kills || isLoud ? HEAVY_SHARE : 0;
     showHit(felt, least, isHushed || spotlight?.leavesOut(felt.target), !isHushed);
     if (isHushed) return;
     effectOrder.told(felt);

@@ -3,7 +3,7 @@ import { BattlePos } from '#consts/BattlePos';
 import { GlobalCfg } from '#consts/GlobalCfg';
 import { after, cancelTimer, type TimerId } from '#engine/timers';
 
-const MARCH_MS = 3000;
+export const MARCH_MS = 3000;
 
 /** After a won wave the left side marches on: it runs in its place, and the land passes by. */
 export class March {
@@ -16,12 +16,22 @@ export class March {
   }
 
   begin(): void {
+    this.setOut();
+    this.goOn();
+  }
+
+  /** The player sees the team leave. */
+  setOut(): void {
+    const { scenery, deaths, ranks } = this.battle;
+    scenery.landscape?.setOut();
+    deaths.passBy();
+    for (const joiner of ranks.of(BattlePos.LEFT)) joiner.run();
+  }
+
+  /** The way takes its time, whenever the team is seen to leave. */
+  goOn(): void {
     const { battle } = this;
-    battle.scenery.landscape?.setOut();
-    battle.deaths.passBy();
-    const marching = battle.ranks.of(BattlePos.LEFT);
-    for (const joiner of marching) joiner.run();
-    if (marching.length) this.wait(MARCH_MS, () => battle.refreshRight());
+    if (battle.ranks.count(BattlePos.LEFT)) this.wait(MARCH_MS, () => battle.refreshRight());
     else battle.refreshRight();
   }
 

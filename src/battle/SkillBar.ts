@@ -104,6 +104,11 @@ export class SkillBar {
     battle.actions.add(leader, skill);
   }
 
+  /** The next fight begins after the time, and all cooldowns with it. */
+  recover(ms: number): void {
+    for (const slot of this._skillCmps) slot.recover(ms);
+  }
+
   /** Full masks that stand still. */
   reset(): void {
     for (const moment of this.cooling.values()) this.battle.time.cancel(moment);

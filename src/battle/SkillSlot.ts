@@ -7,6 +7,7 @@ import { PACKAGE_ADDRESS } from '#ui/UIImage';
 import type { UINode } from '#ui/UINode';
 
 const FULL = 72;
+const RISE_MS = 300;
 const LEAP = { height: 16, upMs: 90, downMs: 320 };
 
 /** One place of the skill bar. It works as well when there is nothing to show it on. */
@@ -14,6 +15,7 @@ export class SkillSlot {
   skill: SkillInfo | null = null;
   /** In ms. */
   cd = 0;
+  private isRecovering = false;
 
   constructor(private readonly cmp: ComponentMap['skillSlot'] | null) {}
 
@@ -42,14 +44,27 @@ export class SkillSlot {
     this.draw(null, `${level}级`, 'skillLock', null);
   }
 
-  /** The mask goes down in this time. */
+  /** The mask goes down in this time, from where it is if the skill has begun to recover before the fight. */
   showCooldown(ms: number): void {
+    const height = this.isRecovering ? this.mask?.height : FULL;
     this.clearStatus();
-    if (this.mask) tween(this.mask).to({ height: 0 }, ms);
+    if (this.mask) tween(Object.assign(this.mask, { height })).to({ height: 0 }, ms);
+  }
+
+  /** After a fight the mask rises and goes down again. When the next one begins after the time, it has come so far that it goes on evenly. */
+  recover(ms: number): void {
+    const { mask, cd } = this;
+    if (!mask) return;
+    stopTweens(mask);
+    this.isRecovering = true;
+    tween(Object.assign(mask, { height: 0 }))
+      .to({ height: FULL }, RISE_MS, Ease.sineOut)
+      .to({ height: (FULL * cd) / (cd + ms) }, ms - RISE_MS);
   }
 
   /** A full mask, and nothing that is ready. */
   clearStatus(): void {
+    this.isRecovering = false;
     this.showReady(false);
     const { mask } = this;
     if (!mask) return;

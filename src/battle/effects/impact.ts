@@ -37,8 +37,9 @@ const BURST_MS = 150;
 const BURST_REST_MS = 650;
 /** On the screen. Whoever is taller would light it up. */
 const HUGE = 400;
-/** Only whoever is killed turns white, and for longer. All others are paler for a moment, and not again at once. */
-const KILLED_MS = 110;
+/** Only whoever is killed turns nearly white, and for longer. All others are paler for a moment, and not again at once. */
+const KILLED_MS = 90;
+const WHITE = 0.75;
 const PALE = 0.45;
 const PALE_REST_MS = 450;
 // biome-ignore format: a row a colour
@@ -159,7 +160,7 @@ function whiten(next: Light, ms: number): void {
   palesFrom.set(parent, now + PALE_REST_MS);
   darken();
   whiteFilter ??= createLight();
-  whiteFilter.alpha = kills ? 1 : PALE;
+  whiteFilter.alpha = kills ? WHITE : PALE;
   turnToLight(next.skel, whiteFilter);
   light = next;
   tween(next).wait(ms).call(darken);

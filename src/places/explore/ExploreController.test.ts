@@ -136,6 +136,20 @@ test('each won wave brings the next one, round by round, and the tenth its boss'
   ]);
 });
 
+test('the skills recover on the way to the next wave, and go on evenly when it comes', async () => {
+  await enter(weak());
+  await passUntil('exploreRound');
+  const mask = panel().get('cmpSkill').get('cmpSkill1').get('imgMask');
+  const heights: number[] = [];
+  while (requests('nextRound').length < 1 || heights.length < 50) {
+    playFrames(machine, 100);
+    await settle();
+    heights.push(mask.height);
+  }
+  const steps = heights.slice(5).map((height, i) => heights[i + 4] - height);
+  expect([Math.min(...steps) >= 0, Math.max(...steps) < 10, heights[5] > 60]).toEqual([true, true, true]);
+});
+
 test('monsters never walk one inside the other', async () => {
   await enter(createWave(9, { hp: 9e9, atk: 1 }));
   const seen = new Set<string>();

@@ -22,6 +22,7 @@ import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
+import { CaveWin } from '#places/explore/CaveWin';
 import { ExploreEndWin } from '#places/explore/ExploreEndWin';
 import { ExploreLottery } from '#places/explore/ExploreLottery';
 import { ExploreTasks } from '#places/explore/ExploreTasks';
@@ -41,7 +42,7 @@ const windows = [
   [ViewConst.ExplorePass, AlertWin],
   [ViewConst.ExploreFail, ConfirmWin],
   [ViewConst.ExploreArenaInit, ArenaInitWin],
-  [ViewConst.ExploreGatherConfirm, ConfirmWin],
+  [ViewConst.ExploreGatherConfirm, CaveWin],
 ] as const;
 
 /** What one looks at while the fight goes on. */

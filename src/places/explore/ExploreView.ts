@@ -3,6 +3,7 @@ import { Daylight, type HourName } from '#battle/Daylight';
 import { paceOf } from '#battle/Entry';
 import { chance } from '#battle/effects/chance';
 import type { Moment } from '#battle/FightTime';
+import { MARCH_MS } from '#battle/March';
 import { BattlePos } from '#consts/BattlePos';
 import { ControllerConst } from '#consts/ControllerConst';
 import { EntityType } from '#consts/EntityType';
@@ -34,17 +35,23 @@ export interface ExploreOptions {
 }
 
 const REST_MS = 1000;
+/** So much longer the player sees the team rejoice over what it has won. */
+const LINGERS_MS = 1100;
+/** The fallen have gone when the team runs through where they lay. */
+const CLEARED_MS = 300;
 /** Nobody is glad before the last one falls. */
 const GLAD_AFTER_MS = 380;
 const LAST_STEPS_MS = 1250;
 /** So long the team goes on while nobody comes. */
 const PATIENCE_MS = 5000;
 /**
- * Monsters come at a run, each at its own, however long they take for the fight: late enough for the first blow to meet
- * them as they stop. When they come into sight, the team raises its weapons, one after another.
+ * Monsters come into sight as soon as they are known, each at its own pace, however long they take for the fight: the first
+ * blow meets them as they stop. Who takes the place of one that has fallen hurries. When they are there, the team raises its
+ * weapons, one after another.
  */
-const RUSH_MS = { after: 750, least: 900, more: 350 };
+const RUSH_MS = { first: { after: 350, least: 950, more: 350 }, further: { after: 0, least: 600, more: 150 } };
 const RAISE_MS = 130;
+const THREAT_MS = 450;
 /** A layer takes a day, from its first round on. */
 const HOURS: HourName[] = ['day', 'day', 'noon', 'noon', 'afternoon', 'afternoon', 'afternoon', 'sunset', 'sunset'];
 const HOUR_MS = 2600;
@@ -86,7 +93,7 @@ interface Team {
 }
 const TEAMS: Record<'fighting' | 'marching', Team> = {
   fighting: {
-    leader: { x: 4.4, y: 3.4 },
+    leader: { x: 4.4, y: 2.6 },
     partners: [
       { x: 3.8, y: 5.4 },
       { x: 2, y: 3 },
@@ -115,11 +122,12 @@ export class ExploreView extends BaseCombatView {
   private _pillTimePresenter!: PillTimePresenter;
   private _exploreBgMoving = false;
   override readonly middle = { x: 6.3, y: 4 };
-  override readonly waysideReach = 1150;
+  override readonly waysideReach = 700;
   override readonly effectOrder = new OneEach(this);
   private readonly daylight = new Daylight(this);
   private hasEntered = false;
   private isHeld = false;
+  private firstSteps: Moment | null = null;
   private lastSteps: Moment | null = null;
   private wave = WAVES.small;
   private waves = 0;
@@ -134,7 +142,7 @@ export class ExploreView extends BaseCombatView {
     super.initData();
     this._enableProfessionSuppression = false;
     this._enableLunges = true;
-    Object.assign(this, { hasEntered: false, isHeld: false, lastSteps: null, team: TEAMS.marching });
+    Object.assign(this, { hasEntered: false, isHeld: false, firstSteps: null, lastSteps: null, team: TEAMS.marching });
   }
 
   override open(
@@ -212,7 +220,15 @@ export class ExploreView extends BaseCombatView {
     this.entry.walkToPost(joiner, paceOf(joiner) * (0.9 + 0.2 * platform.random()));
     if (!this.steps.isWalking(joiner)) return;
     joiner.run();
-    this.steps.retime(joiner, RUSH_MS.after, RUSH_MS.after + RUSH_MS.least + RUSH_MS.more * chance());
+    const { after, least, more } = RUSH_MS[this.rounds.isRunning ? 'further' : 'first'];
+    const ms = after + least + more * chance();
+    this.steps.retime(joiner, after, ms);
+    this.time.after(ms, () => this.threaten(joiner));
+  }
+
+  /** It has come, and rears up before the team. */
+  private threaten({ spine }: JoinerInfo): void {
+    if (!this._isEnd && !spine?.isStriking) spine?.strike('Skill1', THREAT_MS);
   }
 
   private raiseWeapons(): void {
@@ -269,6 +285,7 @@ export class ExploreView extends BaseCombatView {
   override leftMove(): void {
     this.time.after(GLAD_AFTER_MS, () => this.rejoice());
     this.time.after(REST_MS, () => this.leftMoveOp());
+    this.skillBar.recover(REST_MS + MARCH_MS);
     // The end of a fight has ended the pause, too.
     if (this.isHeld) this.pause();
   }
@@ -286,9 +303,15 @@ export class ExploreView extends BaseCombatView {
   }
 
   override leftMoveOp(): void {
+    this.time.after(LINGERS_MS - CLEARED_MS, () => this.deaths.passBy());
+    this.firstSteps = this.time.after(LINGERS_MS, () => this.setOut());
+    this.march.goOn();
+  }
+
+  private setOut(): void {
     for (const { spine } of this.ranks.of(BattlePos.LEFT)) if (spine?.rest === 'Joy') spine.rest = 'idle';
     this._exploreBgMoving = true;
-    super.leftMoveOp();
+    this.march.setOut();
     this.regroup(TEAMS.marching, SPREAD_MS);
   }
 
@@ -308,6 +331,7 @@ export class ExploreView extends BaseCombatView {
 
   /** The team goes on until the next ones come into sight. */
   private stopSoon(ms = LAST_STEPS_MS): void {
+    this.time.cancel(this.firstSteps);
     this.time.cancel(this.lastSteps);
     this.lastSteps = this.time.after(ms, () => {
       this.leftStopMove();

@@ -3,6 +3,7 @@ import { pendingHp } from '#battle/pendingHp';
 import { isAlive } from '#battle/Ranks';
 import { isHeal } from '#battle/skillEffects';
 import { BattlePos } from '#consts/BattlePos';
+import { BuffType } from '#consts/BuffType';
 import { JoinerType } from '#consts/JoinerType';
 import { Range } from '#consts/Range';
 import type { ActRst } from '#model/ActRst';
@@ -123,6 +124,12 @@ export class OneEach extends EffectOrder {
     if (role === 'leads') this.struck = hit.target;
     else if (hit.target === this.struck && !reachesAll(hit)) return 'leftOut';
     return role;
+  }
+
+  /** Whomever a monster strikes reels. */
+  override told({ actor, target, rst }: ActRst): void {
+    const isStruck = actor.pos === BattlePos.RIGHT && rst?.atk && rst.buff !== BuffType.DODGE;
+    if (isStruck && pendingHp(target)) void target.spine?.playActionWithNext('Hit', target.spine.rest, 1, 0.1, 0);
   }
 
   override clear(): void {
