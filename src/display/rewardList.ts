@@ -9,13 +9,14 @@ import type { ComponentMap } from '#ui/ComponentMap.gen';
 import type { UIList } from '#ui/UIList';
 
 const MOST_COLUMNS = 5;
-const PITCH = 100;
+/** Columns take more room than their cells. A cell alone is as wide as its list. */
+const [PITCH, ALONE] = [100, 88];
 
 /** Shows rewards as cells in the middle of the list's parent, up to five in a row. */
 export function showRewards(list: UIList, rewards: BonusItem[] | null | undefined): void {
   list.item = 'cmpItemProp088';
   list.columns = Math.min(MOST_COLUMNS, Math.max(1, readList(rewards).length));
-  list.width = list.columns * PITCH;
+  list.width = list.columns > 1 ? list.columns * PITCH : ALONE;
   list.x = ((list.parent as ComponentMap['window']).width - list.width) / 2;
   showRewardCells(list, rewards);
 }

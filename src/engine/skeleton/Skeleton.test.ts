@@ -148,6 +148,11 @@ test('one animation passes over to the next; what only one of them moves comes f
   expect(skeleton.bonePosition('hand')).toEqual({ x: expect.closeTo(30), y: expect.closeTo(4) });
   pass(0.2);
   expect(skeleton.bonePosition('root')?.y).toBe(8);
+  const [cos, sin] = [Math.cos(Math.PI / 18), Math.sin(Math.PI / 18)];
+  expect(skeleton.bonePosition('root', undefined, { x: 0, y: 10 })).toEqual({
+    x: expect.closeTo(-10 * sin),
+    y: expect.closeTo(8 + 10 * cos),
+  });
   expect(handX(skeleton)).toBe(round(10 * Math.cos(Math.PI / 18)));
 });
 

@@ -9,6 +9,8 @@ import type { Animation, SkeletonData, Skin } from '#engine/skeleton/SkeletonDat
 import { SkeletonDrawing } from '#engine/skeleton/SkeletonDrawing';
 import { ticker } from '#engine/Ticker';
 
+const JOINT = { x: 0, y: 0 };
+
 /** An animated figure. It moves while it is on the stage; its origin is that of its skeleton, mostly between the feet. */
 export class Skeleton extends Container {
   /** 0 freezes the figure. */
@@ -104,13 +106,17 @@ export class Skeleton extends Container {
     return true;
   }
 
-  /** Where the bone is now, in the skeleton's own directions: y counts upwards. Whoever asks in each frame brings the point. */
-  bonePosition(name: string, point = { x: 0, y: 0 }): PointData | null {
+  /**
+   * Where the bone is now, or a point that it carries, in the skeleton's own directions: y counts upwards. Whoever asks in
+   * each frame brings the point.
+   */
+  bonePosition(name: string, point = { x: 0, y: 0 }, carried: PointData = JOINT): PointData | null {
     const { bones } = this.data;
     for (let i = 0; i < bones.length; i++) {
       if (bones[i].name !== name) continue;
-      point.x = this.bones[i].tx;
-      point.y = this.bones[i].ty;
+      const { a, b, c, d, tx, ty } = this.bones[i];
+      point.x = tx + a * carried.x + c * carried.y;
+      point.y = ty + b * carried.x + d * carried.y;
       return point;
     }
     return null;

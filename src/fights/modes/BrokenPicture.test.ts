@@ -24,14 +24,13 @@ function areaOf(picture: BrokenPicture): number {
   }, 0);
 }
 
-test('before it cracks nothing is missing of a picture, wherever it is struck; then its foot stands and the rest lies on the ground', () => {
+test('before it bursts nothing is missing of a picture, wherever it is struck; then its foot stands and the rest lies on the ground', () => {
   for (const blow of [
     { x: 50, y: 30 },
     { x: 12, y: 12 },
   ]) {
     const picture = new BrokenPicture(texture, 100, blow);
     expect(areaOf(picture)).toBeCloseTo(80 * (FOOT - 10), 0);
-    picture.cracks = 2;
     const whole = cornersOf(picture);
     picture.age = 5;
     const ruin = cornersOf(picture);
@@ -42,7 +41,7 @@ test('before it cracks nothing is missing of a picture, wherever it is struck; t
   }
 });
 
-test('before it cracks each piece shows that part of the picture which it covers', () => {
+test('before it bursts each piece shows that part of the picture which it covers', () => {
   const { geometry } = new BrokenPicture(texture, 200, { x: 100, y: 70 });
   const shown = Array.from(geometry.uvs, (share, i) => share * (i % 2 ? 240 : 200));
   for (const [i, place] of geometry.positions.entries()) expect(shown[i]).toBeCloseTo(place, 3);

@@ -7,8 +7,6 @@ const RINGS = [0, 0.36, 0.68, 1];
 const CORNERS = 4;
 /** Below that share of its height a picture shows only the shadow on the ground. */
 const BASE = 0.87;
-/** How wide the cracks gape, as a share of the picture's width. */
-const GAP = 0.025;
 /** They come to lie up to so far before its foot, as a share of its width. */
 const DEPTH = 0.14;
 /** Speeds and weight in widths of the picture and seconds. */
@@ -25,8 +23,6 @@ interface Piece {
   middle: PointData;
   /** As seen from the middle. */
   corners: PointData[];
-  /** From the blow to the middle, as a share of the picture's width. */
-  away: PointData;
   across: number;
   up: number;
   spin: number;
@@ -36,11 +32,10 @@ interface Piece {
   isStanding: boolean;
 }
 
-/** Cracks around the point that is struck, and flies apart from there. */
+/** Flies apart from the point that is struck. */
 export class BrokenPicture extends Mesh<MeshGeometry> {
   private readonly pieces: Piece[];
   private readonly unit: number;
-  private gaping = 0;
   private seconds = 0;
 
   /** The pieces fall down to the picture's foot. */
@@ -65,15 +60,6 @@ export class BrokenPicture extends Mesh<MeshGeometry> {
     this.pieces = quads.map((quad) => throwPiece(quad, blow, width, box.bottom));
   }
 
-  /** From 0 to 1. */
-  get cracks(): number {
-    return this.gaping;
-  }
-  set cracks(share: number) {
-    this.gaping = share;
-    this.draw();
-  }
-
   /** In seconds since it burst. */
   get age(): number {
     return this.seconds;
@@ -84,13 +70,13 @@ export class BrokenPicture extends Mesh<MeshGeometry> {
   }
 
   private draw(): void {
-    const { geometry, unit, gaping, seconds } = this;
+    const { geometry, unit, seconds } = this;
     const { positions } = geometry;
     let at = 0;
-    for (const { middle, corners, away, across, up, spin, landing, isLost, isStanding } of this.pieces) {
+    for (const { middle, corners, across, up, spin, landing, isLost, isStanding } of this.pieces) {
       const time = Math.min(seconds, landing);
-      const x = middle.x + unit * (GAP * gaping * Math.sign(away.x) + across * time);
-      const y = middle.y + unit * (GAP * gaping * Math.sign(away.y) - up * time + (WEIGHT * time ** 2) / 2);
+      const x = middle.x + unit * across * time;
+      const y = middle.y + unit * ((WEIGHT * time ** 2) / 2 - up * time);
       const [sin, cos] = [Math.sin(spin * time), Math.cos(spin * time)];
       const fallen = (time / landing) ** 2;
       const width = isLost ? 1 - fallen : 1;
@@ -143,7 +129,7 @@ function throwPiece(quad: PointData[], blow: PointData, unit: number, foot: numb
   if ((foot - middle.y) / unit < height + higher * Math.max(0, -away.x)) {
     const up = (WEIGHT * seconds) / 2 - sink / seconds;
     const spin = (lean * (chance() - 0.5)) / seconds;
-    return { middle, corners, away, across: 0, up, spin, landing: seconds, isLost: false, isStanding: true };
+    return { middle, corners, across: 0, up, spin, landing: seconds, isLost: false, isStanding: true };
   }
   const up = SPEED.up + SPEED.more * chance() * Math.max(0, 1 - 2 * away.y);
   const depth = (foot - middle.y) / unit + DEPTH * chance();
@@ -156,7 +142,6 @@ function throwPiece(quad: PointData[], blow: PointData, unit: number, foot: numb
   return {
     middle,
     corners,
-    away,
     across,
     up,
     spin: (turns * Math.PI - slope) / landing,

@@ -1,5 +1,5 @@
 import { SpineType } from '#consts/SpineType';
-import { ticker } from '#engine/Ticker';
+import { keepInHand } from '#fights/modes/keepInHand';
 import { isAboveGround } from '#model/isAboveGround';
 import { SpineSprite } from '#model/SpineSprite';
 
@@ -12,31 +12,22 @@ const ARMS = ['weapon', 'stringTop', 'stringFoot', 'arrow', 'other', 'shield'];
 
 /** The hammer that has struck a city, in the hand of whoever let it strike. */
 export class HeldHammer extends SpineSprite {
-  private readonly hand = { x: 0, y: 0 };
-  private readonly step = () => this.follow();
+  private readonly letGo: () => void;
 
   /** The holder's figure is there already. */
-  constructor(private readonly holder: SpineSprite) {
+  constructor(holder: SpineSprite) {
     super(SpineType.OTHER, 'hammer', 0, 0, SIZE, SIZE);
     holder.ske!.skel.shows = (slot) => isAboveGround(slot) && !ARMS.includes(slot);
-    // The hand closes around it.
-    holder.addChildAt(this, 0);
     this.pivot.y = -GRIP;
     this.rotation = LEAN;
     void this.createSpine().then(() => {
       if (this.ske) this.ske.skel.shows = (slot) => slot === 'hammer';
     });
-    ticker.add(this.step);
+    this.letGo = keepInHand(this, holder, 'weapon');
   }
 
   override reclaim(): void {
-    ticker.remove(this.step);
+    this.letGo();
     super.reclaim();
-  }
-
-  private follow(): void {
-    const skel = this.holder.ske?.skel;
-    if (!skel?.bonePosition('weapon', this.hand)) return;
-    this.position.set(skel.x + this.hand.x * skel.scale.x, skel.y - this.hand.y * skel.scale.y);
   }
 }

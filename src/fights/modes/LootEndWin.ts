@@ -4,7 +4,7 @@ import type { BonusItem } from '#model/BonusItem';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 
 /** The gold has the whole band to itself. */
-const HAUL_SIZE = 1.4;
+const HAUL_SIZE = 1.6;
 
 /** What a theft or a raid has brought, or that a shield was in its way. */
 export abstract class LootEndWin extends FightEndWin {

@@ -1,7 +1,9 @@
 import type { Container, PointData } from 'pixi.js';
+import { Scraps } from '#battle/effects/Scraps';
 import { SpineType } from '#consts/SpineType';
 import { rehearse } from '#engine/rehearse';
 import { Ease, stopTweens, tween } from '#engine/tween';
+import { FlickeringBolt } from '#fights/modes/FlickeringBolt';
 import { APPROACH_MS } from '#fights/modes/LootMap';
 import { HOLD_MS, PRESS_MS } from '#fights/modes/StruckCity';
 import { App } from '#framework/App';
@@ -20,8 +22,10 @@ const CHARGE_MS = 240;
 const RAISED = { x: 96, y: -84 };
 /** When it begins to fall. */
 const BLOW = { afterMs: 440, ms: 160 };
-/** It rests where it has come to, then whirls back out of the picture, over the left edge. */
-const EXIT = { restMs: 110, ms: 640, x: -200, rise: 150, turn: -150 };
+/** It rests where it has come to, then whirls back to whoever has sent it, and is as small as his head there. */
+const RETURN = { restMs: 110, ms: 560, scale: 0.36, turn: 660 };
+/** The sky strikes with it, and sparks fly. */
+const SPARKS = { count: 14, tint: 0x9ce8ff };
 /** Where a shield stops it, as seen from the roof. */
 const STOP = { x: -70, y: -6 };
 
@@ -30,11 +34,13 @@ export class LootHammer {
   private readonly hammer = new SpineSprite(SpineType.OTHER, 'hammer');
   private readonly lightning = new SpineSprite(SpineType.OTHER, 'lightning', 0, 0, 1.3, 1.3);
   private readonly shield = new SpineSprite(SpineType.OTHER, 'shield');
+  private readonly bolt = new FlickeringBolt();
+  private readonly sparks = new Scraps(0);
   private place: PointData = { x: 0, y: 0 };
   private arrival = Promise.resolve();
 
   constructor(private readonly layer: Container) {
-    layer.addChild(this.hammer);
+    layer.addChild(this.bolt, this.hammer, this.sparks);
     // What it covers can be tapped.
     this.hammer.eventMode = 'none';
     for (const { spineId } of [this.lightning, this.shield]) void prepare(spineId);
@@ -56,12 +62,12 @@ export class LootHammer {
     });
   }
 
-  /** It goes through the roof and is pulled out again, unless a shield throws it back. */
-  strike(isStopped: boolean, onLightning: () => void, onBlow: () => void): void {
+  /** It goes through the roof, unless a shield stops it, then flies home. */
+  strike(isStopped: boolean, home: PointData, onLightning: () => void, onBlow: () => void): void {
     const { hammer } = this;
     const hit = App.SceneManager.whileHere(() => {
       onBlow();
-      this.layer.addChild(hammer);
+      this.thunder();
       void hammer.playAction(isStopped ? 'Bounce' : 'Back', 1);
       if (isStopped) this.play(this.shield, 'Hit', this.place);
       else
@@ -69,8 +75,8 @@ export class LootHammer {
           .wait(HOLD_MS)
           .to({ y: hammer.y + FALL }, PRESS_MS, Ease.cubicIn);
       tween(hammer)
-        .wait((isStopped ? 0 : HOLD_MS + PRESS_MS) + EXIT.restMs)
-        .call(() => this.leave());
+        .wait((isStopped ? 0 : HOLD_MS + PRESS_MS) + RETURN.restMs)
+        .call(() => this.flyHome(home));
     });
     const swing = App.SceneManager.whileHere(() => {
       const { x, y } = hammer;
@@ -92,14 +98,21 @@ export class LootHammer {
   clear(): void {
     stopTweens(this.hammer);
     for (const figure of [this.hammer, this.lightning, this.shield]) figure.reclaim();
+    for (const effect of [this.bolt, this.sparks]) effect.destroy();
   }
 
-  private leave(): void {
+  private thunder(): void {
+    const { x, y } = this.place;
+    this.bolt.strike({ x, y: 0 }, { x, y: y - ROOF / 2 });
+    this.sparks.throw('glints', SPARKS.count, this.place, { ...SPARKS, height: ROOF });
+  }
+
+  private flyHome({ x, y }: PointData): void {
     const { hammer } = this;
-    const { x, rise, turn, ms } = EXIT;
-    tween(hammer).to({ y: hammer.y - rise }, ms, Ease.sineOut);
+    const { ms, scale, turn } = RETURN;
+    tween(hammer).to({ x }, ms, Ease.sineInOut);
     tween(hammer)
-      .to({ x, angle: turn }, ms, Ease.sineIn)
+      .to({ y, scale, angle: turn }, ms, Ease.sineIn)
       .call(() => hammer.reclaim());
   }
 

@@ -1,6 +1,5 @@
 import type { PointData, Rectangle } from 'pixi.js';
 import { WorldMap } from '#cities/WorldMap';
-import { GlobalCfg } from '#consts/GlobalCfg';
 import { Ease, type EaseFunction, stopTweens, tween } from '#engine/tween';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { UIImage } from '#ui/UIImage';
@@ -25,8 +24,6 @@ const NIGHT = [0.22, 0.31, 0.55];
 const ASLEEP_MS = 320;
 /** From afar the other towns hardly show, so that the eye finds the lit ones. */
 const FAINT = 0.4;
-/** After the blow the towns around light their lamps, the nearest ones first, and none behind the header. */
-const ALARM = { reach: 420, below: 240, msAway: 2, ms: 160 };
 
 const PLATE = ['loadTitleBg', 'icon', 'title'] as const;
 
@@ -150,22 +147,6 @@ export class LootMap extends WorldMap {
     tween(map).to(end, APPROACH_MS, ease);
     tween(mark, map).to({ scale: NEAR_SIZE }, APPROACH_MS, ease);
     tween(mark.pivot, map).to({ x: 0 }, APPROACH_MS, ease);
-  }
-
-  alarm(cityId: string): void {
-    const from = this.placeOf(cityId);
-    for (const other of this.places.keys()) {
-      const { x, y } = this.placeOf(other);
-      const away = Math.hypot(x - from.x, y - from.y);
-      const isHidden = this.map.toGlobal({ x, y }).y < ALARM.below;
-      if (other === cityId || other === GlobalCfg.PLAYER_CITY_ID || away > ALARM.reach || isHidden) continue;
-      const lamps = this.addLight('raidWindows', this.map);
-      lamps.position.set(x, y);
-      lamps.alpha = 0;
-      tween(lamps, this)
-        .wait(ALARM.msAway * away)
-        .to({ alpha: 0.9 }, ALARM.ms);
-    }
   }
 
   /** Lightning shows the land for a moment. */

@@ -37,12 +37,12 @@ const HAMMER_HEIGHT = 0.9;
 const FREE = { aside: 90, above: 280, below: 0.36 };
 /** Where the chosen city comes to, as shares of the screen. */
 const FOCUS = { x: 0.54, y: 0.5 };
-/** The blow has the player's eyes to itself; then coins leap out of the ruin, and when they lie he reads how many. */
-const [RUIN_MS, COINS_MS] = [700, 560];
+/** Coins leap out of the city as it bursts; when they lie the player reads how many. */
+const COINS_MS = 1100;
 /** What the city gives stands below it, where no coin flies. */
 const GAIN = { below: 236, scale: 1.7, ms: 220, stayMs: 1000 };
 const SWELL = { scale: 1.12, ms: 90 };
-const STAMP = { scale: 1.5, ms: 150 };
+const UNROLL_MS = 200;
 /** How the loser's head shakes under the blow, and its colour meanwhile. Then he cries. */
 const FLINCH = [8, -8, 6, -6, 0];
 const FLINCH_MS = 70;
@@ -136,11 +136,8 @@ export abstract class LootView extends BasePanel {
         this.hurtLoser();
         this.city?.ruin(hall, this.map.lampsOf(city), this.map.placeOf(city), () => {
           this.map.douse();
-          this.map.alarm(city);
           App.ShockUtils.shock(App.ShockUtils.MAP, this._view.get('cmpMap'), 3);
-          tween({}, this)
-            .wait(RUIN_MS)
-            .call(() => this.bringGold(place, gold, end));
+          this.bringGold(place, gold, end);
         });
       });
     }
@@ -160,8 +157,10 @@ export abstract class LootView extends BasePanel {
 
   private strike(isStopped: boolean, onBlow: () => void): void {
     const flash = () => this.map.flash();
-    this.hammer?.strike(isStopped, flash, () => {
+    const home = middleOf(this._view.get('cmpPurse').get('cmpHead'));
+    this.hammer?.strike(isStopped, home, flash, () => {
       App.SoundManager.playEffect('boom');
+      flash();
       onBlow();
     });
   }
@@ -195,7 +194,7 @@ export abstract class LootView extends BasePanel {
       .wait(COINS_MS)
       .call(() => {
         this.tell(`从${this.owner}手中夺得${shortNumber(gold)}金币！`);
-        this.stampLoss(gold);
+        this.showLoss(gold);
         this.showGain(gold, from);
       });
     const arrive = (share: number) => {
@@ -206,13 +205,13 @@ export abstract class LootView extends BasePanel {
     this.gold.burst(from, middleOf(purse.get('imgGold')), arrive);
   }
 
-  /** Below the loser's head. */
-  private stampLoss(gold: number): void {
+  /** It unrolls below the loser's card. */
+  private showLoss(gold: number): void {
     const loss = this._view.get('cmpLoss');
-    loss.origin.set(loss.width / 2, loss.height / 2);
+    loss.origin.set(loss.width / 2, 0);
     Object.assign(loss, { visible: true, title: `-${shortNumber(gold)}` });
-    loss.scale.set(STAMP.scale);
-    tween(loss, this).to({ scale: 1 }, STAMP.ms, Ease.cubicIn);
+    loss.scale.set(1, 0);
+    tween(loss, this).to({ scaleY: 1 }, UNROLL_MS, Ease.backOut);
   }
 
   private hurtLoser(): void {

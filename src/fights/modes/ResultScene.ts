@@ -6,6 +6,8 @@ import { pictureMemory } from '#engine/pictureMemory';
 import { stage } from '#engine/Stage';
 import { after } from '#engine/timers';
 import { Ease, stopTweens, tween } from '#engine/tween';
+import { CoinRain } from '#fights/modes/CoinRain';
+import { HeldGold } from '#fights/modes/HeldGold';
 import { HeldHammer } from '#fights/modes/HeldHammer';
 import { App } from '#framework/App';
 import { fadeAway } from '#framework/fadeAway';
@@ -40,10 +42,12 @@ export class ResultScene {
   private readonly ground = createComponent('resultGround');
   private hero: SpineSprite | null = null;
   private hammer: HeldHammer | null = null;
+  private gold: HeldGold | null = null;
+  private rain: CoinRain | null = null;
   /** While it opens the ground. */
   private ring: Graphics[] = [];
 
-  /** Whoever has won by the hammer holds it. */
+  /** Whoever has won by the hammer holds it, and the gold that it has brought. */
   constructor(private readonly isByHammer: boolean) {
     this.ground.setAnchor(0.5);
   }
@@ -85,6 +89,7 @@ export class ResultScene {
             .throw(isWon ? 'glints' : 'dust', SPLASHES, foot, { size: 1.6 });
           for (const part of others) tween(part).to({ alpha: 1 }, REST_MS);
           App.ShockUtils.shock(App.ShockUtils.MAP, view, 2);
+          if (isWon && this.isByHammer) this.letCoinsRain();
           onEntered();
         });
     });
@@ -92,11 +97,13 @@ export class ResultScene {
 
   close(): void {
     fadeAway(this.ground);
-    const { hero, hammer } = this;
-    this.hero = this.hammer = null;
+    const { hero, hammer, gold, rain } = this;
+    this.hero = this.hammer = this.gold = this.rain = null;
     // He fades with the window.
     after(GlobalCfg.TWEEN_TIME, () => {
       hammer?.reclaim();
+      gold?.destroy();
+      rain?.destroy();
       if (!hero?.destroyed) hero?.reclaim();
     });
   }
@@ -132,6 +139,12 @@ export class ResultScene {
       .call(() => this.showWhole());
   }
 
+  /** On the ground, behind all else. */
+  private letCoinsRain(): void {
+    const { ground } = this;
+    this.rain = ground.addChild(new CoinRain(ground.width, ground.height));
+  }
+
   private showWhole(): void {
     this.ground.mask = null;
     for (const part of this.ring.splice(0)) part.destroy();
@@ -148,7 +161,9 @@ export class ResultScene {
     void hero.playAction(isWon ? 'Proud' : 'Dizzy').then(() => {
       if (!hero.ske) return;
       hero.ske.skel.shows = isAboveGround;
-      if (isWon && this.isByHammer && hero === this.hero) this.hammer = new HeldHammer(hero);
+      if (!isWon || !this.isByHammer || hero !== this.hero) return;
+      this.hammer = new HeldHammer(hero);
+      this.gold = new HeldGold(hero);
     });
     return hero;
   }

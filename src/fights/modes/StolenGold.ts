@@ -1,23 +1,24 @@
 import { Container, type PointData } from 'pixi.js';
 import { anyFrom, chance } from '#battle/effects/chance';
-import { getBezierPoint } from '#battle/effects/curves';
-import { Progress } from '#battle/effects/Progress';
 import { Scraps } from '#battle/effects/Scraps';
+import { SpinningCoin } from '#battle/effects/SpinningCoin';
 import { Ease, stopTweens, tween } from '#engine/tween';
-import { SpinningCoin } from '#fights/modes/SpinningCoin';
 
-const COINS = 16;
-const SIZES = [32, 54] as const;
+const COINS = 44;
+const SIZES = [30, 56] as const;
+/** One in so many is thrown out at once, the others gush out after them. */
+const FIRST = 5;
+const GUSH = { afterMs: 130, ms: 420 };
 /** The coins come to lie before the ruin, which stays in sight: so far aside, and so far below where they leap out. */
-const HEAP = { aside: 190, near: 96, far: 160 };
-const [UP_MS, DOWN_MS, HOP_MS] = [230, 280, 80];
-const TURNS = { falling: [1, 3], away: 3 } as const;
+const HEAP = { aside: 250, near: 90, far: 176 };
+const HEIGHT = [110, 330] as const;
+const [UP_MS, DOWN_MS, HOP_MS] = [250, 300, 80];
+const TURNS = [1, 3] as const;
 /** Counted from the burst. */
-const START_MS = 680;
-const PAUSE_MS = 42;
-const WAY_MS = 520;
-/** They leave in one stream, past the smoke, and shrink to the coin of the purse. */
-const STREAM = { aside: 250, below: 40, spread: 24, size: 36 };
+const START_MS = 1250;
+const PAUSE_MS = 15;
+/** They leave in one stream, past the smoke. */
+const STREAM = { aside: 250, below: 40, spread: 48 };
 
 /** Bursts out of a city, falls around it, and flies into a purse, one coin after another. */
 export class StolenGold extends Container {
@@ -30,25 +31,18 @@ export class StolenGold extends Container {
       const coin = this.addChild(new SpinningCoin(anyFrom(...SIZES)));
       coin.position.copyFrom(from);
       const rest = { x: from.x + HEAP.aside * (chance() + chance() - 1), y: from.y + depth };
-      this.drop(coin, rest, from.y - anyFrom(90, 230));
-      const bend = { x: Math.max(from.x, purse.x) + STREAM.aside, y: from.y + STREAM.below };
-      const aside = anyFrom(-STREAM.spread, STREAM.spread);
-      const way = new Progress(coin, (share) => {
-        const { x, y } = getBezierPoint(share, rest, bend, purse);
-        coin.moveTo(x + aside * Math.sin(Math.PI * share), y);
-      });
-      tween(way, this)
+      this.drop(coin, rest, from.y - anyFrom(...HEIGHT), index % FIRST && GUSH.afterMs + GUSH.ms * chance());
+      const bend = {
+        x: Math.max(from.x, purse.x) + STREAM.aside + anyFrom(-STREAM.spread, STREAM.spread),
+        y: from.y + STREAM.below,
+      };
+      const land = () => {
+        glints.throw('glints', 1, purse, { size: 0.5, side: -1 });
+        onArrive((index + 1) / COINS);
+      };
+      tween({}, this)
         .wait(START_MS + index * PAUSE_MS)
-        .call(() => {
-          const size = STREAM.size / coin.size;
-          tween(coin, this).to({ turns: coin.turns + TURNS.away, flatness: 0, scale: size }, WAY_MS);
-        })
-        .to({ share: 1 }, WAY_MS, Ease.sineIn)
-        .call(() => {
-          coin.destroy({ children: true });
-          glints.throw('glints', 1, purse, { size: 0.5, side: -1 });
-          onArrive((index + 1) / COINS);
-        });
+        .call(() => coin.flyTo(purse, bend, this, land));
     }
   }
 
@@ -59,10 +53,17 @@ export class StolenGold extends Container {
   }
 
   /** Up, down, and after a hop it lies flat on the ground. */
-  private drop(coin: SpinningCoin, rest: PointData, top: number): void {
-    tween(coin, this).to({ x: rest.x }, UP_MS + DOWN_MS, Ease.sineOut);
-    tween(coin, this).to({ turns: anyFrom(...TURNS.falling) }, UP_MS + DOWN_MS);
+  private drop(coin: SpinningCoin, rest: PointData, top: number, wait: number): void {
+    coin.visible = false;
     tween(coin, this)
+      .wait(wait)
+      .to({ x: rest.x }, UP_MS + DOWN_MS, Ease.sineOut);
+    tween(coin, this)
+      .wait(wait)
+      .call(() => (coin.visible = true))
+      .to({ turns: anyFrom(...TURNS) }, UP_MS + DOWN_MS);
+    tween(coin, this)
+      .wait(wait)
       .to({ y: top }, UP_MS, Ease.cubicOut)
       .to({ y: rest.y }, DOWN_MS, Ease.cubicIn)
       .to({ y: rest.y - 14 }, HOP_MS, Ease.sineOut)

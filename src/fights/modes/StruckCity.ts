@@ -1,16 +1,18 @@
-import { Container, Mesh, type PointData, type Texture } from 'pixi.js';
+import { Container, Graphics, Mesh, type PointData, type Texture } from 'pixi.js';
 import { chance } from '#battle/effects/chance';
 import { Scraps } from '#battle/effects/Scraps';
 import { burn } from '#display/burn';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { BrokenPicture } from '#fights/modes/BrokenPicture';
+import { cracks } from '#fights/modes/cracks';
 import { UIImage } from '#ui/UIImage';
 
 /** Cracks run through the hall while it still holds, then it gives way and bursts. */
 export const [HOLD_MS, PRESS_MS] = [130, 70];
-/** Where the hammer meets the roof, as shares of the hall, and what gapes between its pieces. */
+/** Where the hammer meets the roof, as shares of the hall. */
 const BLOW = { x: 0.5, y: 0.26 };
-const GAPING = '#2A1812';
+/** The cracks shoot out from there, and glow brighter as it gives way. */
+const CRACKS = { from: 0.25, alpha: 0.8 };
 /** How long its pieces fly, in seconds; then they lie there, dull with soot. */
 const FLIGHT = 1.1;
 const SOOT = '#B4A4A8';
@@ -52,6 +54,7 @@ export class StruckCity {
   private hall: UIImage | null = null;
   private former = '';
   private glow: UIImage | null = null;
+  private cracks: Graphics | null = null;
   private pieces: BrokenPicture | null = null;
   private lamps: Mesh | null = null;
 
@@ -65,13 +68,13 @@ export class StruckCity {
     this.place(x, y);
     this.hall = hall;
     this.former = hall.src;
-    const pieces = hall.texture && this.crack(hall, hall.texture);
-    if (pieces && lamps?.texture) this.crackLamps(lamps, lamps.texture, pieces);
+    this.crack(hall);
     tween({}, this)
       .wait(HOLD_MS + PRESS_MS)
       .call(() => {
+        const { texture } = hall;
         this.burst(hall);
-        if (pieces) this.scatter(pieces);
+        if (texture) this.scatter(hall, texture, lamps);
         burn(
           FIRES_BEFORE.map((fire) => this.kindle(fire)),
           this,
@@ -102,40 +105,38 @@ export class StruckCity {
     this.clouds.removeFromParent();
     this.glow?.destroy();
     this.glow = null;
-    this.pieces?.destroy();
-    this.lamps?.destroy();
-    this.pieces = this.lamps = null;
+    for (const part of [this.cracks, this.pieces, this.lamps]) part?.destroy();
+    this.cracks = this.pieces = this.lamps = null;
     if (!this.hall) return;
     this.hall.src = this.former;
-    this.hall.color = 'white';
     this.hall = null;
   }
 
-  /** Its pieces stand before the hall, whose dark shape then shows between them. */
-  private crack(hall: UIImage, texture: Texture): BrokenPicture {
-    const pieces = new BrokenPicture(texture, hall.width, { x: BLOW.x * hall.width, y: BLOW.y * hall.height });
+  /** Light breaks out of them, over the lamps. */
+  private crack({ parent, x, y, width, height }: UIImage): void {
+    const light = parent!.addChild(new Graphics({ context: cracks, blendMode: 'add', eventMode: 'none' }));
+    this.cracks = light;
+    light.position.set(x + BLOW.x * width, y + BLOW.y * height);
+    light.alpha = CRACKS.alpha;
+    light.scale.set(CRACKS.from);
+    tween(light, this).to({ scale: 1 }, HOLD_MS, Ease.cubicOut).to({ alpha: 1 }, PRESS_MS);
+  }
+
+  /** Before what burns inside. The lamps go with the walls that they hang on. */
+  private scatter({ parent, x, y, width, height }: UIImage, texture: Texture, lamps?: UIImage): void {
+    const pieces = new BrokenPicture(texture, width, { x: BLOW.x * width, y: BLOW.y * height });
     this.pieces = pieces;
-    hall.parent!.addChildAt(pieces, hall.parent!.getChildIndex(hall) + 1);
-    pieces.position.set(hall.x, hall.y);
-    hall.color = GAPING;
-    tween(pieces, this).to({ cracks: 1 }, HOLD_MS, Ease.cubicOut).to({ cracks: 2 }, PRESS_MS, Ease.cubicIn);
-    return pieces;
-  }
-
-  private crackLamps(lamps: UIImage, texture: Texture, { geometry, parent, position }: BrokenPicture): void {
-    lamps.visible = false;
-    this.lamps = parent!.addChild(new Mesh({ geometry, texture, eventMode: 'none' }));
-    this.lamps.position.copyFrom(position);
-  }
-
-  /** Before what burns inside. */
-  private scatter(pieces: BrokenPicture): void {
-    this.effects.reparentChild(pieces);
+    this.effects.addChild(pieces).position.copyFrom(this.effects.toLocal({ x, y }, parent!));
+    pieces.scale.set(parent!.scale.x / SIZE);
     pieces.tint = SOOT;
     this.shadow(pieces);
     tween(pieces, this).to({ age: FLIGHT }, 1000 * FLIGHT);
-    if (!this.lamps) return;
-    this.effects.reparentChild(this.lamps);
+    if (!lamps?.texture) return;
+    lamps.visible = false;
+    const { geometry, position, scale } = pieces;
+    this.lamps = this.effects.addChild(new Mesh({ geometry, texture: lamps.texture, eventMode: 'none' }));
+    this.lamps.position.copyFrom(position);
+    this.lamps.scale.copyFrom(scale);
     tween(this.lamps, this).to({ alpha: 0 }, LAMPS_MS);
   }
 
@@ -149,7 +150,8 @@ export class StruckCity {
   }
 
   private burst(hall: UIImage): void {
-    Object.assign(hall, { src: 'raidRuin', color: 'white' });
+    this.cracks!.visible = false;
+    hall.src = 'raidRuin';
     // As large as the effects before it.
     hall.parent!.addChildAt(this.clouds, 0).scale.set(SIZE / hall.parent!.scale.x);
     this.clouds.position.set(hall.x + hall.width / 2, hall.y + hall.height / 2);

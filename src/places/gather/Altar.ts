@@ -7,6 +7,7 @@ import { App } from '#framework/App';
 import type { BonusItem } from '#model/BonusItem';
 import { Finds } from '#places/gather/Finds';
 import { LightVeins } from '#places/gather/LightVeins';
+import { StarLight } from '#places/gather/StarLight';
 import { spreadRays } from '#places/gather/spreadRays';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { UIImage } from '#ui/UIImage';
@@ -28,28 +29,30 @@ const CAP_HEIGHT = 70;
 /** They give way tug by tug, at each of which they come up too far and sink back a little. */
 const TUGS = 3;
 const TUG = { up: 0.3, over: 0.45 };
+/** One root of light after another grows, in such a share of the time between two tugs. The plant at its end then gives way. */
+const ROOT = 0.66;
 /** How far they come up by all tugs, how much longer and narrower they get, and how much nearer one comes. */
-const PULLED = { rise: 34, longer: 0.24, narrower: 0.08, nearer: 0.1 };
+const PULLED = { rise: 34, longer: 0.24, narrower: 0.08, nearer: 0.06 };
 /** Then all leap out at once: so high, and as shares of the time by when, and when they begin to turn to light. */
 const LEAP = { rise: 120, until: 0.3, melting: 0.5 };
 /** The stones hop with them. */
 const HOP = { rise: 20, until: 0.3 };
-/** How high the earth lies out of which they are torn, and the floor before the altar. */
-const [EARTH_Y, FLOOR_Y] = [138, 450];
-/** They fly off to both sides, over the edge of the stones, so that what comes out is seen. */
-const CLODS = { aside: 90, count: 11, size: 1.3, tint: 0x8a6a58 };
-/** It is seen everywhere in the cave. */
-const FLASH = { scale: 9, ms: 200 };
-
-/** How large the picture of a glow is. */
-const GLOW_SIZE = 200;
+/** How high the earth lies out of which they are torn. */
+const EARTH_Y = 138;
+/** They fly out of each hole into the light. */
+const CLODS = { behind: 8, before: 6, size: 1.5, tint: 0xe0aa78 };
+/** It is seen everywhere in the cave, as soon as they are out. */
+const FLASH = { scale: 8, afterMs: 130, alpha: 0.42, ms: 260 };
 
 /** Where the light gathers. */
 const HEART = { x: 180, y: 20 };
-const FLARE = 1.6;
+const FLARE = 1.25;
 /** While the finds are in the air. */
 const [AFTERGLOW, AFTERGLOW_MS] = [0.75, 240];
-const RESTING = 0.4;
+/** In the end the moon shines on the bare altar, and something new grows there. */
+const RESTING = 0.8;
+const MOONBEAM = { longer: 0.3, turn: -0.15 };
+const SPROUT = { size: 0.36, afterMs: 1100, ms: 700 };
 /** While nobody searches it stirs by itself, as if something wanted to come out. */
 const CALM = { light: 0.25, unrest: 0, urge: 0 };
 const STIRRED = { light: 0.5, unrest: 0.2, urge: 0.4 };
@@ -86,11 +89,14 @@ export class Altar {
   glow = 0;
   /** How far the plants come up by themselves, as such a share. */
   urge = 0;
+  /** How far the light on the altar comes from the moon, as such a share. */
+  moonlight = 0;
   /** So often they have given way. None is counted while nobody pulls. */
   private tugs = TUGS;
   /** Behind the plants, and on the floor before all. */
   private clods: Scraps[] = [];
-  private readonly orbs: UIImage[];
+  private readonly sprout: UIImage;
+  private readonly orbs: StarLight[];
   private readonly flash: UIImage;
   private readonly veins: LightVeins;
   private readonly motes: UIImage[];
@@ -118,7 +124,12 @@ export class Altar {
       plant.position.set(x + plant.pivot.x, y + plant.pivot.y);
       return { x: plant.x, y: plant.y };
     });
-    this.orbs = orbs.map(({ color }) => this.addOrb(color));
+    this.sprout = parts.addChildAt(new UIImage(), parts.getChildIndex(parts.get('imgEarth')));
+    this.sprout.src = 'altarViolet';
+    this.sprout.setAnchor(0.5, GROUND);
+    this.sprout.position.set(HEART.x, this.homes[2].y);
+    this.sprout.scale.set(0);
+    this.orbs = orbs.map(({ color }) => parts.addChild(new StarLight(color)));
     this.veins = parts.addChild(new LightVeins());
     this.motes = Array.from({ length: MOTES }, () =>
       Object.assign(this.addLight('altarGlow', '#FFCB70'), { blendMode: 'add' }),
@@ -143,7 +154,8 @@ export class Altar {
   stop(): void {
     stopTweens(this);
     stopTweens(this.parts);
-    this.light = this.unrest = this.pull = this.glow = this.urge = 0;
+    this.light = this.unrest = this.pull = this.glow = this.urge = this.moonlight = 0;
+    this.sprout.scale.set(0);
     this.parts.get('imgRays').alpha = this.flash.alpha = 0;
     for (const clods of this.clods.splice(0)) clods.destroy();
     this.finds.clear();
@@ -172,25 +184,34 @@ export class Altar {
     this.unrest = 1;
     this.light = FLARE;
     this.change({ light: 1, unrest: 0.2, glow: 1 }, TEAR_MS);
-    flash.alpha = 1;
-    tween(flash, parts).to({ alpha: 0 }, FLASH.ms);
+    tween(flash, parts).wait(FLASH.afterMs).to({ alpha: FLASH.alpha }, 0).to({ alpha: 0 }, FLASH.ms);
     spreadRays(parts.get('imgRays'), parts);
-    for (const { x } of this.homes) behind.throw('soil', 8, { x, y: EARTH_Y }, { size: 1.2 });
-    for (const side of [-1, 1]) {
-      const from = { x: HEART.x + side * CLODS.aside, y: FLOOR_Y };
-      before.throw('stones', CLODS.count, from, { ...CLODS, side, height: FLOOR_Y - EARTH_Y });
+    for (const { x } of this.homes) {
+      behind.throw('soil', CLODS.behind, { x, y: EARTH_Y }, CLODS);
+      before.throw('soil', CLODS.before, { x, y: EARTH_Y }, CLODS);
     }
     App.ShockUtils.stop();
     App.ShockUtils.shock(App.ShockUtils.MAP, parts, 4);
     App.SoundManager.playEffect('boom');
   }
 
-  /** The lights become the finds. These are handed on when the player has seen them lie on the floor. */
-  burst(items: BonusItem[], done: (finds: UINode[]) => void): void {
+  /**
+   * Each light becomes a find. `onLanding` hears of each that has come to the floor; all are handed on when the player has
+   * seen them lie there.
+   */
+  burst(items: BonusItem[], onLanding: (find: UINode, item: BonusItem) => void, done: (finds: UINode[]) => void): void {
     this.change({ light: AFTERGLOW, unrest: 0, glow: 1 }, AFTERGLOW_MS);
-    const lights = ACROSS.map((index) => this.orbs[index]);
-    const raiseDust = (foot: PointData) => this.clods[1]?.throw('dust', DUST.count, foot, { size: DUST.size });
-    this.finds.show(items, lights, raiseDust, (finds) => {
+    const lights = ACROSS.map((index) => ({ x: this.orbs[index].x, y: this.orbs[index].y, color: orbs[index].color }));
+    for (const orb of this.orbs) {
+      stopTweens(orb);
+      orb.alpha = 0;
+    }
+    const land = (find: UINode, item: BonusItem) => {
+      const foot = this.parts.toLocal({ x: find.width / 2, y: find.height }, find);
+      this.clods[1]?.throw('dust', DUST.count, foot, { size: DUST.size });
+      onLanding(find, item);
+    };
+    this.finds.show(items, lights, land, (finds) => {
       this.rest(REST_MS);
       done(finds);
     });
@@ -198,9 +219,10 @@ export class Altar {
 
   /** Nothing grows here any more, and no lights hover; a glow stays. */
   rest(ms: number): void {
-    this.change({ light: RESTING, unrest: 0, pull: 1, glow: 1, urge: 0 }, ms);
+    this.change({ light: RESTING, unrest: 0, pull: 1, glow: 1, urge: 0, moonlight: 1 }, ms);
     if (this.isSpent) return;
     this.isSpent = true;
+    tween(this.sprout, this.parts).wait(SPROUT.afterMs).to({ scale: SPROUT.size }, SPROUT.ms, Ease.backOut);
     for (const light of this.orbs) {
       tween(light, this.parts).to({ scale: BLOOM.scale, alpha: 0 }, BLOOM.ms, Ease.cubicOut);
     }
@@ -215,14 +237,6 @@ export class Altar {
     tween(this).to(STIRRED, STIR_MS, Ease.sineInOut).to(CALM, STIR_MS, Ease.sineInOut).loop();
   }
 
-  private addOrb(color: string): UIImage {
-    const light = this.addLight('altarGlow', color);
-    const heart = light.addChild(Object.assign(new UIImage(), { src: 'altarOrb' }));
-    heart.setAnchor(0.5);
-    heart.position.set(GLOW_SIZE / 2);
-    return light;
-  }
-
   private addLight(src: string, color: string): UIImage {
     const light = this.parts.addChild(Object.assign(new UIImage(), { src, color, alpha: 0 }));
     light.setAnchor(0.5);
@@ -231,14 +245,15 @@ export class Altar {
 
   private draw(now: number): void {
     const { parts, light, unrest, glow } = this;
-    const pulled = heaved(this.pull);
-    const heave = Math.max(pulled, this.urge);
+    const heaves = plants.map((_, index) => Math.max(this.heaveOf(index), this.urge));
     // The night stays once nothing grows here any more.
     this.shade.alpha = Math.min(1, Math.max(light, glow));
-    this.approach(1 + PULLED.nearer * pulled);
+    this.approach(1 + PULLED.nearer * Ease.sineInOut(this.pull));
     const gleam = parts.get('imgLight');
     gleam.alpha = Math.min(1, light * (0.9 + 0.1 * Math.sin(now / 50)));
     gleam.scale.set(0.5 + 0.7 * light);
+    gleam.scale.y *= 1 + MOONBEAM.longer * this.moonlight;
+    gleam.rotation = MOONBEAM.turn * this.moonlight;
     const hop = glow < HOP.until ? HOP.rise * Math.sin((Math.PI * glow) / HOP.until) : 0;
     for (let index = 0; index < stones.length; index++) {
       const { pivot } = parts.get(stones[index]);
@@ -247,21 +262,31 @@ export class Altar {
     }
     parts.get('imgRunes').alpha = Math.max(Math.min(1, light), EMBERS * glow) * (0.85 + 0.15 * Math.sin(now / 60));
     this.veins.alpha = Math.min(1, 3 * light);
-    const reach = Math.min(1, 2 * this.pull + this.urge / STIRRED.urge);
     this.veins.flow(
       now,
-      plants.map(() => reach),
+      plants.map((_, index) => this.reachOf(index)),
       Math.min(1, glow / LEAP.until),
     );
-    for (let index = 0; index < plants.length; index++) this.placePlant(index, heave, now);
-    parts.get('imgEarth').alpha = Math.min(1, 3 * heave);
+    for (let index = 0; index < plants.length; index++) this.placePlant(index, heaves[index], now);
+    parts.get('imgEarth').alpha = Math.min(1, 3 * Math.max(...heaves));
     for (let index = 0; index < MOTES; index++) this.placeMote(index, now);
-    if (this.tugs < TUGS && this.pull * TUGS > this.tugs) this.tug();
+    if (this.tugs < TUGS && this.reachOf(this.tugs) === 1) this.tug();
+  }
+
+  /** How far the light has come on its way to the plant's root. */
+  private reachOf(index: number): number {
+    return Math.min(1, Math.max(0, (this.pull * TUGS - index) / ROOT));
+  }
+
+  /** From when the light has reached it on it gives way with all others. */
+  private heaveOf(index: number): number {
+    const since = this.pull * TUGS - index - ROOT;
+    return since > 0 ? Math.min(1, since / TUG.up) * heaved(this.pull - ROOT / TUGS) : 0;
   }
 
   private tug(): void {
     this.tugs++;
-    for (const { x } of this.homes) this.clods[0].throw('soil', 3 * this.tugs, { x, y: EARTH_Y });
+    for (const { x } of this.homes.slice(0, this.tugs)) this.clods[0].throw('soil', 3 * this.tugs, { x, y: EARTH_Y });
     App.ShockUtils.shock(App.ShockUtils.MAP, this.parts, 1);
     App.SoundManager.playEffect(`root${this.tugs}`);
   }

@@ -91,6 +91,16 @@ test('the finds are shown, packs as coins, and lead back to the exploration', ()
   expect(toExplore).toHaveBeenCalledExactlyOnceWith('city003', true);
 });
 
+test('the gold that is found comes into the purse once it lies there', () => {
+  const purse = () => panel().get('cmpCurrency').get('cmpGold').get('txtVal').text;
+  hold(1100);
+  questions.reply({ bonus: [{ itemId: '701008', val: 2 }] });
+  playFrames(machine, 600);
+  expect([purse(), userInfo.gold]).toEqual(['0', 2000]);
+  playFrames(machine, 2000);
+  expect(purse()).toBe('2000');
+});
+
 test.each([3, 5])('the window opens around %i finds where they lie, and never covers one with its title', (count) => {
   hold(1100);
   questions.reply({ bonus: Array.from({ length: count }, () => ({ itemId: '705101', val: 5 })) });

@@ -1,6 +1,7 @@
 import type { Sprite } from 'pixi.js';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
+import { PropId } from '#consts/PropId';
 import { UIUtils } from '#display/UIUtils';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { BasePanel } from '#framework/BasePanel';
@@ -9,6 +10,9 @@ import { readList } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import { Altar } from '#places/gather/Altar';
 import { HoldRing } from '#places/gather/HoldRing';
+import { PurseCoins } from '#places/gather/PurseCoins';
+import { toNumber } from '#rules/toNumber';
+import { unpackReward } from '#rules/unpackReward';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 import type { UINode } from '#ui/UINode';
@@ -24,6 +28,7 @@ const FULL = { ms: 260, scale: 1.9 };
 const HELD_SCALE = 1.14;
 /** Where the moon stands, as shares of the picture. It goes on shining when the cave gets dark. */
 const MOON = { x: 0.4, y: 0.378 };
+const SWELL = { scale: 1.3, ms: 110 };
 const INVITATION = { scale: 1.06, halfMs: 600 };
 
 /** The inside of a cave: holding the button searches it. */
@@ -33,6 +38,8 @@ export class GatherView extends BasePanel {
   protected override standsAtFoot = true;
   private _phase: Phase = 'idle';
   private _city = '';
+  private userInfo!: UserInfo;
+  private readonly coins = new PurseCoins();
   private altar!: Altar;
   private readonly ring = new HoldRing();
   private cave: Sprite | null = null;
@@ -42,7 +49,7 @@ export class GatherView extends BasePanel {
     super.initUI();
     this._view = createComponent('panelGather');
     const altar = this._view.get('cmpAltar');
-    altar.origin.set(altar.width / 2, altar.height / 2);
+    altar.origin.set(altar.width / 2, this._view.height - altar.y);
     this._view.get('imgShade').blendMode = 'multiply';
     this._view.get('imgMoon').setAnchor(0.5);
     this.altar = new Altar(altar, this._view.get('imgShade'), (nearness) => this.approach(nearness));
@@ -59,7 +66,8 @@ export class GatherView extends BasePanel {
     super.open();
     this._city = city;
     UIUtils.setEntryAvatar(this._view.get('cmpAvatar'), userInfo);
-    UIUtils.setCurrency(this._view.get('cmpCurrency'), userInfo.gold, userInfo.diamond);
+    this.userInfo = userInfo;
+    this.showPurse();
     this.resetCheck();
     this.altar.start();
     this.applyFunc(GameConst.GATHER_INITED);
@@ -69,6 +77,7 @@ export class GatherView extends BasePanel {
     this.showProgress(0);
     this._view.get('btnCheck').get('mcCheck').stop();
     this.altar.stop();
+    this.coins.clear();
     super.close(...args);
   }
 
@@ -85,7 +94,31 @@ export class GatherView extends BasePanel {
 
   /** What was found bursts out of the altar; then the player reads what it is. */
   showFinds(finds: BonusItem[] | undefined, done: (cells: UINode[]) => void): void {
-    this.altar.burst(readList(finds).slice(0, MOST_FINDS), done);
+    const land = (find: UINode, item: BonusItem) => {
+      const { itemId, val } = unpackReward(item);
+      if (itemId === PropId.GOLD) this.bringGold(toNumber(val), find);
+    };
+    this.altar.burst(readList(finds).slice(0, MOST_FINDS), land, done);
+  }
+
+  /** The profile has it already; the purse fills with each coin that arrives. */
+  private bringGold(gold: number, find: UINode): void {
+    const { coins, _view } = this;
+    const purse = _view.get('cmpCurrency').get('cmpGold');
+    const icon = purse.get('n0');
+    const middleOf = (node: UINode) => coins.toLocal({ x: node.width / 2, y: node.height / 2 }, node);
+    _view.addChild(coins);
+    icon.origin.set(icon.width / 2, icon.height / 2);
+    coins.send(middleOf(find), middleOf(icon), (share) => {
+      this.showPurse(gold * (1 - share));
+      tween(icon).to({ scale: SWELL.scale }, 0).to({ scale: 1 }, SWELL.ms);
+    });
+  }
+
+  /** Without what is still on its way. */
+  private showPurse(coming = 0): void {
+    const { gold, diamond } = this.userInfo;
+    UIUtils.setCurrency(this._view.get('cmpCurrency'), gold - Math.floor(coming), diamond);
   }
 
   protected override fitBackground(cave: Sprite): void {
@@ -136,14 +169,14 @@ export class GatherView extends BasePanel {
       .loop();
   }
 
-  /** The cave and its altar grow around the altar's middle, and the moon stays where it is in the picture. */
+  /** The cave and its altar grow from the foot of the screen, where nothing is cut then, and the moon stays where it is in the picture. */
   private approach(nearness: number): void {
     const { cave } = this;
     const altar = this._view.get('cmpAltar');
     altar.scale.set(nearness);
     if (!cave || nearness === this.nearness) return;
     const growth = nearness / this.nearness;
-    const { x, y } = altar.parent!.toGlobal({ x: altar.x + altar.width / 2, y: altar.y + altar.height / 2 });
+    const { x, y } = altar.parent!.toGlobal({ x: altar.x + altar.width / 2, y: altar.y + altar.origin.y });
     cave.scale.set(cave.scale.x * growth);
     cave.position.set(x - (x - cave.x) * growth, y - (y - cave.y) * growth);
     this.nearness = nearness;

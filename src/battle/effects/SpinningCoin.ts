@@ -1,6 +1,9 @@
 import 'pixi.js/graphics';
-import { Container, Graphics, GraphicsContext, Sprite } from 'pixi.js';
+import { Container, Graphics, GraphicsContext, type PointData, Sprite } from 'pixi.js';
 import { chance } from '#battle/effects/chance';
+import { getBezierPoint } from '#battle/effects/curves';
+import { Progress } from '#battle/effects/Progress';
+import { Ease, tween } from '#engine/tween';
 import { pictureNow } from '#ui/pictures';
 
 /** Seen from the edge it still has some width. */
@@ -11,6 +14,8 @@ const LOW = 0.6;
 const SHADE = 0.62;
 /** How long the trail becomes, in coins, and how much of the way it covers until then. */
 const TRAIL = { length: 2.4, share: 0.5 };
+/** On its way into a purse it turns so often, and shrinks to the coin there. */
+const FLIGHT = { ms: 520, turns: 3, size: 36 };
 
 /** It runs out to the left of the coin, one long and as high as a coin, and is brightest in the middle. */
 const trail = [0.46, 0.36, 0.26, 0.16, 0.08].reduce(
@@ -50,7 +55,24 @@ export class SpinningCoin extends Container {
     this.draw();
   }
 
-  moveTo(x: number, y: number): void {
+  /** In an arc, and is gone then. The owner's tweens move it. */
+  flyTo(purse: PointData, bend: PointData, owner: unknown, onArrive: () => void): void {
+    const from = { x: this.x, y: this.y };
+    const { ms, turns, size } = FLIGHT;
+    const way = new Progress(this, (share) => {
+      const { x, y } = getBezierPoint(share, from, bend, purse);
+      this.moveTo(x, y);
+    });
+    tween(this, owner).to({ turns: this.turns + turns, flatness: 0, scale: size / this.size }, ms);
+    tween(way, owner)
+      .to({ share: 1 }, ms, Ease.sineIn)
+      .call(() => {
+        this.destroy({ children: true });
+        onArrive();
+      });
+  }
+
+  private moveTo(x: number, y: number): void {
     const { trail, size } = this;
     const [across, down] = [x - this.x, y - this.y];
     if (!across && !down) return;
