@@ -39,6 +39,7 @@ export abstract class BossFightView extends BaseArenaView {
   protected get barY(): number {
     return 116;
   }
+  protected readonly barSize = BAR;
 
   /** It is everybody's business. */
   override showHpBar(joiner: JoinerInfo, bar: UIProgressBar): void {
@@ -47,7 +48,8 @@ export abstract class BossFightView extends BaseArenaView {
       return;
     }
     bar.scale.set(1);
-    bar.setSize(BAR.width, BAR.height);
+    bar.pages('side').selectedPage = 'lord';
+    bar.setSize(this.barSize.width, this.barSize.height);
     this._view.addChild(bar);
     bar.position.set(stage.width / 2, this.barY);
   }

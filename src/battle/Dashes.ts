@@ -217,6 +217,13 @@ export class Dashes {
     }
   }
 
+  /** He turns back before he has struck. */
+  recall(joiner: JoinerInfo): void {
+    const dash = this.running.get(joiner);
+    joiner.spine?.settle();
+    if (dash) this.turnBack(joiner, dash);
+  }
+
   /** All turn back at once, wherever they are. */
   callBack(): void {
     for (const [joiner, dash] of this.running) this.turnBack(joiner, dash);

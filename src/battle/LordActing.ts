@@ -1,10 +1,13 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
+import { showDust } from '#battle/effects/dust';
 import { heightOf } from '#battle/effects/figurePoints';
+import { showImpact } from '#battle/effects/impact';
 import { showRing } from '#battle/effects/ring';
 import { remainsOf } from '#battle/effects/Scraps';
 import type { Moment } from '#battle/FightTime';
 import { isLord } from '#battle/isLord';
 import { pendingHp } from '#battle/pendingHp';
+import { BattlePos } from '#consts/BattlePos';
 import { BuffType } from '#consts/BuffType';
 import { App } from '#framework/App';
 import type { ActRst } from '#model/ActRst';
@@ -15,7 +18,8 @@ import type { SpineSprite } from '#model/SpineSprite';
 const TREAD_MS = 420;
 /** As soon as he stands there he rears up as if to strike, at such a pace, and comes down again before he would. */
 const THREAT = { paceMs: 460, upMs: 380, downMs: 520 };
-const ROARS_MS = 240;
+/** In his anger he rears up for so long before he comes down. Whoever he is upon just then has to be let go first. */
+const SLAM = { upMs: 420, waitsMs: 100 };
 /** He flinches from blows, but not all the time; from the last one always. */
 const FLINCH_REST_MS = 800;
 /** When he has fallen, the ground hears it so long after the blow. */
@@ -65,12 +69,30 @@ export class LordActing {
     return true;
   }
 
-  /** He rears up once more, and from now on his blows are heavier. */
-  enrage({ spine }: JoinerInfo): void {
+  /** He rears up, and comes down so hard that the whole team is thrown back a step. From now on his blows are heavier. */
+  enrage(joiner: JoinerInfo): void {
+    const { time, dashes, _isEnd } = this.battle;
+    if (_isEnd) return;
     this.isFurious = true;
-    if (!spine) return;
-    if (!spine.isStriking) spine.strike('Skill1', ROARS_MS);
-    this.quake(spine, QUAKE);
+    if (dashes.isOn(joiner)) {
+      time.after(SLAM.waitsMs, () => this.enrage(joiner));
+      return;
+    }
+    joiner.spine?.strike('Skill1', SLAM.upMs);
+    time.after(SLAM.upMs, () => {
+      if (dashes.isOn(joiner)) this.enrage(joiner);
+      else if (joiner.spine && !this.battle._isEnd) this.slam(joiner.spine);
+    });
+  }
+
+  private slam(lord: SpineSprite): void {
+    this.quake(lord, QUAKE);
+    for (const { spine } of this.battle.ranks.aliveOf(BattlePos.LEFT)) {
+      if (!spine?.parent) continue;
+      showImpact(spine, lord, 'shaken', 0);
+      showDust(spine.parent, spine.x, spine.y, spine.scale.y);
+      if (!spine.isOut) void spine.playActionWithNext('Hit', 'idle', 1, 0.1, 0);
+    }
   }
 
   /** A blow of his, or one that strikes him. */

@@ -44,9 +44,9 @@ export class Outlook {
   );
   /** On a team before somebody who towers over it. */
   static readonly BEFORE_LORD = new Outlook(
-    { y: 494, row: 144, size: 1.5, growth: 0.1, ground: 1.88 },
-    { y: 585, row: 212, size: 1.74, growth: 0.1, ground: 2.52 },
-    130,
+    { y: 486, row: 190, size: 1.52, growth: 0.24, ground: 2.25, rise: 70 },
+    { y: 560, row: 290, size: 1.8, growth: 0.28, ground: 3.05, rise: 120 },
+    150,
   );
   /** On two teams that stand over the whole depth of the ground. */
   static readonly WIDE = new Outlook(

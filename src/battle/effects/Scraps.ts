@@ -304,6 +304,8 @@ export class Scraps extends Container {
   }
 
   private readonly step = (now: number): void => {
+    // In this very frame.
+    if (this.destroyed) return;
     const ms = this.lastStep ? Math.min(100, now - this.lastStep) : 0;
     this.lastStep = now;
     let flying = 0;

@@ -15,6 +15,8 @@ const blows = {
   heavy: { back: 34, up: 12, lean: 0.34, stillMs: 100, flashMs: 60 },
   felt: { back: 16, up: 0, lean: 0.14, stillMs: 0, flashMs: 60 },
   scratch: { back: 4, up: 0, lean: 0.04, stillMs: 0, flashMs: 0 },
+  /** No blow, but the ground that he stands on. */
+  shaken: { back: 44, up: 18, lean: 0.26, stillMs: 130, flashMs: 0 },
 };
 export type Weight = keyof typeof blows;
 
@@ -86,7 +88,7 @@ export function showImpact(
   const skel = struck.ske?.skel;
   if (!skel) return;
   const { back, up, lean, stillMs, flashMs } = blows[weight];
-  if (weight === 'heavy') {
+  if (stillMs) {
     stopTweens(skel);
     skel.hold(stillMs);
     striker?.ske?.skel.hold(stillMs);

@@ -77,11 +77,34 @@ test('with half of his life gone a boss burns with anger, until he falls', async
   boss.hp = 0.49 * boss.maxHp;
   view.touched(scratch);
   view.touched(scratch);
+  playFrames(machine, 300);
   const angry = colour();
   expect([angry === 0xffffff, figure.children.length]).toEqual([false, calm + 2]);
   view.death(scratch);
   playFrames(machine, 600);
   expect([colour() === angry, figure.children.length]).toEqual([false, calm]);
+  view.close();
+  restore();
+});
+
+test('as an angry boss comes down the whole team is thrown back, and nobody is hurt by it', async () => {
+  const [machine, restore] = ManualPlatform.install();
+  useFigures();
+  const view = new BossView(new PlainController(), LayerManager.UI_Main);
+  view.initUI();
+  view.initData();
+  view.open(createVeteran(), 'city003', 10, 4, createWave(1, { leader: 1, hp: 1e9 }));
+  await new Promise(setImmediate);
+  playFrames(machine, 3000);
+  const [boss] = view.ranks.of(BattlePos.RIGHT);
+  const team = view.ranks.aliveOf(BattlePos.LEFT);
+  const places = () => team.map(({ spine }) => Math.sign(spine!.ske!.skel.x));
+  boss.hp = 0.49 * boss.maxHp;
+  view.touched(new ActRst(team[0], boss, { itemId: '301000' } as BattleAction));
+  expect(places()).toEqual(team.map(() => 0));
+  playFrames(machine, 500);
+  expect(places()).toEqual(team.map(() => -1));
+  expect(team.map(({ hp, maxHp }) => hp === maxHp)).toEqual(team.map(() => true));
   view.close();
   restore();
 });

@@ -4,37 +4,56 @@ import { BossFightView } from '#battle/BossFightView';
 import { Daylight } from '#battle/Daylight';
 import { isLord } from '#battle/isLord';
 import { LordActing } from '#battle/LordActing';
+import { lordMannerOf } from '#battle/lordManners';
 import { Onset } from '#battle/Onset';
 import { Outlook } from '#battle/Outlook';
 import { pendingHp } from '#battle/pendingHp';
 import { Spotlight } from '#battle/Spotlight';
-import { leads, withLeader } from '#battle/withLeader';
+import { withLeader } from '#battle/withLeader';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { shineTitle } from '#display/shineTitle';
 import { stage } from '#engine/Stage';
+import { Ease, tween } from '#engine/tween';
 import { breakDay } from '#fights/boss/breakDay';
 import { Fury } from '#fights/boss/Fury';
-
+import { LastBlow } from '#fights/boss/LastBlow';
+import { Pearl } from '#fights/boss/Pearl';
 import type { Spoils } from '#fights/boss/Spoils';
 import { App } from '#framework/App';
 import type { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
+import type { SpineSprite } from '#model/SpineSprite';
 import type { UserInfo } from '#model/UserInfo';
 import type { Cell } from '#rules/formation';
+import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { loadPicture } from '#ui/pictures';
 import { createComponent } from '#ui/screens';
+import type { UINode } from '#ui/UINode';
+import type { UIProgressBar } from '#ui/UIProgressBar';
 
 /** The lord of a layer towers over the team, those who came with him don't. */
-const SIZES = { lord: 1.55, others: 1.1 };
+const SIZES = { lord: 1.66, others: 1.1 };
 /** Where he is seen. */
-const POST: Cell = { x: 7.75, y: 4 };
-/** Before his team, beside whom it has beaten. */
-const HERO: Cell = { x: 5.3, y: 2.3 };
+const POST: Cell = { x: 7.75, y: 4.15 };
+/** Each has his own ground, and room to raise his weapon. */
+const TEAM = {
+  leader: { x: 4.75, y: 2.95 },
+  partners: { 3: { x: 1.15, y: 3 }, 4: { x: 1, y: 4.2 }, 5: { x: 3.8, y: 5.15 } },
+};
+/** Between his team and whom it has beaten. */
+const HERO: Cell = { x: 4.4, y: 2.8 };
+/** What the lord leaves rolls there: before the hero's feet. */
+const PEARL: Cell = { x: 6.15, y: 2.75 };
+const BAR = { width: 500, height: 30 };
+/** The mark on it flares up when no more than that is left. */
+const FLARE = { size: 1.8, ms: 420 };
 /** As a share of the screen's height. */
 const TITLE = 0.12;
-const GOLDEN_MS = 500;
+/** Of a lord who has left nothing. */
+const GOLD = 0xffd96a;
+const [STORM_MS, GOLDEN_MS] = [600, 500];
 /** With such a share of his life left he gets angry. */
 const FURIOUS = 0.5;
 
@@ -44,6 +63,9 @@ export class BossView extends BossFightView {
   override _enableLunges = true;
   override _marchesOn = false;
   override readonly heroPost = HERO;
+  protected override readonly team = TEAM;
+  protected override readonly barSize = BAR;
+  override readonly effectOrder = new LastBlow(this);
   protected override readonly comesInMs = 1900;
   protected override readonly opensNearer = 1.2;
   /** What the layer has brought. The player sees it when he has come to the next one. */
@@ -53,6 +75,8 @@ export class BossView extends BossFightView {
   private readonly onset = new Onset(this);
   private readonly fury = new Fury(this);
   private readonly hour = new Daylight(this);
+  private marks: ComponentMap['lordMarks'] | null = null;
+  private pearl: Pearl | null = null;
 
   override initData(): void {
     super.initData();
@@ -65,10 +89,9 @@ export class BossView extends BossFightView {
     void loadPicture('strokeRed');
   }
 
-  override open(userInfo: UserInfo, city: string, _layer: number, _curLayer: number, monsters: CharRecord[]): void {
+  override open(userInfo: UserInfo, city: string, _layer: number, layer: number, monsters: CharRecord[]): void {
     const enemies = withLeader(monsters);
-    const boss = enemies.find(leads);
-    this.setTeamNames(userInfo.playerName, boss && this.getGameObj(EntityType.MONSTER, String(boss.itemId)).name);
+    this.setTeamNames(userInfo.playerName, `第${layer}层之主`);
     void this.build(userInfo, city, () => [
       this.createLeft(),
       this.createLeader(),
@@ -79,9 +102,12 @@ export class BossView extends BossFightView {
 
   override close(...args: unknown[]): void {
     const { spoils } = this;
-    if (spoils) breakDay(() => spoils.show());
+    const colour = this.pearl?.colour ?? GOLD;
+    if (spoils) breakDay(() => spoils.show(colour));
     this.hour.clear();
     this.fury.clear();
+    this.pearl?.destroy();
+    this.pearl = this.marks = null;
     super.close(...args);
   }
 
@@ -98,7 +124,15 @@ export class BossView extends BossFightView {
   // ---- The lord has weight
 
   override getMonsterSize(joiner: JoinerInfo): number {
-    return isLord(joiner) ? SIZES.lord : SIZES.others;
+    return isLord(joiner) ? SIZES.lord * (lordMannerOf(joiner.itemId).size ?? 1) : SIZES.others;
+  }
+
+  /** It tells who he is. */
+  override showHpBar(joiner: JoinerInfo, bar: UIProgressBar): void {
+    super.showHpBar(joiner, bar);
+    if (!isLord(joiner)) return;
+    this.marks = bar.addChild(createComponent('lordMarks'));
+    this.marks.get('txtName').text = this.getGameObj(EntityType.MONSTER, joiner.itemId).name ?? '';
   }
 
   override getSeenCell(joiner: JoinerInfo): Cell {
@@ -132,7 +166,7 @@ export class BossView extends BossFightView {
 
   override touched(hit: ActRst): void {
     super.touched(hit);
-    this.lord.feel(hit);
+    if (this.effectOrder.volumeOf(hit) !== 'unseen') this.lord.feel(hit);
     this.enrage(hit.target);
   }
 
@@ -142,16 +176,22 @@ export class BossView extends BossFightView {
     if (!isLord(joiner) || !joiner.spine || this.fury.isOn || !left || left > FURIOUS) return;
     this.fury.begin(joiner.spine);
     this.lord.enrage(joiner);
+    this.hour.turn('storm', STORM_MS);
+    if (this.marks) flare(this.marks.get('imgFury'));
   }
 
   override death(hit: ActRst): void {
     const { spine } = hit.target;
     if (isLord(hit.target)) {
       this.spotlight.close(hit);
-      this.fury.clear();
+      this.fury.fade();
     }
     super.death(hit);
-    this.lord.fall(hit.target, spine);
+    this.lord.fall(hit.target, spine, () => spine && this.leavePearl(spine));
+  }
+
+  private leavePearl(lord: SpineSprite): void {
+    this.pearl = Pearl.drop(this, lord, this.outlook.pointOf(PEARL.x, PEARL.y));
   }
 
   // ---- Victory
@@ -166,4 +206,10 @@ export class BossView extends BossFightView {
     App.SoundManager.playEffect('sound_success');
     return [title];
   }
+}
+
+function flare(mark: UINode): void {
+  mark.origin.set(mark.width / 2, mark.height / 2);
+  mark.scale.set(FLARE.size);
+  tween(mark).to({ scale: 1 }, FLARE.ms, Ease.cubicOut);
 }

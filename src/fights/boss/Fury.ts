@@ -5,11 +5,14 @@ import { halfOf, heightOf } from '#battle/effects/figurePoints';
 import { LitEyes } from '#battle/effects/LitEyes';
 import { calm, showWrath } from '#battle/effects/wrath';
 import type { Moment } from '#battle/FightTime';
+import { mixed } from '#battle/mixed';
 import { ticker } from '#engine/Ticker';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import type { SpineSprite } from '#model/SpineSprite';
 
 const [SKIN, EYES] = [0xffa08c, 0xff6a4a];
+/** How long his colour takes to come, and to go as he falls. */
+const [HEATS_MS, COOLS_MS] = [300, 500];
 /** How wide his eyes open when it comes over him, and how quickly they narrow again. */
 const BLAZE = { from: 1.7, to: 0.8, ms: 420 };
 const EMBERS = { ms: 70, size: 1.6 };
@@ -20,6 +23,7 @@ export class Fury {
   private glow: Graphics | null = null;
   private eyes: LitEyes | null = null;
   private embers: Moment | null = null;
+  private share = 0;
 
   constructor(private readonly battle: BaseCombatView) {}
 
@@ -30,7 +34,7 @@ export class Fury {
   begin(figure: SpineSprite): void {
     if (!figure.ske) return;
     this.figure = figure;
-    figure.ske.skel.tint = SKIN;
+    tween(this).to({ heat: 1 }, HEATS_MS, Ease.sineOut);
     this.glow = showWrath(figure, figure);
     this.eyes = figure.addChild(new LitEyes());
     Object.assign(this.eyes, { tint: EYES, blaze: BLAZE.from });
@@ -39,15 +43,39 @@ export class Fury {
     ticker.add(this.follow);
   }
 
-  /** He has fallen, or the field is left. */
+  /** It leaves him as he falls. */
+  fade(): void {
+    if (!this.isOn) return;
+    this.battle.time.cancel(this.embers);
+    if (this.glow) calm(this.glow);
+    this.glow = null;
+    stopTweens(this);
+    tween(this)
+      .to({ heat: 0 }, COOLS_MS, Ease.sineIn)
+      .call(() => this.clear());
+  }
+
+  /** The field is left. */
   clear(): void {
     ticker.remove(this.follow);
     this.battle.time.cancel(this.embers);
+    stopTweens(this);
     if (this.glow && !this.glow.destroyed) calm(this.glow);
     stopTweens(this.eyes);
     this.eyes?.destroy();
-    if (this.figure?.ske) this.figure.ske.skel.tint = 0xffffff;
-    this.figure = this.glow = this.eyes = this.embers = null;
+    this.eyes = null;
+    this.heat = 0;
+    this.figure = this.glow = this.embers = null;
+  }
+
+  /** 0 as ever, 1 when he burns. */
+  get heat(): number {
+    return this.share;
+  }
+  set heat(share: number) {
+    this.share = share;
+    if (this.figure?.ske) this.figure.ske.skel.tint = mixed(0xffffff, SKIN, share);
+    if (this.eyes) this.eyes.alpha = share;
   }
 
   private burn(figure: SpineSprite): void {

@@ -1,8 +1,13 @@
-import type { PointData } from 'pixi.js';
+import { Container, type PointData, Sprite } from 'pixi.js';
+import { anyFrom } from '#battle/effects/chance';
+import { getBezierPoint } from '#battle/effects/curves';
+import { Progress } from '#battle/effects/Progress';
+import { Scraps } from '#battle/effects/Scraps';
 import { PropId } from '#consts/PropId';
 import { showReward } from '#display/rewardList';
 import { stage } from '#engine/Stage';
 import { Ease, stopTweens, tween } from '#engine/tween';
+import { Pearl } from '#fights/boss/Pearl';
 import { App } from '#framework/App';
 import type { BonusItem } from '#model/BonusItem';
 import { unpackReward } from '#rules/unpackReward';
@@ -12,17 +17,20 @@ import type { UIComponent } from '#ui/UIComponent';
 
 /** There it leaves the team free, which already runs on. */
 const OVER_HEADS = 0.155;
-const IN_MS = 160;
-/** Its things leap out one after another, can be read for a while, and are counted one after another. */
-const LEAP = { afterMs: 0, ms: 240, eachMs: 70 };
-const READ_MS = 1500;
-const FLIGHT = { ms: 460, size: 0.3 };
-const OUT_MS = 300;
+/** The pearl swells and bursts; the ribbon unrolls, and its things leap out to their places. */
+const SWELLS = { from: 0.9, to: 2, ms: 260 };
+const GLINTS = { burst: 14, arrival: 2, size: 0.9 };
+const UNROLLS_MS = 200;
+const LEAP = { ms: 300, eachMs: 90 };
+const READ_MS = 1000;
+/** Each goes to where it is counted in a stream of so many. */
+const STREAM = { count: 7, eachMs: 45, ms: 430, size: 52, aside: 70 };
+const OUT_MS = 220;
 /** From one to the next, where they have room, and what the ends of the ribbon take. */
-const CELL = 86;
-const EDGE = 50;
+const CELL = { pitch: 118, size: 0.86 };
+const EDGE = 78;
 /** The title reaches into the ribbon: they stand lower than its middle. */
-const BELOW_TITLE = 7;
+const BELOW_TITLE = 12;
 
 /** Where each kind is counted, if that shows. */
 const counters: Record<string, string> = {
@@ -31,68 +39,108 @@ const counters: Record<string, string> = {
   [PropId.LOTTERY]: 'btnLottery',
 };
 
-/** What a layer has brought: a gold banner over the team, whose things fly to where they are counted. */
+/** What a layer has brought: the lord's pearl bursts over the team, and what was in it flies to where it is counted. */
 export class Spoils {
   private readonly banner = createComponent('cmpSpoils');
-  private readonly cells: ComponentMap['cmpItemProp072'][];
+  private readonly cells: ComponentMap['cmpItemProp112'][];
+  private readonly flying = new Container({ label: 'spoils', eventMode: 'none' });
+  private readonly glints = this.flying.addChild(new Scraps(0));
 
   constructor(title: string, rewards: BonusItem[]) {
     const { banner } = this;
     banner.get('txtTitle').text = title;
     this.cells = rewards.map((reward) => {
-      const cell = banner.addChild(createComponent('cmpItemProp072'));
+      const cell = banner.addChild(createComponent('cmpItemProp112'));
       showReward(cell, reward);
       cell.setAnchor(0.5);
       cell.label = unpackReward(reward).itemId;
+      cell.scale.set(0);
       return cell;
     });
   }
 
-  show(): void {
-    const { banner, cells } = this;
+  /** In the colour of the lord's kind. */
+  show(colour: number): void {
+    const { banner, flying } = this;
     banner.x = (stage.width - banner.width) / 2;
     banner.y = OVER_HEADS * stage.height;
-    stage.addChild(banner);
+    stage.addChild(banner, flying);
     const band = banner.get('imgBand');
-    const middle = band.y + band.height / 2 + BELOW_TITLE;
-    banner.alpha = 0;
-    tween(banner, this).to({ alpha: 1 }, IN_MS);
-    const pitch = Math.min(CELL, (band.width - 2 * EDGE) / cells.length);
-    for (const [i, cell] of cells.entries()) {
-      cell.position.set(banner.width / 2 + (i - (cells.length - 1) / 2) * pitch, middle);
-      cell.scale.set(0);
-      tween(cell, this)
-        .wait(LEAP.afterMs + i * LEAP.eachMs)
-        .to({ scale: 1 }, LEAP.ms, Ease.backOut)
-        .wait(READ_MS)
-        .call(() => this.fly(cell));
-    }
-    tween(this.banner, this)
-      .wait(LEAP.afterMs + LEAP.ms + READ_MS + cells.length * LEAP.eachMs + FLIGHT.ms / 2)
-      .to({ alpha: 0 }, OUT_MS)
-      .call(() => this.end());
-  }
-
-  private fly(cell: UIComponent): void {
-    const { x, y } = this.goalOf(cell);
-    tween(cell, this)
-      .to({ x, y, scale: FLIGHT.size }, FLIGHT.ms, Ease.cubicIn)
+    band.width = Math.min(band.width, this.cells.length * CELL.pitch + 2 * EDGE);
+    band.x = (banner.width - band.width) / 2;
+    banner.origin.set(banner.width / 2, band.y + band.height / 2);
+    banner.scale.x = 0;
+    const pearl = flying.addChild(new Pearl(colour));
+    pearl.position.set(stage.width / 2, banner.y + band.y + band.height / 2);
+    pearl.scale.set(SWELLS.from);
+    tween(pearl, this)
+      .to({ scale: SWELLS.to }, SWELLS.ms, Ease.cubicIn)
       .call(() => {
-        cell.visible = false;
-        App.SoundManager.playEffect('coin');
+        this.glints.throw('glints', GLINTS.burst, pearl, { size: GLINTS.size });
+        pearl.destroy();
+        this.unroll();
       });
   }
 
-  /** In the banner. What isn't counted on the screen the leader takes with him. */
+  private unroll(): void {
+    const { banner, cells } = this;
+    const band = banner.get('imgBand');
+    const middle = band.y + band.height / 2 + BELOW_TITLE;
+    tween(banner, this).to({ scaleX: 1 }, UNROLLS_MS, Ease.cubicOut);
+    const pitch = Math.min(CELL.pitch, (band.width - 2 * EDGE) / cells.length);
+    for (const [i, cell] of cells.entries()) {
+      cell.position.set(banner.width / 2, middle);
+      const x = banner.width / 2 + (i - (cells.length - 1) / 2) * pitch;
+      tween(cell, this)
+        .wait(i * LEAP.eachMs)
+        .to({ scale: (CELL.size * pitch) / CELL.pitch, x }, LEAP.ms, Ease.backOut)
+        .wait(READ_MS)
+        .call(() => this.pour(cell));
+    }
+    tween(banner, this)
+      .wait(LEAP.ms + READ_MS + cells.length * LEAP.eachMs + STREAM.count * STREAM.eachMs)
+      .to({ alpha: 0 }, OUT_MS)
+      .wait(STREAM.ms)
+      .call(() => this.end());
+  }
+
+  private pour(cell: ComponentMap['cmpItemProp112']): void {
+    const { texture } = cell.get('icon');
+    const box = cell.stageBox();
+    const from = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+    const to = this.goalOf(cell);
+    tween(cell, this).to({ scale: 0 }, STREAM.count * STREAM.eachMs, Ease.cubicIn);
+    for (let i = 0; texture && i < STREAM.count; i++) {
+      const thing = this.flying.addChild(new Sprite({ texture, anchor: 0.5, visible: false }));
+      thing.setSize(STREAM.size);
+      const bend = { x: (from.x + to.x) / 2 + anyFrom(-STREAM.aside, STREAM.aside), y: (from.y + to.y) / 2 };
+      const way = new Progress(thing, (share) => {
+        thing.visible = true;
+        thing.position.copyFrom(getBezierPoint(share, from, bend, to));
+      });
+      tween(way, this)
+        .wait(i * STREAM.eachMs)
+        .to({ share: 1 }, STREAM.ms, Ease.sineIn)
+        .call(() => {
+          thing.destroy();
+          this.glints.throw('glints', GLINTS.arrival, to, { size: GLINTS.size / 2 });
+          if (i === 0) App.SoundManager.playEffect('coin');
+        });
+    }
+  }
+
+  /** What isn't counted on the screen the leader takes with him. */
   private goalOf(cell: UIComponent): PointData {
     const counter = stage.getChildByLabel(counters[cell.label] ?? '', true) as UIComponent | null;
-    if (!counter) return { x: this.banner.width / 2, y: this.banner.height + 200 };
+    if (!counter) return { x: stage.width / 2, y: stage.height / 2 };
     const { x, y, height } = counter.stageBox();
-    return this.banner.toLocal({ x: x + height / 2, y: y + height / 2 });
+    return { x: x + height / 2, y: y + height / 2 };
   }
 
   private end(): void {
     stopTweens(this);
+    this.glints.destroy();
+    this.flying.destroy({ children: true });
     this.banner.destroy({ children: true });
   }
 }

@@ -1,24 +1,20 @@
 import { EffectOrder, type EffectRole, type Volume } from '#battle/EffectOrder';
+import { type ComingBlow, lifeAfter, reachesAll } from '#battle/lifeAfter';
 import { pendingHp } from '#battle/pendingHp';
-import { isAlive } from '#battle/Ranks';
 import { isHeal } from '#battle/skillEffects';
 import { BattlePos } from '#consts/BattlePos';
 import { BuffType } from '#consts/BuffType';
 import { JoinerType } from '#consts/JoinerType';
-import { Range } from '#consts/Range';
 import type { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import type { SkillInfo } from '#model/SkillInfo';
-import { skillEntry } from '#rules/skillEntry';
 
 /** Between two blows of partners that are seen to meet the same one. */
 const APART_MS = 250;
 /** Whoever has been seen to strike leaves the next blow in vain to others. */
 const RESTS_MS = 1000;
 
-interface Blow {
-  hit: ActRst;
-  at: number;
+interface Blow extends ComingBlow {
   /** Whom the player sees it strike; none when whoever strikes holds his arm. */
   aim: JoinerInfo | null;
 }
@@ -73,23 +69,13 @@ export class OneEach extends EffectOrder {
     return true;
   }
 
-  /** What is left of its life when all blows have landed that are on their way. */
-  private lifeOf(one: JoinerInfo, until: number): number {
-    const { time, hits } = this.battle;
-    let life = pendingHp(one);
-    for (const { hit, at } of this.blows.values()) {
-      if (at <= time.now || at > until || hit.actor.pos === one.pos || !isAlive(hit.actor)) continue;
-      if (hit.target === one || reachesAll(hit)) life -= hits.foresee(hit, one);
-    }
-    return life;
-  }
-
   private falls(one: JoinerInfo, at: number): boolean {
-    return this.lifeOf(one, at) <= 0;
+    return lifeAfter(this.battle, this.blows.values(), one, at) <= 0;
   }
 
   private fells(hit: ActRst, at: number): boolean {
-    return this.lifeOf(hit.target, at) <= this.battle.hits.foresee(hit, hit.target);
+    const { battle, blows } = this;
+    return lifeAfter(battle, blows.values(), hit.target, at) <= battle.hits.foresee(hit, hit.target);
   }
 
   /** What flies leaves later than its archer has drawn: whoever was to be struck may be about to fall by then. */
@@ -137,5 +123,3 @@ export class OneEach extends EffectOrder {
     this.blows.clear();
   }
 }
-
-const reachesAll = ({ skill }: ActRst): boolean => skillEntry(skill)?.range === Range.ALL;

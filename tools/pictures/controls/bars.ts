@@ -1,6 +1,6 @@
 import { goldLine } from '#tools/pictures/controls/ornaments';
 import { paper } from '#tools/pictures/drawing/colours';
-import { circle, downward, outline, rect } from '#tools/pictures/drawing/svg';
+import { circle, downward, outline, path, rect } from '#tools/pictures/drawing/svg';
 import type { Drawing, Drawings } from '#tools/pictures/Picture';
 
 // A trough and its fills. The fill lies 3 units inside the trough on all sides.
@@ -46,6 +46,14 @@ export const bars: Drawings = {
       ...(kind === 'Hp' || kind === 'Enemy' ? [[`bar${kind}M`, () => fill(colours, 11)] as const] : []),
     ]),
   ),
+  /** Stands across a bar. */
+  furyMark: () => ({
+    width: 26,
+    height: 46,
+    svg:
+      path('M13 1L24 23L13 45L2 23Z', goldLine, outline('#4A260C', 2)) +
+      path('M13 9L19 23L13 37L7 23Z', downward('#FF9A6A', '#D2372A', '#7A1C18')),
+  }),
   sliderTrack: () => ({
     width: 24,
     height: 12,
