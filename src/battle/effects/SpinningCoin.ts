@@ -19,14 +19,14 @@ const FLIGHT = { ms: 520, turns: 3, size: 36 };
 
 /** It runs out to the left of the coin, one long and as high as a coin, and is brightest in the middle. */
 const trail = [0.46, 0.36, 0.26, 0.16, 0.08].reduce(
-  (context, half) => context.poly([0, -half, -0.3 - 1.5 * half, 0, 0, half]).fill({ color: 0xffc860, alpha: 0.13 }),
+  (context, half) => context.poly([0, -half, -0.3 - 1.5 * half, 0, 0, half]).fill({ color: 0xffc860, alpha: 0.16 }),
   new GraphicsContext(),
 );
 
 /** A coin that turns around itself, lies down, and leaves a trail of light where it is moved. */
 export class SpinningCoin extends Container {
   private readonly face = new Sprite({ texture: pictureNow('iconGold') ?? undefined, anchor: 0.5 });
-  private readonly trail = this.addChild(new Graphics({ context: trail, visible: false, blendMode: 'add' }));
+  private readonly trail = this.addChild(new Graphics({ context: trail, visible: false }));
   private readonly tilt = chance() * Math.PI;
   private turned = 0;
   private lying = 0;

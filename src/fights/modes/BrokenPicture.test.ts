@@ -27,7 +27,7 @@ function areaOf(picture: BrokenPicture): number {
 test('before it bursts nothing is missing of a picture, wherever it is struck; then its foot stands and the rest lies on the ground', () => {
   for (const blow of [
     { x: 50, y: 30 },
-    { x: 12, y: 12 },
+    { x: 30, y: 20 },
   ]) {
     const picture = new BrokenPicture(texture, 100, blow);
     expect(areaOf(picture)).toBeCloseTo(80 * (FOOT - 10), 0);

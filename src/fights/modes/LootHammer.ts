@@ -28,6 +28,8 @@ const RETURN = { restMs: 110, ms: 560, scale: 0.36, turn: 660 };
 const SPARKS = { count: 14, tint: 0x9ce8ff };
 /** Where a shield stops it, as seen from the roof. */
 const STOP = { x: -70, y: -6 };
+/** How much higher than the roof its top is. */
+const DOME = 24;
 
 /** Waits over the map, flies to a city and strikes it. */
 export class LootHammer {
@@ -67,7 +69,7 @@ export class LootHammer {
     const { hammer } = this;
     const hit = App.SceneManager.whileHere(() => {
       onBlow();
-      this.thunder();
+      this.thunder(isStopped ? ROOF + DOME : ROOF / 2);
       void hammer.playAction(isStopped ? 'Bounce' : 'Back', 1);
       if (isStopped) this.play(this.shield, 'Hit', this.place);
       else
@@ -101,9 +103,10 @@ export class LootHammer {
     for (const effect of [this.bolt, this.sparks]) effect.destroy();
   }
 
-  private thunder(): void {
+  /** Down to that height over the middle of the city. */
+  private thunder(height: number): void {
     const { x, y } = this.place;
-    this.bolt.strike({ x, y: 0 }, { x, y: y - ROOF / 2 });
+    this.bolt.strike({ x, y: 0 }, { x, y: y - height });
     this.sparks.throw('glints', SPARKS.count, this.place, { ...SPARKS, height: ROOF });
   }
 
