@@ -36,7 +36,11 @@ const { page, player } = visitor;
 player.offlineBonus = undefined;
 await visitor.open();
 await visitor.see('panelHome.btnSetting');
-if (!slower) await drawOnDemand(page);
+if (!slower) {
+  // All that begins on the way there belongs to the time that will stand still between two pictures.
+  await hurry(page, 1);
+  await drawOnDemand(page);
+}
 const act = await ways[name](visitor);
 
 const film = new Film(`.cache/film/${name}-${values.size}${slower ? '-slow' : ''}`);

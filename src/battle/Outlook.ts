@@ -57,7 +57,7 @@ export class Outlook {
   /** Before somebody huge. */
   static readonly CLOSE = new Outlook(
     { y: 512, row: 128, size: 1.5, growth: 0.72, ground: 1.9 },
-    { y: 600, row: 196, size: 1.9, growth: 0.85, ground: 2.9 },
+    { y: 600, row: 196, size: 1.62, growth: 0.85, ground: 2.9 },
     320,
   );
 

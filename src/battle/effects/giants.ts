@@ -24,7 +24,7 @@ const PARTS = {
   /** Over which an area skill stands: before his chest, where one looks. */
   ground: { bone: '', x: -0.12, y: -0.04 },
   /** Or which comes down on him from the sky. */
-  back: { bone: '', x: 0.02, y: -0.62 },
+  back: { bone: '', x: 0.11, y: -0.56 },
 };
 export type GiantPart = keyof typeof PARTS;
 

@@ -13,6 +13,7 @@ import type { JoinerInfo } from '#model/JoinerInfo';
 import { McObject } from '#model/McObject';
 import type { SpineSprite } from '#model/SpineSprite';
 import { answer, stillMsOf } from '#social/clan/trial/answer';
+import { setAblaze } from '#social/clan/trial/blaze';
 import { drive, type Throw } from '#social/clan/trial/drive';
 import { type Wound, woundOf } from '#social/clan/trial/Exchange';
 import { breakHorn, hornOf } from '#social/clan/trial/horn';
@@ -31,7 +32,7 @@ const REELS = { ms: 700, pace: 0.35 };
 const SPLINTERS = { count: 14, size: 1.6 };
 /** When it gets angry it rears up first, and behind its mane it blazes as its paws come down. */
 const REARS = { ms: 620, embers: 18, stones: 12 };
-const BLAZE = { size: 300, up: 70 };
+const BLAZE = { size: 190, up: 70 };
 const BEHIND = 0.0005;
 const ROARS_AFTER_MS = 420;
 export const RAGED_MS = REARS.ms + ROARS_AFTER_MS + ROARED_MS;
@@ -47,10 +48,13 @@ const HURLED = { column: 9, size: 0.92, margin: 1.06, height: 70, ms: 480 };
 /** Its own, and the next one behind. */
 const ROWS = [4, 5];
 const LAST_STAR = 420;
-/** What a blow of the leader's does to it: so far it is driven back, and so much flies off. */
+/**
+ * What a blow of the leader's does to it: so far it is driven back, and so much flies off. A heavy one makes it rear up,
+ * which takes its back out of the picture: it comes forward for that.
+ */
 const WOUNDS = {
   light: { motion: 'Flinch', size: 130, locks: 3, thrown: { back: 4, up: 0, turn: 0, ms: 60, staysMs: 60 } },
-  heavy: { motion: 'Hit', size: 185, locks: 9, thrown: { back: 20, up: 0, turn: 0, ms: 70, staysMs: 260 } },
+  heavy: { motion: 'Hit', size: 185, locks: 9, thrown: { back: -14, up: 0, turn: 0, ms: 70, staysMs: 260 } },
 };
 const CLIP_FADES_MS = 90;
 /** Each of them is seen to be stronger by such a share than the one before, up to so many. */
@@ -94,7 +98,7 @@ export class BeastActing {
     const { spine } = hit.target;
     if (!spine?.ske) return;
     const { motion, size, locks, thrown } = WOUNDS[isHeavy ? 'heavy' : 'light'];
-    const at = breaksHorn ? hornOf(spine) : woundOf(spine);
+    const at = breaksHorn ? hornOf(spine) : woundOf(spine, hit.skill);
     const mark = markOf(hit);
     if (isHeavy) {
       // What has struck it no longer hides its pain.
@@ -107,7 +111,8 @@ export class BeastActing {
     drive(spine, thrown, 1);
     answer(spine, mark);
     const grown = 1 + GROWTH.each * Math.min(GROWTH.most, this.wounds++);
-    showMark(_battleSprite, mark, at, (breaksHorn ? AT_HORN : grown) * size, spine.label);
+    if (isHeavy && mark === 'fire') setAblaze(spine, scenery.scraps);
+    else showMark(_battleSprite, mark, at, (breaksHorn ? AT_HORN : grown) * size, spine.label);
     scenery.scraps?.throw('mane', locks, { x: at.x, y: spine.y }, { ...LOCKS, height: spine.y - at.y });
     if (isHeavy) scenery.dust?.throw('dust', DUST.count / 2, spine, { side: 1, size: DUST.size });
     if (breaksHorn) this.loseHorn(spine, at);

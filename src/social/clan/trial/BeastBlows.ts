@@ -19,6 +19,8 @@ interface Way {
   size: number;
   up: number;
   thrown: Throw;
+  /** What it does to him, and how long that lasts. */
+  pain: { motion: string; ms: number; pace: number };
 }
 
 /**
@@ -32,20 +34,23 @@ const WAYS: Way[] = [
     size: 0.36,
     up: 0.5,
     thrown: { back: 6, up: 58, turn: 0.06, ms: 110, staysMs: 170 },
+    pain: { motion: 'Weary', ms: 0, pace: 1 },
   },
   {
     motion: 'Swipe',
     mark: 'claws',
     size: 0.42,
     up: 0.46,
-    thrown: { back: 26, up: 14, turn: -0.24, ms: 90, staysMs: 150 },
+    thrown: { back: 16, up: 22, turn: -0.17, ms: 90, staysMs: 240 },
+    pain: { motion: 'Hit', ms: 620, pace: 0.45 },
   },
   {
     motion: 'Breath',
     mark: 'fire',
     size: 0.44,
     up: 0.36,
-    thrown: { back: 28, up: 0, turn: -0.1, ms: 240, staysMs: 120 },
+    thrown: { back: 12, up: 0, turn: -0.05, ms: 240, staysMs: 220 },
+    pain: { motion: 'Hit', ms: 800, pace: 0.36 },
   },
 ];
 const BURNS = { sparks: 9, size: 2.4 };
@@ -55,8 +60,6 @@ const DUST = { count: 12, size: 2 };
 const STONES = { count: 9, size: 1.3 };
 /** Of a life: what the leader loses by a blow that is seen looks like no less. */
 const LEAST_LOSS = 0.2;
-/** So far before whoever has leapt away its blow is seen to rip the air. */
-const MISSES_X = 64;
 /** Where the word stands over him. */
 const OVERHEAD = { level: 1.12, out: 0 };
 
@@ -72,7 +75,7 @@ export class BeastBlows {
 
   /** It draws back, and after the time its blow costs the leader so much; nothing when he evades it. */
   strike(felt: ActRst, loss: number, ms: number): void {
-    const { time, steps } = this.battle;
+    const { time, steps, spotlight } = this.battle;
     const { actor, target, skill, rst } = felt;
     const way = WAYS[this.count++ % WAYS.length];
     actor.spine?.strike(way.motion, ms);
@@ -91,6 +94,7 @@ export class BeastBlows {
       showHit(new ActRst(actor, target, skill, { ...rst!, atk: 0 }));
       showLoss(target, loss, Math.max(LEAST_LOSS, loss / target.maxHp));
       App.SoundManager.playEffect('attacked');
+      if (way.mark === 'fist') spotlight?.show(felt);
       this.throwBack(on, by, way);
     });
   }
@@ -103,8 +107,7 @@ export class BeastBlows {
     if (mark === 'fire') scenery.dust?.throw('embers', BURNS.sparks, post, { size: BURNS.size });
     // Paws that hit nobody only shake the ground.
     if (!isHit && mark === 'fist') return;
-    const x = post.x + (isHit ? 0 : MISSES_X);
-    showMark(_battleSprite, mark, { x, y: post.y - up * tall }, size * tall, struck.label);
+    showMark(_battleSprite, mark, { x: post.x, y: post.y - up * tall }, size * tall, struck.label);
   }
 
   /** Both paws come down there: the ground shakes. */
@@ -118,12 +121,13 @@ export class BeastBlows {
     App.SoundManager.playEffect('boom');
   }
 
-  private throwBack(struck: SpineSprite, beast: SpineSprite, { mark, thrown }: Way): void {
-    struck.strike('Hit', 0);
+  private throwBack(struck: SpineSprite, beast: SpineSprite, { mark, thrown, pain }: Way): void {
+    const { skel } = struck.ske!;
+    struck.strike(skel.findAnimation(pain.motion) ? pain.motion : 'Hit', 0);
     // Fire doesn't hit: it burns.
     if (mark !== 'fire') showImpact(struck, beast, 'heavy', 1);
     // Only the beast stands still for a moment: his pain shows at once.
-    struck.ske?.skel.hold(0);
+    skel.hold(pain.ms, pain.pace);
     drive(struck, thrown, -1);
     answer(struck, mark);
   }

@@ -1,6 +1,13 @@
+import type { BaseArenaView } from '#battle/BaseArenaView';
 import { Spotlight } from '#battle/Spotlight';
+
+const REST_MS = 1500;
 
 /** The leader strikes all the time with skills on all enemies, of whom there is one: only a heavy blow is an event. */
 export class BeastLight extends Spotlight {
+  constructor(battle: BaseArenaView) {
+    super(battle, false, REST_MS);
+  }
+
   override cast(): void {}
 }

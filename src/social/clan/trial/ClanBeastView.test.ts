@@ -86,8 +86,6 @@ test('the beast strikes but isn’t hurt; the fight ends with its time, and what
   machine.advance(10_000);
   const beast = [...view._joiners.values()].find(({ pos }) => pos !== view._leader!.pos)!;
   expect([beast.hp, beast.hpBar, view._leader!.hp < view._leader!.maxHp]).toEqual([beast.maxHp, null, true]);
-  // Small blows move the bar, too.
-  expect(bar().value).toBeGreaterThan(5);
   machine.advance(10_000);
   const { standing } = view;
   expect(standing).toMatchObject({ clientElapsedMs: 20_000, damage: expect.toSatisfy((damage) => damage > 10_000) });
@@ -98,6 +96,26 @@ test('the beast strikes but isn’t hurt; the fight ends with its time, and what
   expect(goBack).not.toHaveBeenCalled();
   machine.advance(9000);
   expect([view.standing, told.length, goBack.mock.calls.length]).toEqual([standing, 2, 1]);
+});
+
+test('only blows that are seen move the bar, the heavy ones most, and in the end it shows all', async () => {
+  const steps: [number, boolean][] = [];
+  const show = vi.spyOn(BeastActing.prototype, 'suffer');
+  await open(usual);
+  view.beginFight();
+  let [seen, before] = [0, 0];
+  for (let ms = 0; ms < 12_000; ms += 100) {
+    playFrames(machine, 100);
+    const isNew = show.mock.calls.length > seen;
+    if (!isNew) continue;
+    if (seen) steps.push([bar().value - before, show.mock.calls[seen - 1][0].isHeavy]);
+    seen = show.mock.calls.length;
+    before = bar().value;
+  }
+  const most = (isHeavy: boolean) => Math.max(...steps.filter((one) => one[1] === isHeavy).map(([points]) => points));
+  expect([steps.length > 4, most(true) > most(false)]).toEqual([true, true]);
+  playFrames(machine, 12_000);
+  expect(bar().value).toBe(view.reached);
 });
 
 test('all that the beast would have lost is seen in the end, and gone before the next fight', async () => {
@@ -224,8 +242,9 @@ test('whoever evades a blow has leapt away when it lands, and comes back to his 
   const felt = new ActRst(beast, fighter, null, { atk: 0, def: 0, buff: BuffType.DODGE });
   new BeastBlows(view).strike(felt, 0, 540);
   playFrames(machine, 540);
-  // Away from the beast.
-  expect(post - fighter.spine!.x).toBeGreaterThan(90);
+  // Past its paws, and whole in the picture.
+  const { x } = fighter.spine!;
+  expect([x - post > 150, x + halfOf(fighter.spine!) <= DESIGN_WIDTH]).toEqual([true, true]);
   playFrames(machine, LEAPT_MS + 40);
   expect(fighter.spine!.x).toBe(post);
   // When all is over, nothing comes down on him.
@@ -256,7 +275,7 @@ test('the leader stands before the beast, which would hide him', async () => {
   await open(usual);
   const beast = [...view._joiners.values()].find(({ pos }) => pos !== view._leader!.pos)!;
   const [his, its] = [view._leader!.spine!, beast.spine!];
-  expect([its.x - his.x > 250, his.y > its.y, his.zIndex > its.zIndex]).toEqual([true, true, true]);
+  expect([its.x - his.x > 200, his.y > its.y, his.zIndex > its.zIndex]).toEqual([true, true, true]);
 });
 
 test.each<[string, AttemptRecord]>([

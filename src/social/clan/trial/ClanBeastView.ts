@@ -9,6 +9,7 @@ import { GameConst } from '#consts/GameConst';
 import { GlobalCfg } from '#consts/GlobalCfg';
 import { shortNumber } from '#display/texts';
 import { tween } from '#engine/tween';
+import { countNumber } from '#framework/countNumber';
 import type { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
@@ -35,13 +36,17 @@ import type { UIProgressBar } from '#ui/UIProgressBar';
 const USUAL_GAP_MS = 100;
 /** The leader stands before the beast, so that it never hides him. */
 const SEEN: Record<BattlePos, Cell> = {
-  [BattlePos.LEFT]: { x: 3.4, y: 3 },
-  [BattlePos.RIGHT]: { x: 7.5, y: 4 },
+  [BattlePos.LEFT]: { x: 3.5, y: 3 },
+  [BattlePos.RIGHT]: { x: 7, y: 4.32 },
 };
 /** Below the leader's feet: over his head the beast's teeth are. */
 const BAR_Y = 16;
+/** Here one life alone is at stake. */
+const BAR_SIZE = 1.45;
 /** So long nobody strikes after it has lost an antler, and while both gather for their last stand. */
 const [MOURNS_MS, GATHER_MS] = [1500, 1300];
+/** The bar runs to what a blow has brought. */
+const COUNTS_SECONDS = 0.3;
 /** The last of the fight is soon gone. */
 const FADE_MS = 160;
 /** It gets dark so long before the end has been seen, and stays so until the player is back in his clan. */
@@ -77,15 +82,18 @@ export class ClanBeastView extends BossFightView {
   override _countsDefeated = false;
   override _marchesOn = false;
   override readonly finale = new Finale(this, QUIET_MS);
-  override readonly heroPost = { x: 2.58, y: 2.9 };
+  protected override readonly comesInMs = 1700;
+  override readonly heroPost = { x: 2.82, y: 3.15 };
   private rules!: FightRules;
   /** How the fight ends. While the player waits for a skip, it goes on. */
   private ending: 'finish' | 'skip' | null = null;
   /** At the end of the fight. */
   private last: Standing | null = null;
-  /** What the bar shows, and the damage that it has counted. */
+  /** What has been reached, and the damage that it has counted. */
   private points = 0;
   private counted = 0;
+  /** What the bar shows of it: only a blow that is seen moves it. */
+  private seen = 0;
   private dealt!: DealtNumber;
   private verdict!: Verdict;
   private stream!: PointStream;
@@ -114,7 +122,15 @@ export class ClanBeastView extends BossFightView {
   override initData(): void {
     this.ending = null;
     super.initData();
-    Object.assign(this, { last: null, points: 0, counted: 0, isLeftHere: false, isReady: false, breaksHorn: false });
+    Object.assign(this, {
+      last: null,
+      points: 0,
+      counted: 0,
+      seen: 0,
+      isLeftHere: false,
+      isReady: false,
+      breaksHorn: false,
+    });
     this.clearLook();
   }
 
@@ -148,7 +164,7 @@ export class ClanBeastView extends BossFightView {
     this.setArenaAvatarR(this.getPackageRes(readText(beast.itemId)));
     Object.assign(this._view.get('progVal'), { min: 0, max: maxPoints });
     this.showSkipButtons();
-    this.showPoints();
+    this.showPoints(0);
     void this.build(fighter, GlobalCfg.PLAYER_CITY_ID, () => [
       this.createLeader(),
       this.createRight([beast]),
@@ -165,8 +181,11 @@ export class ClanBeastView extends BossFightView {
 
   override rightPreBattle(joiner: JoinerInfo): void {
     super.rightPreBattle(joiner);
-    this.acting.roar(joiner.spine);
     this.tellReady();
+  }
+
+  override faceOff({ spine }: JoinerInfo): void {
+    this.acting.roar(spine);
   }
 
   /** The clock of the server runs from here, so both have to be there. */
@@ -186,6 +205,8 @@ export class ClanBeastView extends BossFightView {
     this.refreshTargetOp();
     this.startJoinerAutoAtk();
     this.refreshDc();
+    // He takes up the challenge.
+    void this._leader?.spine?.playActionWithNext('Fierce', 'idle', 1, 0.1, 0);
   }
 
   // ---- The beast
@@ -202,6 +223,7 @@ export class ClanBeastView extends BossFightView {
   override showHpBar(joiner: JoinerInfo, bar: UIProgressBar): void {
     super.showHpBar(joiner, bar);
     bar.y = BAR_Y;
+    bar.scale.set(BAR_SIZE * bar.scale.x, BAR_SIZE * bar.scale.y);
   }
 
   override touched(hit: ActRst): void {
@@ -218,14 +240,19 @@ export class ClanBeastView extends BossFightView {
 
   /** What the blow would have taken from the beast. */
   private showWound(wound: Wound): void {
-    const { hit, isHeavy } = wound;
+    const { hit, isHeavy, share } = wound;
     const { spine } = hit.target;
-    if (!spine?.ske) return;
-    const at = woundOf(spine);
+    this.seen += Math.ceil(share * (this.points - this.seen));
+    const { seen } = this;
+    if (!spine?.ske) {
+      this.showPoints(seen);
+      return;
+    }
+    const at = woundOf(spine, hit.skill);
     const breaksHorn = this.breaksHorn && isHeavy;
     this.acting.suffer(wound, breaksHorn);
     this.blow.show(spine, at, wound);
-    this.stream.send(this._battleSprite, spine, at, isHeavy);
+    this.stream.send(this._battleSprite, spine, at, isHeavy, () => this.countTo(seen));
     if (!breaksHorn) return;
     this.breaksHorn = false;
     this.exchange.rest(MOURNS_MS);
@@ -243,16 +270,20 @@ export class ClanBeastView extends BossFightView {
     const least = damage > this.counted ? this.points + 1 : this.points;
     this.points = Math.min(maxPoints, Math.max(earned, least));
     this.counted = damage;
-    this.showPoints();
     if (this.points >= maxPoints && damage > 0) this.finishBattle();
   }
 
-  private showPoints(): void {
-    const title = `${shortNumber(this.points)}/${shortNumber(this.rules.maxPoints)}`;
-    Object.assign(this._view.get('progVal'), { value: this.points, title });
+  private countTo(points: number): void {
+    const bar = this._view.get('progVal');
+    countNumber(bar, bar.value, points, COUNTS_SECONDS, (value) => this.showPoints(value));
   }
 
-  /** What the bar has reached. */
+  private showPoints(points: number): void {
+    const title = `${shortNumber(Math.floor(points))}/${shortNumber(this.rules.maxPoints)}`;
+    Object.assign(this._view.get('progVal'), { value: points, title });
+  }
+
+  /** However much of it the bar shows by now. */
   get reached(): number {
     return this.points;
   }
@@ -322,6 +353,7 @@ export class ClanBeastView extends BossFightView {
     const isFull = this.points >= this.rules.maxPoints;
     const [beast] = this.ranks.of(BattlePos.RIGHT);
     const goOn = () => {
+      this.countTo(this.points);
       this.acting.end(beast, { isStanding, isFull });
       this.time.after(TOTAL_MS, () => {
         if (isStanding) this.tellSuccess(isFull, damage);

@@ -1,8 +1,9 @@
 import type { PointData } from 'pixi.js';
 import type { BaseArenaView } from '#battle/BaseArenaView';
 import { weaponOnField } from '#battle/effects/figurePoints';
-import { partOf } from '#battle/effects/giants';
+import { areaPart, partOf } from '#battle/effects/giants';
 import { SkillMc } from '#battle/effects/SkillMc';
+import type { Moment } from '#battle/FightTime';
 import { CLIP_STRIKES_MS, flies } from '#battle/Strikes';
 import { gainOf, showGain } from '#battle/showHit';
 import { ActType } from '#consts/ActType';
@@ -12,26 +13,28 @@ import { Range } from '#consts/Range';
 import { App } from '#framework/App';
 import { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
+import type { SkillInfo } from '#model/SkillInfo';
 import type { SpineSprite } from '#model/SpineSprite';
 import { skillEntry } from '#rules/skillEntry';
 import type { BeastBlows } from '#social/clan/trial/BeastBlows';
 import { type BoltSize, showBolt } from '#social/clan/trial/bolt';
 import { LEAPT_MS } from '#social/clan/trial/leap';
+import { markOf } from '#social/clan/trial/markOf';
 
-/** How long the leader draws back, the beast draws back, and whoever is struck has for himself. */
-const CALM = { windMs: 440, heavyMs: 630, pawMs: 540, restMs: 280 };
+/** How long the leader draws back, the beast draws back, and the one and the other has for himself when he is struck. */
+const CALM = { windMs: 440, heavyMs: 630, pawMs: 540, restMs: 280, painMs: 500 };
 /** In the last seconds each blow of the beast is seen. */
-const RUSH = { windMs: 230, heavyMs: 360, pawMs: 400, restMs: 140 };
+const RUSH = { windMs: 230, heavyMs: 360, pawMs: 400, restMs: 140, painMs: 200 };
 /** What flies strikes together with the skill's clip. */
 const FLIGHT_MS = CLIP_STRIKES_MS;
 /** So long after a blow that has cost the leader something he is seen to heal. */
 const HEALS_MS = 650;
 /** The last blow of all. */
 const LAST_WIND_MS = 550;
-/** A blow of the beast's that comes so much too early waits for its turn. */
-const SOON_MS = 300;
 /** So much longer one of them waits for the other's answer. */
-const PATIENCE_MS = 700;
+const PATIENCE_MS = 500;
+/** After a blow the leader stays for so long as he was when he struck. */
+const FIERCE = { ms: 700, pace: 0.2 };
 /** Every third blow of the leader brings all that the others have left. */
 const HEAVY_EVERY = 3;
 /** What hasn't been seen for so many of them counts for no more than that. */
@@ -45,6 +48,8 @@ interface Blow {
 /** What a blow of the leader brings, and where it does. */
 export interface Wound extends Blow {
   isHeavy: boolean;
+  /** Of all that hasn't been seen before. */
+  share: number;
 }
 
 /**
@@ -57,6 +62,9 @@ export class Exchange {
   private leadersFrom = 0;
   private beastsFrom = 0;
   private waiting: Blow[] = [];
+  /** What the beast has struck unseen: the last blow that has hurt, or one that was evaded. */
+  private answer: ActRst | null = null;
+  private turn: Moment | null = null;
   /** What the beast would have lost, and the leader has, without a blow that was seen. */
   private dealt = 0;
   private taken = 0;
@@ -76,6 +84,9 @@ export class Exchange {
   clear(): void {
     this.tempo = CALM;
     this.waiting = [];
+    this.answer = null;
+    this.battle.time.cancel(this.turn);
+    this.turn = null;
     this.leadersFrom = this.beastsFrom = this.dealt = this.taken = this.healed = this.count = 0;
     this.cure = null;
     this.seen.clear();
@@ -106,14 +117,36 @@ export class Exchange {
 
   /** The leader has struck the beast. */
   deal(hit: ActRst, damage: number): void {
-    const { time } = this.battle;
     this.dealt += damage;
     this.waiting.push({ hit, damage });
-    if (time.now < this.leadersFrom) return;
+    this.takeTurns();
+  }
+
+  /** Whoever has struck unseen is seen to strike as soon as it is his turn. */
+  private takeTurns(): void {
+    const { time } = this.battle;
+    const leaders = this.waiting.length ? this.leadersFrom : Number.POSITIVE_INFINITY;
+    const beasts = this.answer ? this.beastsFrom : Number.POSITIVE_INFINITY;
+    const waitMs = Math.min(leaders, beasts) - time.now;
+    time.cancel(this.turn);
+    this.turn = null;
+    if (waitMs === Number.POSITIVE_INFINITY || this.battle._isEnd) return;
+    if (waitMs > 0) this.turn = time.after(waitMs, () => this.takeTurns());
+    else {
+      if (leaders <= beasts) this.letLeaderStrike();
+      else this.letBeastStrike();
+      this.takeTurns();
+    }
+  }
+
+  private letLeaderStrike(): void {
+    const { time } = this.battle;
     const { restMs } = this.tempo;
     const blow = this.choose();
     const isHeavy = ++this.count % HEAVY_EVERY === 0;
-    const windMs = isHeavy ? this.tempo.heavyMs : this.tempo.windMs;
+    // For the first one he has raised his weapon already.
+    const { windMs: usualMs, heavyMs } = this.count === 1 ? RUSH : this.tempo;
+    const windMs = isHeavy ? heavyMs : usualMs;
     this.beastsFrom = time.now + windMs + FLIGHT_MS + restMs;
     this.leadersFrom = this.beastsFrom + PATIENCE_MS;
     this.cast(blow.hit, isHeavy, windMs);
@@ -141,6 +174,7 @@ export class Exchange {
     dashes.begin(hit, windMs + FLIGHT_MS, false);
     time.after(windMs, () => {
       if (this.battle._isEnd || !actor.spine?.ske || !target.spine?.ske) return;
+      if (!isNear) actor.spine.ske.skel.hold(FLIGHT_MS, FIERCE.pace);
       const clip = new SkillMc({ flightMs: FLIGHT_MS, strikesAfter: CLIP_STRIKES_MS });
       if (entry?.range === Range.ALL) clip.playAll(hit, ActType.ATK, [target], _battleSprite);
       else clip.playPoint(hit);
@@ -153,31 +187,38 @@ export class Exchange {
     const [by, on] = [hit.actor.spine, hit.target.spine];
     if (!by?.ske || !on?.ske) return;
     by.ske.skel.catchUp();
-    showBolt(this.battle._battleSprite, weaponOnField(by), woundOf(on), FLIGHT_MS, size, on.label);
+    const look = { size, mark: markOf(hit), label: on.label };
+    showBolt(this.battle._battleSprite, weaponOnField(by), woundOf(on, hit.skill), FLIGHT_MS, look);
   }
 
   private land({ hit, damage }: Blow, isHeavy: boolean): void {
     if (this.battle._isEnd) return;
     const shown = isHeavy ? this.dealt : damage;
+    const share = isHeavy ? 1 : Math.min(1, shown / Math.max(1, this.dealt));
     this.dealt -= shown;
-    this.onWound({ hit, damage: shown, isHeavy });
+    this.onWound({ hit, damage: shown, isHeavy, share });
+    if (hit.actor.type !== JoinerType.WARRIOR) hit.actor.spine?.ske?.skel.hold(FIERCE.ms, FIERCE.pace);
   }
 
   /** The beast has struck the leader. */
   suffer(felt: ActRst): void {
+    if (!felt.rst) return;
+    this.taken += Math.max(0, felt.rst.atk);
+    if (!isEvaded(felt) || !this.answer) this.answer = felt;
+    this.takeTurns();
+  }
+
+  private letBeastStrike(): void {
     const { time } = this.battle;
-    const { rst } = felt;
-    if (!rst) return;
-    this.taken += Math.max(0, rst.atk);
-    const waitMs = Math.max(0, this.beastsFrom - time.now);
-    if (waitMs > SOON_MS) return;
-    const { pawMs, restMs } = this.tempo;
-    const loss = rst.buff === BuffType.DODGE ? 0 : this.taken;
+    const felt = this.answer!;
+    this.answer = null;
+    const { pawMs, painMs } = this.tempo;
+    const loss = isEvaded(felt) ? 0 : this.taken;
     this.taken -= loss;
-    this.leadersFrom = time.now + waitMs + pawMs + (loss ? restMs : LEAPT_MS);
+    this.leadersFrom = time.now + pawMs + (loss ? painMs : LEAPT_MS);
     this.beastsFrom = this.leadersFrom + PATIENCE_MS;
-    time.after(waitMs, () => this.battle._isEnd || this.blows.strike(felt, loss, pawMs));
-    if (loss) time.after(waitMs + pawMs + HEALS_MS, () => this.showCure());
+    this.blows.strike(felt, loss, pawMs);
+    if (loss) time.after(pawMs + HEALS_MS, () => this.showCure());
   }
 
   /** All that the leader has left goes into one last blow. Calls when it lands. */
@@ -217,11 +258,15 @@ export class Exchange {
   }
 }
 
+const isEvaded = ({ rst }: ActRst): boolean => rst?.buff === BuffType.DODGE;
+
 const keyOf = ({ skill }: ActRst): string => String(skill?.itemId);
 
-/** Where blows strike the beast, on the field: beside its face. */
-export function woundOf(spine: SpineSprite): PointData {
+/** Where a blow strikes the beast, on the field: beside its face, or where the sky comes down on it. */
+export function woundOf(spine: SpineSprite, skill: SkillInfo | null = null): PointData {
   if (!spine.ske) return { x: 0, y: 0 };
-  const { x, y } = partOf(spine, 'chest');
+  const entry = skillEntry(skill);
+  const isFromSky = entry?.range === Range.ALL && areaPart(entry.pos) === 'back';
+  const { x, y } = partOf(spine, isFromSky ? 'back' : 'chest');
   return { x: spine.x + x * spine.scale.x, y: spine.y + y * spine.scale.y };
 }

@@ -5,8 +5,8 @@ import { Ease, stopTweens, tween } from '#engine/tween';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 
 /** The light of the blow is gone by then. */
-const STARTS_MS = 340;
-const FLIGHT_MS = 430;
+const STARTS_MS = 220;
+const FLIGHT_MS = 380;
 /** One after another. */
 const GAP_MS = 28;
 /** How far apart they leave, and how far aside they fly. */
@@ -39,8 +39,8 @@ export class PointStream {
     bar.origin.set(bar.width / 2, bar.height / 2);
   }
 
-  /** Over the field, round the beast. */
-  send(field: Container, beast: Container, from: PointData, isHeavy: boolean): void {
+  /** Over the field, round the beast. Calls when the first light arrives. */
+  send(field: Container, beast: Container, from: PointData, isHeavy: boolean, onArrival: () => void): void {
     const weight = isHeavy ? 'heavy' : 'light';
     const end = field.toLocal(this.end);
     for (let i = 0; i < COUNT[weight]; i++) {
@@ -54,7 +54,10 @@ export class PointStream {
     }
     tween(this.bar, this)
       .wait(STARTS_MS + FLIGHT_MS)
-      .call(() => this.swell(weight));
+      .call(() => {
+        this.swell(weight);
+        onArrival();
+      });
   }
 
   clear(): void {

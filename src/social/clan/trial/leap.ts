@@ -4,9 +4,10 @@ import { Progress } from '#battle/effects/Progress';
 import { Ease, tween } from '#engine/tween';
 import type { JoinerInfo } from '#model/JoinerInfo';
 
-/** Back from the beast and nearer to the player; so high. */
-const WAY = { x: -100, y: 20, height: 110 };
+/** Past its paws, and nearer to the player; so high. */
+const WAY = { x: 230, y: 16, height: 76 };
 const [FLIES_MS, STAYS_MS] = [250, 340];
+const CROUCHES = 0.15;
 /** He has landed so long before the blow. */
 const EARLY_MS = 30;
 /** Of his size. */
@@ -29,12 +30,15 @@ export function leapAside(battle: BaseArenaView, joiner: JoinerInfo, ms: number)
     // Whoever has fallen there stays.
     if (!spine?.parent || spine.isDead) return;
     // When all is over he gathers his last blow on the way.
+    spine.ske?.skel.hold(0);
     if (!battle._isEnd) spine.strike('Leap', FLIES_MS);
     showDust(spine.parent, spine.x, spine.y, DUST * spine.scale.y);
     tween(way)
       .to({ share }, FLIES_MS, Ease.sineInOut)
       .call(() => {
         if (spine.parent) showDust(spine.parent, spine.x, spine.y, DUST * spine.scale.y);
+        // He is on his guard there.
+        if (share) spine.ske?.skel.hold(STAYS_MS, CROUCHES);
         onEnd?.();
       });
   };

@@ -1,5 +1,6 @@
 import 'pixi.js/graphics';
 import { GraphicsContext } from 'pixi.js';
+import { flames } from '#social/clan/trial/flames';
 
 // All of them reach some 100 units from their middle.
 
@@ -64,31 +65,13 @@ function claws(): GraphicsContext {
   return shape;
 }
 
-/** Tongues that lick upwards: where they stand, how high and how broad they are. */
-const TONGUES = [
-  [-50, 78, 22],
-  [46, 92, 24],
-  [-20, 124, 30],
-  [20, 108, 28],
-];
-function fire(): GraphicsContext {
-  const shape = new GraphicsContext();
-  for (const [size, color] of [
-    [1, 0xe2451e],
-    [0.78, 0xff8a2b],
-    [0.54, 0xffc94f],
-    [0.3, 0xfff6cf],
-  ])
-    for (const [x, high, broad] of TONGUES) {
-      const [half, top] = [broad * size, 44 - high * size];
-      shape
-        .moveTo(x + half * 0.3, top)
-        .bezierCurveTo(x + half * 0.2, top + 30 * size, x + 1.5 * half, 10, x, 50)
-        .bezierCurveTo(x - 1.7 * half, 20, x - 0.5 * half, top + 44 * size, x + half * 0.3, top)
-        .fill(color);
-    }
-  return shape;
-}
+const fire = flames(50, [
+  [-58, 58, 15, -16],
+  [62, 74, 17, 20],
+  [-30, 104, 24, -18],
+  [34, 118, 25, 22],
+  [0, 168, 34, -10],
+]);
 
 /** Crystals that have grown out of the wound: their angle in degrees, and how long they are. */
 const CRYSTALS = [
@@ -163,7 +146,7 @@ export const markShapes = {
   light: light(),
   blade: blade(),
   claws: claws(),
-  fire: fire(),
+  fire,
   ice: ice(),
   thunder: thunder(),
   fist: fist(),
