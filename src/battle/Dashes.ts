@@ -46,6 +46,8 @@ const ROOM = { across: 130, down: 90 };
 /** What he strikes from afar sends him back a little; who has no room to leap takes a step. */
 const RECOIL = { far: -9, early: 0, outMs: 60, staysMs: 0, backMs: 190 };
 const STEP = { far: 34, early: 110, outMs: 90, staysMs: 60, backMs: 230 };
+/** In the direction of his victim's row rather than straight to him: somebody else may stand on the way. */
+const ACROSS = 0.35;
 /** Whoever has the eye to himself steps forth for it. */
 const FORTH = { far: 34, early: 340, outMs: 130, staysMs: 330, backMs: 230 };
 
@@ -173,7 +175,7 @@ export class Dashes {
     ms: number,
   ): void {
     const { x, y } = this.battle.steps.seenOf(joiner);
-    const [dx, dy] = [victim.x - x, victim.y - y];
+    const [dx, dy] = [ACROSS * (victim.x - x), victim.y - y];
     const share = (far * joiner.spine!.scale.y) / Math.max(1, Math.hypot(dx, dy));
     tween(this.start(joiner, { x: x + share * dx, y: y + share * dy }, null))
       .wait(ms - early)

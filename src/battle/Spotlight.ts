@@ -100,7 +100,7 @@ export class Spotlight {
     const { time, _isEnd } = this.battle;
     const first = targets[0]?.spine;
     if (!actor.spine || !first || _isEnd || this.depth || time.now < this.restsUntil - EVENT_EARLIER_MS) return;
-    const strength = this.staysBright && !this.mayDarken ? BRIGHT_CAST : CAST;
+    const strength = this.staysBright && !this.mayDarken() ? BRIGHT_CAST : CAST;
     const struck = targets.flatMap(({ spine }) => spine ?? []);
     this.light(struck, skill, strength);
     this.play(actor.spine, first, 1, strength);
@@ -109,12 +109,12 @@ export class Spotlight {
   private strengthOf({ leader }: JoinerInfo, kills: boolean, loss: number): typeof BLOW {
     if (!this.staysBright) return BLOW;
     if (kills && leader === 1) return LEADER_FALLS;
-    if (kills && this.darkAgainMs < Number.POSITIVE_INFINITY) return COMPANION_FALLS;
-    return loss >= GREAT && this.mayDarken ? BLOW : BRIGHT_BLOW;
+    if (kills && this.mayDarken(EVENT_EARLIER_MS)) return COMPANION_FALLS;
+    return loss >= GREAT && this.mayDarken() ? BLOW : BRIGHT_BLOW;
   }
 
-  private get mayDarken(): boolean {
-    return this.battle.time.now >= this.darkFrom;
+  private mayDarken(earlierMs = 0): boolean {
+    return this.battle.time.now >= this.darkFrom - earlierMs;
   }
 
   /** Two who challenge each other. */
