@@ -41,6 +41,7 @@ const LINGERS_MS = 1100;
 const CLEARED_MS = 300;
 /** Nobody is glad before the last one falls. */
 const GLAD_AFTER_MS = 380;
+const JOIN_IN_MS = 600;
 const LAST_STEPS_MS = 1250;
 /** So long the team goes on while nobody comes. */
 const PATIENCE_MS = 5000;
@@ -52,6 +53,8 @@ const PATIENCE_MS = 5000;
 const RUSH_MS = { first: { after: 350, least: 950, more: 350 }, further: { after: 0, least: 600, more: 150 } };
 const RAISE_MS = 130;
 const THREAT_MS = 450;
+/** Of all waves, so many don't rush at the team. */
+const AMBUSHES = 0.4;
 /** A layer takes a day, from its first round on. */
 const HOURS: HourName[] = ['day', 'day', 'noon', 'noon', 'afternoon', 'afternoon', 'afternoon', 'sunset', 'sunset'];
 const HOUR_MS = 2600;
@@ -131,6 +134,8 @@ export class ExploreView extends BaseCombatView {
   private lastSteps: Moment | null = null;
   private wave = WAVES.small;
   private waves = 0;
+  private isAmbush = false;
+  private stopsAt = 0;
   private team = TEAMS.marching;
 
   override initUI(): void {
@@ -219,11 +224,27 @@ export class ExploreView extends BaseCombatView {
     this.steps.lineUp(joiner);
     this.entry.walkToPost(joiner, paceOf(joiner) * (0.9 + 0.2 * platform.random()));
     if (!this.steps.isWalking(joiner)) return;
+    const [start, end] = this.lieInWait(joiner) ?? this.rush(joiner);
+    this.steps.retime(joiner, start, end);
+    this.time.after(end, () => this.threaten(joiner));
+  }
+
+  /** Gives from when to when the player sees it come. */
+  private rush(joiner: JoinerInfo): [start: number, end: number] {
     joiner.run();
     const { after, least, more } = RUSH_MS[this.rounds.isRunning ? 'further' : 'first'];
-    const ms = after + least + more * chance();
-    this.steps.retime(joiner, after, ms);
-    this.time.after(ms, () => this.threaten(joiner));
+    return [after, after + least + more * chance()];
+  }
+
+  /** It stands where the team will stop, and comes into sight with the land, if there is time for that. */
+  private lieInWait(joiner: JoinerInfo): [start: number, end: number] | null {
+    const { landscape } = this.scenery;
+    if (!this.isAmbush || !landscape?.isMoving) return null;
+    const end = this.stopsAt - this.time.now;
+    const start = end - (this.steps.seenOf(joiner).x - this.steps.goalOf(joiner).x) / landscape.pace;
+    if (start < 0) return null;
+    joiner.idle();
+    return [start, end];
   }
 
   /** It has come, and rears up before the team. */
@@ -242,6 +263,7 @@ export class ExploreView extends BaseCombatView {
   override createRight(monsters: CharRecord[]): Promise<void> {
     this.wave = readList(monsters).length > 2 ? WAVES.large : WAVES.small;
     this.waves++;
+    this.isAmbush = this.hasEntered && chance() < AMBUSHES;
     if (this.hasEntered) this.stopSoon();
     return super.createRight(monsters);
   }
@@ -290,11 +312,16 @@ export class ExploreView extends BaseCombatView {
     if (this.isHeld) this.pause();
   }
 
-  /** Somebody of the team is glad, now this one and now that. */
+  /** Somebody of the team is glad, now this one and now that, and the others join in. */
   private rejoice(): void {
     const team = this.ranks.aliveOf(BattlePos.LEFT);
     const first = Math.floor(chance() * team.length);
-    for (const { spine } of team.slice(first, first + GLAD)) {
+    this.cheer(team.slice(first, first + GLAD));
+    this.time.after(JOIN_IN_MS, () => this._exploreBgMoving || this.cheer(team));
+  }
+
+  private cheer(team: JoinerInfo[]): void {
+    for (const { spine } of team) {
       if (spine?.rest !== 'idle' || !spine.ske?.skel.findAnimation('Joy')) continue;
       // Who still strikes does so to the end first.
       spine.rest = 'Joy';
@@ -333,6 +360,7 @@ export class ExploreView extends BaseCombatView {
   private stopSoon(ms = LAST_STEPS_MS): void {
     this.time.cancel(this.firstSteps);
     this.time.cancel(this.lastSteps);
+    this.stopsAt = this.time.now + ms;
     this.lastSteps = this.time.after(ms, () => {
       this.leftStopMove();
       this.raiseWeapons();

@@ -29,6 +29,7 @@ const LAST_ROUND = 10;
 const GUIDED_BOSSES = 2;
 
 const LEVELS = { rank: 1.2, layer: 0.55, round: 0.03 };
+const ROUNDS_PER_FAMILY = 3;
 const CAVE_CHANCE = 0.07;
 const SOUL_CHANCE = 0.45;
 
@@ -112,7 +113,8 @@ function checkCity(player: Player, city: string): void {
 function createWave(player: Player): CharRecord[] {
   const { city, round } = explorationOf(player);
   const size = round < 4 ? 2 : round < 8 ? 3 : 4;
-  const family = rankOf(city) + pathOf(player).layer;
+  // The boss has those of his own family around him.
+  const family = rankOf(city) + pathOf(player).layer + Math.floor((LAST_ROUND - round) / ROUNDS_PER_FAMILY);
   return Array.from({ length: size }, () => createMonster(family + whole(0, 1), presentLevel(player), size));
 }
 
