@@ -95,7 +95,7 @@ export abstract class BaseCombatView extends BaseSpriteView {
   /** So much larger than from afar. */
   readonly heroZoom: number = 1;
   /** So far there is something to see along the way from one fight to the next. */
-  readonly waysideReach: number = 0;
+  readonly waysideReach: number | null = null;
   /** Where the field ends, below the middle of the screen and seen from the field. */
   _fieldFoot = -12;
   /** Monsters throw themselves upon whom they strike. */

@@ -4,6 +4,7 @@ import { showDust } from '#battle/effects/dust';
 import { halfOf, heightOf } from '#battle/effects/figurePoints';
 import { isGiant } from '#battle/effects/giants';
 import { showImpact } from '#battle/effects/impact';
+import { sendMarks } from '#battle/effects/lordMarks';
 import { Progress } from '#battle/effects/Progress';
 import { showRush } from '#battle/effects/trace';
 import { isLord } from '#battle/isLord';
@@ -25,8 +26,8 @@ const STAYS_MS = 110;
 const BACK_MS = 290;
 /** So far before his victim he stops, at the size of figures. */
 const REACH = 82;
-/** So high he leaps. */
-const HEIGHT = 46;
+/** So high he leaps; less to a lord: he passes below whoever shoots from behind. */
+const HEIGHT = { lord: 14, others: 46 };
 /** A monster is broader: it stops further away by such a share of half its width. */
 const BREADTH = 0.66;
 /** Before a lord he stands where the body ends: his weapon reaches it. */
@@ -55,6 +56,8 @@ const FORTH = { far: 34, early: 340, outMs: 130, staysMs: 330, backMs: 230 };
 interface Dash extends Progress {
   /** To whom he is on his way; none for a recoil. */
   victim: JoinerInfo | null;
+  /** So much higher he is, wherever he is on it. */
+  rise: number;
 }
 
 /**
@@ -112,7 +115,7 @@ export class Dashes {
     const from = battle.steps.seenOf(actor);
     const rushMs = ms - EARLY_MS - CROUCH_MS;
     const up = isLord(target) ? upBefore(on) : 0;
-    tween(this.start(actor, to, target, HEIGHT, up))
+    tween(this.start(actor, to, target, isLord(target) ? HEIGHT.lord : HEIGHT.others, up))
       .wait(CROUCH_MS)
       .call(() => {
         if (!by.parent) return;
@@ -138,21 +141,26 @@ export class Dashes {
   private fallUpon(lord: JoinerInfo, victim: JoinerInfo, ms: number): void {
     const { steps, time } = this.battle;
     const [from, at] = [steps.seenOf(lord), steps.seenOf(victim)];
-    const { leap, reach = 0 } = lordMannerOf(lord.itemId);
-    const away = (LORD.breadth + reach) * halfOf(lord.spine!) + (REACH / 2) * victim.spine!.scale.x;
+    const { leap, rises = 0, closes = 1, mark } = lordMannerOf(lord.itemId);
+    const away = LORD.breadth * halfOf(lord.spine!) + (REACH / 2) * victim.spine!.scale.x;
     // Whoever has set out for his post by then isn't in his way.
-    const share = time.now + ms < this.busyUntil - BACK_MS / 2 ? LORD.least : 1;
+    const share = time.now + ms < this.busyUntil - BACK_MS / 2 ? LORD.least : closes;
     const to = {
       x: from.x + share * Math.min(0, at.x + away - from.x),
-      // What swings that far is seen before whom it strikes.
-      y: from.y + share * (at.y + (reach ? 1 : -1) - from.y),
+      y: from.y + share * (at.y - 1 - from.y),
     };
     const room = Math.max(0, DESIGN_WIDTH - LORD.swing * halfOf(lord.spine!) - from.x);
     const draws = Math.min(LORD.draws, room / Math.max(1, from.x - to.x));
     this.busyUntil = Math.max(this.busyUntil, time.now + ms + LORD.staysMs + LORD.backMs);
+    const strikesMs = ms - LORD.drawMs;
     tween(this.start(lord, to, victim, share * leap))
-      .to({ share: -draws }, LORD.drawMs, Ease.sineOut)
-      .to({ share: 1 }, ms - LORD.drawMs, Ease.cubicIn)
+      .to({ rise: rises, share: -draws }, LORD.drawMs, Ease.sineOut)
+      .call(() => {
+        const [by, on] = [lord.spine, victim.spine];
+        if (closes === 1 || !by?.parent || !on) return;
+        sendMarks(by.parent, mark, by, on, heightOf(on) * on.scale.y, strikesMs);
+      })
+      .to({ rise: 0, share: 1 }, strikesMs, Ease.cubicIn)
       .wait(LORD.staysMs)
       .to({ share: 0 }, LORD.backMs, Ease.cubicInOut)
       .call(() => this.end(lord));
@@ -234,12 +242,12 @@ export class Dashes {
   private turnBack(joiner: JoinerInfo, dash: Dash): void {
     stopTweens(dash);
     tween(dash)
-      .to({ share: 0 }, BACK_MS, Ease.sineIn)
+      .to({ rise: 0, share: 0 }, BACK_MS, Ease.sineIn)
       .call(() => this.end(joiner));
   }
 
   /** He leaps so high on the way, and is so high above the ground at its end. */
-  private start(joiner: JoinerInfo, to: PointData, victim: JoinerInfo | null, height = HEIGHT, up = 0): Dash {
+  private start(joiner: JoinerInfo, to: PointData, victim: JoinerInfo | null, height = HEIGHT.others, up = 0): Dash {
     const { steps } = this.battle;
     const from = steps.seenOf(joiner);
     const turn = victim && !isLord(joiner) ? this.lane : (from.x + to.x) / 2;
@@ -251,9 +259,9 @@ export class Dashes {
       steps.stray(joiner, x, from.y + share * share * (to.y - from.y));
       if (!joiner.spine || !victim) return;
       joiner.spine.zIndex = Math.min(joiner.spine.y, foremost);
-      joiner.spine.y -= Math.max(0, share) * (4 * (1 - share) * height + up);
+      joiner.spine.y -= Math.max(0, share) * (4 * (1 - share) * height + share * share * up) + dash.rise;
     });
-    const dash = Object.assign(way, { victim });
+    const dash: Dash = Object.assign(way, { victim, rise: 0 });
     this.running.set(joiner, dash);
     if (victim) setOut(joiner, true);
     return dash;

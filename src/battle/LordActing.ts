@@ -2,10 +2,12 @@ import type { BaseCombatView } from '#battle/BaseCombatView';
 import { showDust } from '#battle/effects/dust';
 import { heightOf } from '#battle/effects/figurePoints';
 import { showImpact } from '#battle/effects/impact';
+import { showLordMark } from '#battle/effects/lordMarks';
 import { showRing } from '#battle/effects/ring';
 import { remainsOf } from '#battle/effects/Scraps';
 import type { Moment } from '#battle/FightTime';
 import { isLord } from '#battle/isLord';
+import { lordMannerOf } from '#battle/lordManners';
 import { pendingHp } from '#battle/pendingHp';
 import { BattlePos } from '#consts/BattlePos';
 import { BuffType } from '#consts/BuffType';
@@ -105,6 +107,7 @@ export class LordActing {
   /** Whom he strikes reels, and what he is made of flies on over him. */
   private strike({ itemId }: JoinerInfo, struck: SpineSprite, isEvaded: boolean): void {
     this.quake(struck, this.isFurious ? QUAKE : TREMOR);
+    showLordMark(lordMannerOf(itemId).mark, struck);
     if (isEvaded) return;
     if (!struck.isDead) void struck.playActionWithNext('Hit', 'idle', 1, 0.1, 0);
     this.battle.scenery.scraps?.throw(remainsOf(itemId), this.isFurious ? 2 * SPLINTERS : SPLINTERS, struck, {

@@ -73,7 +73,7 @@ export class Scenery {
     landscape?.deepen(battle.outlook.ground, battle.outlook.rise);
     this.landscape = landscape && battle.gameObjcetLayer.addChildAt(landscape, 1);
     const { _battleSprite, _fieldFoot, waysideReach } = battle;
-    if (waysideReach) landscape?.lineWay(_battleSprite, stage.height / 2 + _fieldFoot, waysideReach);
+    if (waysideReach !== null) landscape?.lineWay(_battleSprite, stage.height / 2 + _fieldFoot, waysideReach);
   }
 
   /** On a higher screen, land and figures move down together. */

@@ -61,6 +61,8 @@ export class Spotlight {
   private loss = 0;
   private since = 0;
   private darkFrom = Number.POSITIVE_INFINITY;
+  /** How much of the dark the last blow brings, and how often light cuts through whom it strikes. */
+  pomp = { dark: 1, cuts: 1 };
 
   constructor(
     private readonly battle: BaseArenaView,
@@ -91,8 +93,8 @@ export class Spotlight {
     // One sees who strikes a lord down, even if he has suffered a blow since his own, or if that has flown for long.
     const endsLord = isLast && isLord(target);
     if (endsLord) actor.spine.strike('Attack', 0);
-    this.shineOn(hit, loss, isLast ? LAST_BLOW : this.strengthOf(target, kills, loss));
-    if (this.staysBright && this.strength.dark) showCut(actor.spine, target.spine, endsLord);
+    this.shineOn(hit, loss, isLast ? this.lastBlow : this.strengthOf(target, kills, loss));
+    if (this.staysBright && this.strength.dark) showCut(actor, target.spine, endsLord, isLast ? this.pomp.cuts : 1);
   }
 
   /** A leader strikes all at once: that is always an event, unless there is one already. */
@@ -104,6 +106,10 @@ export class Spotlight {
     const struck = targets.flatMap(({ spine }) => spine ?? []);
     this.light(struck, skill, strength);
     this.play(actor.spine, first, 1, strength);
+  }
+
+  private get lastBlow(): typeof BLOW {
+    return { ...LAST_BLOW, dark: this.pomp.dark * LAST_BLOW.dark };
   }
 
   private strengthOf({ leader }: JoinerInfo, kills: boolean, loss: number): typeof BLOW {
@@ -163,7 +169,7 @@ export class Spotlight {
   close(hit: ActRst): void {
     if (hit.target === this.fallen || !hit.actor.spine || !hit.target.spine) return;
     this.fallen = hit.target;
-    this.shineOn(hit, 1, LAST_BLOW);
+    this.shineOn(hit, 1, this.lastBlow);
   }
 
   private shineOn({ actor, target, skill }: ActRst, loss: number, strength: typeof BLOW): void {
@@ -216,7 +222,7 @@ export class Spotlight {
 
   /** A higher screen leaves more room around the last two, as long as both are seen whole. */
   private get zoom(): number {
-    const room = this.strength === LAST_BLOW ? stage.height / DESIGN_HEIGHT - 1 : 0;
+    const room = this.strength.zoom === LAST_BLOW.zoom ? stage.height / DESIGN_HEIGHT - 1 : 0;
     return Math.min(this.strength.zoom + room / 2, this.nearest);
   }
 

@@ -2,6 +2,7 @@ import type { BattleAction } from '#battle/ActionLoop';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { SkillMc } from '#battle/effects/SkillMc';
 import { showShot, showStream } from '#battle/effects/trace';
+import { isLord } from '#battle/isLord';
 import { isAlive } from '#battle/Ranks';
 import { showGraze } from '#battle/showHit';
 import { ActType } from '#consts/ActType';
@@ -128,6 +129,8 @@ export class Strikes {
   private showClip(blow: ActRst, entry: SkillEntry | null, flightMs = 0): void {
     const hit = this.asSeen(blow);
     if (!this.battle._showsBlows || !entry || !hit.actor.spine?.ske || !isAlive(hit.actor)) return;
+    // A lord's plain blow leaves the mark of his family.
+    if (this.battle._enableLunges && isLord(hit.actor) && swingOf(hit.actor, entry) === ATTACK) return;
     // Nothing flies at whoever lies there when all is over.
     if (this.battle._isEnd && !isAlive(hit.target)) return;
     const role = this.battle.effectOrder.roleOf(hit, rankOf(hit.actor, entry));

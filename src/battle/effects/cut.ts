@@ -1,7 +1,9 @@
 import 'pixi.js/graphics';
 import { Graphics, GraphicsContext } from 'pixi.js';
 import { halfOf, heightOf, weaponOnField } from '#battle/effects/figurePoints';
+import { JoinerType } from '#consts/JoinerType';
 import { Ease, tween } from '#engine/tween';
+import type { JoinerInfo } from '#model/JoinerInfo';
 import type { SpineSprite } from '#model/SpineSprite';
 
 /** It tears open, is there for so long, and closes. */
@@ -10,6 +12,15 @@ const [OPENS_MS, STAYS_MS, CLOSES_MS] = [60, 60, 200];
 const REACH = 1.2;
 /** Of half its length. */
 const WIDTH = 0.14;
+/** Further cuts follow so soon. */
+const NEXT_MS = 70;
+/** By whose blow it is: its light, how much broader and longer it is. */
+const looks = {
+  [JoinerType.WARRIOR]: { tint: 0xffffff, width: 1.7, reach: 0.9 },
+  [JoinerType.ARCHER]: { tint: 0xc8ffb8, width: 0.6, reach: 1.6 },
+  [JoinerType.ENCHANTER]: { tint: 0xffc0ec, width: 1.2, reach: 1 },
+  [JoinerType.WIZARD]: { tint: 0xb4e4ff, width: 1, reach: 1.1 },
+};
 
 const blade = (width: number): number[] => [-1, 0, 0.2, -width, 1, 0, 0.2, width];
 const light = new GraphicsContext()
@@ -22,27 +33,34 @@ const light = new GraphicsContext()
 
 /**
  * Light cuts through whoever is struck down, and through nobody else, on the way on which the blow comes. It may begin as
- * far away as the weapon.
+ * far away as the weapon, and others may cross it.
  */
-export function showCut(from: SpineSprite, to: SpineSprite, fromWeapon = false): void {
+export function showCut({ spine: from, type }: JoinerInfo, to: SpineSprite, fromWeapon = false, count = 1): void {
   const { parent, label, x, zIndex } = to;
-  if (!parent) return;
+  if (!parent || !from) return;
+  const look = looks[type as JoinerType] ?? looks.warrior;
   const tall = heightOf(to) * to.scale.y;
   const y = to.y - tall / 2;
   const weapon = weaponOnField(from);
-  const cut = parent.addChild(new Graphics({ context: light, label, x, y, zIndex: zIndex + 0.001 }));
   const [dx, dy] = [x - weapon.x, y - weapon.y];
   const far = Math.hypot(dx, dy);
-  cut.rotation = Math.atan2(dy, dx);
-  const reach = REACH * Math.max(tall / 2, halfOf(to));
+  const reach = look.reach * REACH * Math.max(tall / 2, halfOf(to));
   const length = fromWeapon ? (far + reach) / 2 : reach;
   // How far its middle is from his, as a share of the way back to the weapon.
   const back = fromWeapon && far ? (far - length) / far : 0;
-  cut.position.set(x - back * dx, y - back * dy);
-  cut.scale.set(length / 4, 1.6 * WIDTH * reach);
-  tween(cut)
-    .to({ scaleX: length, scaleY: WIDTH * reach }, OPENS_MS, Ease.cubicOut)
-    .wait(STAYS_MS)
-    .to({ scaleY: 0 }, CLOSES_MS, Ease.cubicIn)
-    .call(() => cut.destroy());
+  const width = look.width * WIDTH * reach;
+  for (let i = 0; i < count; i++) {
+    const cut = parent.addChild(new Graphics({ context: light, label, zIndex: zIndex + 0.001, tint: look.tint }));
+    cut.rotation = Math.atan2(dy, dx) + (i * Math.PI) / count;
+    if (i) cut.position.set(x, y);
+    else cut.position.set(x - back * dx, y - back * dy);
+    const half = i ? reach : length;
+    cut.scale.set(0, 1.6 * width);
+    tween(cut)
+      .wait(i * NEXT_MS)
+      .to({ scaleX: half, scaleY: width }, OPENS_MS, Ease.cubicOut)
+      .wait(STAYS_MS)
+      .to({ scaleY: 0 }, CLOSES_MS, Ease.cubicIn)
+      .call(() => cut.destroy());
+  }
 }

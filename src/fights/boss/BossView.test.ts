@@ -6,6 +6,7 @@ import { ManualPlatform } from '#engine/ManualPlatform';
 import { BossView } from '#fights/boss/BossView';
 import { LayerManager } from '#framework/LayerManager';
 import { ActRst } from '#model/ActRst';
+import type { JoinerInfo } from '#model/JoinerInfo';
 import { createVeteran, createWave, useFigures } from '#test/battles';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
@@ -34,7 +35,7 @@ test('a boss who dies of poison, of which no blow tells, falls in the light all 
   restore();
 });
 
-test('with the leader’s first blow the partners fall upon the boss, and take nothing from him', async () => {
+test('after the leader’s first blow one partner after another falls upon the boss, and takes nothing from him', async () => {
   const [machine, restore] = ManualPlatform.install();
   useFigures();
   const view = new BossView(new PlainController(), LayerManager.UI_Main);
@@ -45,15 +46,23 @@ test('with the leader’s first blow the partners fall upon the boss, and take n
   playFrames(machine, 3000);
   const [boss] = view.ranks.of(BattlePos.RIGHT);
   const partners = view.ranks.aliveOf(BattlePos.LEFT).filter(({ leader }) => leader !== 1);
-  const areOut = () => partners.map((partner) => view.dashes.isOn(partner));
+  const setOut = () => {
+    const order = new Set<JoinerInfo>();
+    for (let ms = 0; ms < 1500; ms += 50) {
+      playFrames(machine, 50);
+      const news = partners.filter((partner) => view.dashes.isOn(partner) && !order.has(partner));
+      expect(news.length).toBeLessThan(2);
+      for (const partner of news) order.add(partner);
+    }
+    return order.size;
+  };
   const struck = vi.spyOn(boss.acts, 'push');
   const strike = () => view.leftAtk(view.ranks.aliveLeftLeader!, { itemId: '301000' } as BattleAction);
   strike();
-  expect(areOut()).toEqual(partners.map(() => true));
-  playFrames(machine, 1500);
+  expect(setOut()).toBe(partners.length);
   expect(new Set(struck.mock.calls.map(([{ actor }]) => actor.leader))).toEqual(new Set([1]));
   strike();
-  expect(areOut()).toEqual(partners.map(() => false));
+  expect(setOut()).toBe(0);
   view.close();
   restore();
 });

@@ -10,6 +10,7 @@ import { SpineType } from '#consts/SpineType';
 import { DESIGN_WIDTH } from '#engine/Stage';
 import { ticker } from '#engine/Ticker';
 import { Ease, stopTweens, tween } from '#engine/tween';
+import { FarBlow } from '#fights/crusade/FarBlow';
 import type { Thunder } from '#fights/crusade/Thunder';
 import { App } from '#framework/App';
 import { LangResService } from '#framework/LangResService';
@@ -34,12 +35,14 @@ const shade: ColorMatrix = [
 /** When he roars he reaches so far beyond the figure's box. */
 const REACH = 120;
 /** Where his shadow stands in the distance and how large it is there, and where he steps out of it. */
-const FAR = { x: 440, y: 486, size: 0.34 };
+const FAR = { x: 440, y: 486, size: 0.42 };
 const OUT = { x: 512, y: 572 };
 /** Far away his steps hardly bring him nearer: so much steeper the way gets. */
 const NEARING = 1.6;
 /** His eyes open after such a share of the way, and flare up. */
 const OPENS = 0.34;
+/** After so much of it he strikes at them from there. */
+const STRIKES = 0.52;
 const FLARE = { size: 2.1, upMs: 110, downMs: 420 };
 /** How large the wave in the ground is, how much dust flies up on each side when he is near, and where: of half his breadth. */
 const TREMOR = { ring: 1.5, dust: 3, apart: 0.7 };
@@ -56,6 +59,7 @@ const LINGERS_MS = 250;
 export class BossAhead {
   private readonly mist = Object.assign(new ColorMatrixFilter(), { matrix: shade, padding: REACH });
   private readonly eyes = new LitEyes();
+  private readonly farBlow: FarBlow;
   private shadow: SpineSprite | null = null;
   /** He has come: first unseen, then in place of his shadow. */
   private figure: SpineSprite | null = null;
@@ -72,6 +76,7 @@ export class BossAhead {
     /** How much larger than usual he is seen. */
     private readonly sizeOf: (id: string) => number,
   ) {
+    this.farBlow = new FarBlow(battle);
     const head = sign.get('cmpHead');
     head.origin.set(head.width / 2, head.height / 2);
   }
@@ -159,6 +164,7 @@ export class BossAhead {
 
   clear(): void {
     stopTweens(this);
+    this.farBlow.clear();
     ticker.remove(this.follow);
     this.eyes.removeFromParent();
     this.removeShadow();
@@ -212,6 +218,9 @@ export class BossAhead {
         App.SoundManager.playEffect('boom');
         this.thunder?.strike(shadow.x);
       });
+    tween(this, this)
+      .wait(STRIKES * wayMs)
+      .call(() => this.farBlow.begin(shadow));
     tween(shadow, this).to({ alpha: 1 }, FADE_MS);
     const way = new Progress(shadow, (share) => this.stride(shadow, id, share));
     tween(way, this).to({ share: 1 }, wayMs);

@@ -11,6 +11,7 @@ import type { CrusadeView } from '#fights/crusade/CrusadeView';
 import { App } from '#framework/App';
 import { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
+import type { JoinerInfo } from '#model/JoinerInfo';
 import { SpineObject } from '#model/SpineObject';
 import { SpineSprite } from '#model/SpineSprite';
 import type { AnswerCallback } from '#net/Answer';
@@ -106,6 +107,26 @@ test.each([0, 1000, 2800])(
     expect(hasShadow()).toBe(false);
   },
 );
+
+test('the next boss strikes from afar: the leader leaps over it, and nobody is harmed or stays in the air', async () => {
+  useFigures();
+  trial.enter([bosses({ hp: 300 })]);
+  const { view } = App.ControllerManager.getController<CrusadeController>(ControllerConst.Crusade)!;
+  for (let i = 0; i < 200 && !view.deaths.fallen.size; i++) await trial.pass(100);
+  await trial.pass(1000);
+  const team = view.ranks.aliveOf(BattlePos.LEFT);
+  const lives = () => team.map(({ hp }) => hp);
+  const heightOf = ({ spine }: JoinerInfo) => -spine!.ske!.skel.y;
+  const before = lives();
+  let highest = 0;
+  while (!view.ranks.count(BattlePos.RIGHT)) {
+    await trial.pass(50);
+    highest = Math.max(highest, heightOf(view._leader!));
+  }
+  expect(highest).toBeGreaterThan(30);
+  expect(lives()).toEqual(before);
+  expect(team.map(heightOf)).toEqual(team.map(() => expect.closeTo(0)));
+});
 
 test('a boss who threatens the team goes on when it is told again that he is there', async () => {
   useFigures();

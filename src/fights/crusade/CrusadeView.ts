@@ -2,8 +2,6 @@ import type { Container } from 'pixi.js';
 import type { BattleAction } from '#battle/ActionLoop';
 import { BossFightView } from '#battle/BossFightView';
 import { Daylight, type HourName } from '#battle/Daylight';
-import { halfOf } from '#battle/effects/figurePoints';
-import { remainsOf } from '#battle/effects/Scraps';
 import { Finale } from '#battle/Finale';
 import { isLord } from '#battle/isLord';
 import { LordActing } from '#battle/LordActing';
@@ -15,6 +13,7 @@ import { isAlive } from '#battle/Ranks';
 import { Solo } from '#battle/Solo';
 import { Spotlight } from '#battle/Spotlight';
 import { BattlePos } from '#consts/BattlePos';
+import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { MainHeader } from '#display/MainHeader';
 import { pictureMemory } from '#engine/pictureMemory';
@@ -28,10 +27,10 @@ import type { PreviewMessage } from '#framework/chatPreview';
 import type { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
-import type { SpineSprite } from '#model/SpineSprite';
 import type { UserInfo } from '#model/UserInfo';
 import type { Cell } from '#rules/formation';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
+import { createComponent } from '#ui/screens';
 import type { UIProgressBar } from '#ui/UIProgressBar';
 
 /** The run takes a day. */
@@ -52,8 +51,18 @@ const BAR = 112;
 const FALL_MS = 1100;
 /** Between the march and the next one's coming. */
 const LAST_STEPS_MS = 100;
-/** Along his body: light, and what he was made of. */
-const REMAINS = { sides: [-0.7, -0.2, 0.3, 0.8], lights: 2, pieces: 4, size: 1.2, height: 40 };
+/** What a boss had in him leaves him before that, from so high above the ground. */
+const LIGHT = { afterMs: 520, height: 50 };
+/** The last blow is greater from boss to boss. */
+const POMP = [
+  { dark: 0.12, cuts: 1 },
+  { dark: 0.3, cuts: 1 },
+  { dark: 0.5, cuts: 2 },
+  { dark: 0.75, cuts: 2 },
+  { dark: 1, cuts: 3 },
+];
+/** So often the number of his life is written anew. */
+const COUNTS_MS = 200;
 const STANDS_MS = 550;
 const CLEARS_MS = 330;
 const FADE_MS = 250;
@@ -81,7 +90,8 @@ export class CrusadeView extends BossFightView {
   readonly triumph = new Triumph(this);
   protected override readonly team = TEAM;
   override _enableLunges = true;
-  override readonly waysideReach = 400;
+  /** Behind the way nothing but the next boss is seen. */
+  override readonly waysideReach = 0;
   /** From edge to edge the field is full. */
   override _enableZoom = false;
   override _fieldFoot = 88;
@@ -109,6 +119,7 @@ export class CrusadeView extends BossFightView {
     this.header.open(userInfo);
     this.header.showPartnerTip(userInfo.charUpdate === 1);
     this.stages.open(bosses);
+    this.ahead.thunder = null;
     this.showTime();
     if (bosses[0]) this.ahead.announce(bosses[0]);
     void this.build(userInfo, city, () => [
@@ -137,10 +148,25 @@ export class CrusadeView extends BossFightView {
   override showHpBar(joiner: JoinerInfo, bar: UIProgressBar): void {
     super.showHpBar(joiner, bar);
     if (!isLord(joiner)) return;
+    this.nameLife(joiner, bar);
     bar.alpha = 0;
     tween(bar)
       .wait(this.stages.stage === 1 ? NAME_MS.first : NAME_MS.next)
       .to({ alpha: 1 }, FADE_MS);
+  }
+
+  private nameLife(joiner: JoinerInfo, bar: UIProgressBar): void {
+    const foe = bar.addChild(createComponent('crusadeFoe'));
+    foe.get('txtName').text = this.getGameObj<{ name?: string }>(EntityType.MONSTER, joiner.itemId).name ?? '';
+    const write = () => {
+      const life = App.NumberUtils.getCnShort(joiner.hp);
+      const digits = foe.get('txtLife');
+      if (digits.text !== life) digits.text = life;
+    };
+    write();
+    const counting = this.time.every(COUNTS_MS, write);
+    foe.once('removed', () => this.time.cancel(counting));
+    bar.once('destroyed', () => this.time.cancel(counting));
   }
 
   override getMonsterSize({ itemId }: JoinerInfo): number {
@@ -222,24 +248,12 @@ export class CrusadeView extends BossFightView {
     // Gone before the team would run over him.
     for (const figure of this.deaths.fallen) {
       tween(figure)
-        .wait(FALL_MS - FADE_MS)
-        .call(() => this.rise(figure))
+        .wait(LIGHT.afterMs)
+        .call(() => this.triumph.takeLight(figure, { x: 0, y: -LIGHT.height }))
+        .wait(FALL_MS - FADE_MS - LIGHT.afterMs)
         .to({ alpha: 0 }, FADE_MS);
     }
     this.leftMove();
-  }
-
-  /** Each leaves something else behind. */
-  private rise(figure: SpineSprite): void {
-    const { scraps, landscape } = this.scenery;
-    const { sides, lights, pieces, size, height } = REMAINS;
-    // The land is about to take it along.
-    const look = { size, height, drift: -(landscape?.pace ?? 0) };
-    for (const side of sides) {
-      const at = { x: figure.x + side * halfOf(figure), y: figure.y };
-      scraps?.throw('wisps', lights, at, look);
-      scraps?.throw(remainsOf(figure.spineId), pieces, at, look);
-    }
   }
 
   override leftMoveOp(): void {
@@ -257,6 +271,7 @@ export class CrusadeView extends BossFightView {
   override rightPreBattle(joiner: JoinerInfo): void {
     super.rightPreBattle(joiner);
     this.ahead.arrive();
+    this.spotlight.pomp = POMP[this.stages.stage - 1] ?? POMP[0];
     // Before the first one the team still has to take its stand.
     this.threaten(joiner, this.stages.stage === 1 ? STANDS_MS : 0);
   }
@@ -285,7 +300,7 @@ export class CrusadeView extends BossFightView {
   }
 
   override celebrate(): Container[] {
-    this.stages.triumph((head) => this.triumph.takeLight(head));
+    this.stages.triumph((head) => this.triumph.takeLight(head, { x: head.width / 2, y: head.height / 2 }));
     this.daylight.turn('noon', DAWN.ms);
     this.triumph.begin();
     return [];

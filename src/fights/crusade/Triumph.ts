@@ -52,12 +52,12 @@ export class Triumph {
       .to({ scale: NEARER.zoom }, NEARER.ms, Ease.sineInOut);
   }
 
-  /** From his head above the field. */
-  takeLight(head: Container): void {
+  /** From the point of his head above the field, or of his body. */
+  takeLight(source: Container, point: PointData): void {
     const { gameEffectLayer: sky, _leader } = this.battle;
     const hero = _leader?.spine;
     if (!hero?.parent) return;
-    const from = sky.toLocal({ x: head.width / 2, y: head.height / 2 }, head);
+    const from = sky.toLocal(point, source);
     const light = sky.addChild(new Graphics({ context: comet, ...from, scale: 0 }));
     const way = new Progress(light, (share) => {
       if (!hero.parent) return;

@@ -1,0 +1,60 @@
+import type { BaseCombatView } from '#battle/BaseCombatView';
+import { heightOf } from '#battle/effects/figurePoints';
+import { rollMarks } from '#battle/effects/lordMarks';
+import { lordMannerOf } from '#battle/lordManners';
+import { BattlePos } from '#consts/BattlePos';
+import { Ease, stopTweens, tween } from '#engine/tween';
+import { App } from '#framework/App';
+import type { SpineSprite } from '#model/SpineSprite';
+
+/** He draws back for so long. What he sends leaves the picture after such a time. */
+const [DRAWS_MS, RUNS_MS, OUTSIDE] = [330, 800, -110];
+/** Whoever runs so far behind the leader's row isn't in its way. */
+const ASIDE = 120;
+/** They are in the air when it is below them; heights are pixels at the usual size. */
+const LEAP = { earlyMs: 150, up: 72, upMs: 170, staysMs: 100, downMs: 200 };
+
+/** The next boss strikes at the running team from afar. It takes no harm: whoever is in its way leaps over what he sends. */
+export class FarBlow {
+  constructor(private readonly battle: BaseCombatView) {}
+
+  begin(lord: SpineSprite): void {
+    void lord.playActionWithNext('Attack', 'walk', 1, 0.1, 0);
+    tween(lord, this)
+      .wait(DRAWS_MS)
+      .call(() => this.send(lord));
+  }
+
+  private send(lord: SpineSprite): void {
+    const { ranks, scenery, steps, _battleSprite: field } = this.battle;
+    const leader = ranks.aliveLeftLeader;
+    if (!leader?.spine || !lord.parent) return;
+    const from = { x: lord.x - field.x, y: lord.y - field.y };
+    const below = steps.seenOf(leader);
+    const to = { x: OUTSIDE, y: below.y };
+    const tall = heightOf(leader.spine) * leader.spine.scale.y;
+    const mark = lordMannerOf(lord.spineId).sends;
+    rollMarks(field, mark, [from, below, to], tall, RUNS_MS);
+    App.SoundManager.playEffect('attack');
+    App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 1);
+    for (const joiner of ranks.aliveOf(BattlePos.LEFT)) {
+      const { x, y } = steps.seenOf(joiner);
+      const share = (from.x - x) / (from.x - to.x);
+      if (joiner.spine && y > below.y - ASIDE) this.leap(joiner.spine, Math.max(0, share * RUNS_MS - LEAP.earlyMs));
+    }
+  }
+
+  private leap({ ske }: SpineSprite, afterMs: number): void {
+    if (!ske) return;
+    tween(ske.skel, this)
+      .wait(afterMs)
+      .to({ y: -LEAP.up }, LEAP.upMs, Ease.sineOut)
+      .wait(LEAP.staysMs)
+      .to({ y: 0 }, LEAP.downMs, Ease.sineIn);
+  }
+
+  clear(): void {
+    stopTweens(this);
+    for (const { spine } of this.battle.ranks.of(BattlePos.LEFT)) if (spine?.ske) spine.ske.skel.y = 0;
+  }
+}
