@@ -47,7 +47,6 @@ export class ArenaEntry {
     const show = (answer: Answer) => {
       const chars = readList(answer.chars);
       if (!isWanted() || !this.opponents() || !chars.length) return;
-      App.ViewManager.close(ViewConst.HomelandOppo);
       App.ViewManager.openWin(key, owner.userInfo, chars, ArenaType.ARENA, id, total, name);
     };
     const end = () => this.opponents()?.release();
