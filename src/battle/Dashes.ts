@@ -139,17 +139,18 @@ export class Dashes {
   }
 
   private fallUpon(lord: JoinerInfo, victim: JoinerInfo, ms: number): void {
-    const { steps, time } = this.battle;
+    const { steps, time, outlook } = this.battle;
     const [from, at] = [steps.seenOf(lord), steps.seenOf(victim)];
     const { leap, rises = 0, closes = 1, mark } = lordMannerOf(lord.itemId);
-    const away = LORD.breadth * halfOf(lord.spine!) + (REACH / 2) * victim.spine!.scale.x;
+    const half = halfOf(lord.spine!);
+    const away = LORD.breadth * half + (REACH / 2) * victim.spine!.scale.x;
     // Whoever has set out for his post by then isn't in his way.
     const share = time.now + ms < this.busyUntil - BACK_MS / 2 ? LORD.least : closes;
-    const to = {
-      x: from.x + share * Math.min(0, at.x + away - from.x),
-      y: from.y + share * (at.y - 1 - from.y),
-    };
-    const room = Math.max(0, DESIGN_WIDTH - LORD.swing * halfOf(lord.spine!) - from.x);
+    const y = from.y + share * (at.y - 1 - from.y);
+    // Nearer to the player's eyes he is broader.
+    const rightmost = DESIGN_WIDTH - (half * outlook.sizeAt(y)) / outlook.sizeAt(from.y);
+    const to = { x: Math.min(rightmost, from.x + share * Math.min(0, at.x + away - from.x)), y };
+    const room = Math.max(0, DESIGN_WIDTH - LORD.swing * half - from.x);
     const draws = Math.min(LORD.draws, room / Math.max(1, from.x - to.x));
     this.busyUntil = Math.max(this.busyUntil, time.now + ms + LORD.staysMs + LORD.backMs);
     const strikesMs = ms - LORD.drawMs;

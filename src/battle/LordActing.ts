@@ -38,13 +38,14 @@ export class LordActing {
   private flinchesFrom = 0;
   private treading: Moment | null = null;
   private isFurious = false;
+  private owesSlam = false;
 
   constructor(private readonly battle: BaseCombatView) {}
 
   clear(): void {
     this.last = null;
     this.flinchesFrom = 0;
-    this.isFurious = false;
+    this.isFurious = this.owesSlam = false;
   }
 
   /** The ground feels each step of his way in. */
@@ -71,26 +72,33 @@ export class LordActing {
     return true;
   }
 
-  /** He rears up, and comes down so hard that the whole team is thrown back a step. From now on his blows are heavier. */
+  /** From now on his blows are heavier. The whole team is thrown back by the first one, or before it, if he has the time. */
   enrage(joiner: JoinerInfo): void {
-    const { time, dashes, _isEnd } = this.battle;
-    if (_isEnd) return;
-    this.isFurious = true;
+    this.isFurious = this.owesSlam = true;
+    this.rearUp(joiner);
+  }
+
+  private rearUp(joiner: JoinerInfo): void {
+    const { time, dashes } = this.battle;
+    if (!this.owesSlam) return;
     if (dashes.isOn(joiner)) {
-      time.after(SLAM.waitsMs, () => this.enrage(joiner));
+      time.after(SLAM.waitsMs, () => this.rearUp(joiner));
       return;
     }
     joiner.spine?.strike('Skill1', SLAM.upMs);
     time.after(SLAM.upMs, () => {
-      if (dashes.isOn(joiner)) this.enrage(joiner);
-      else if (joiner.spine && !this.battle._isEnd) this.slam(joiner.spine);
+      if (joiner.spine && !dashes.isOn(joiner)) this.slam(joiner.spine);
     });
   }
 
-  private slam(lord: SpineSprite): void {
-    this.quake(lord, QUAKE);
-    for (const { spine } of this.battle.ranks.aliveOf(BattlePos.LEFT)) {
-      if (!spine?.parent) continue;
+  /** Whom he strikes with it reels anyway. */
+  private slam(lord: SpineSprite, struck: SpineSprite | null = null): void {
+    const { ranks, _isEnd } = this.battle;
+    if (!this.owesSlam || _isEnd) return;
+    this.owesSlam = false;
+    if (!struck) this.quake(lord, QUAKE);
+    for (const { spine } of ranks.aliveOf(BattlePos.LEFT)) {
+      if (!spine?.parent || spine === struck) continue;
       showImpact(spine, lord, 'shaken', 0);
       showDust(spine.parent, spine.x, spine.y, spine.scale.y);
       if (!spine.isOut) void spine.playActionWithNext('Hit', 'idle', 1, 0.1, 0);
@@ -100,7 +108,10 @@ export class LordActing {
   /** A blow of his, or one that strikes him. */
   feel({ actor, target }: ActRst): void {
     const isEvaded = target.acts.at(-1)?.rst?.buff === BuffType.DODGE;
-    if (isLord(actor) && target.spine) this.strike(actor, target.spine, isEvaded);
+    if (isLord(actor) && target.spine) {
+      this.strike(actor, target.spine, isEvaded);
+      if (actor.spine) this.slam(actor.spine, target.spine);
+    }
     if (isLord(target)) this.flinch(target.spine, !pendingHp(target));
   }
 

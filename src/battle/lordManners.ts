@@ -27,7 +27,7 @@ interface LordManner {
 /** By the remainder of the id, as its family is. */
 const manners: LordManner[] = [
   // A fox bounds and pounces.
-  { strides: 5, hop: 46, leap: 90, mark: 'talons', sends: 'rocks', pearl: 0xffb06a },
+  { strides: 5, hop: 46, leap: 90, mark: 'talons', sends: 'rocks', size: 0.88, pearl: 0xffb06a },
   // A golem stamps and throws its weight forward.
   { strides: 4, hop: 6, leap: 26, mark: 'rocks', sends: 'rocks', pearl: 0xa6e070 },
   // A wraith glides, and sends the fire of its lantern.

@@ -65,7 +65,7 @@ export class BossView extends BossFightView {
   override readonly heroPost = HERO;
   protected override readonly team = TEAM;
   protected override readonly barSize = BAR;
-  override readonly effectOrder = new LastBlow(this);
+  override readonly effectOrder = new LastBlow(this, true);
   protected override readonly comesInMs = 1900;
   protected override readonly opensNearer = 1.2;
   /** What the layer has brought. The player sees it when he has come to the next one. */
@@ -166,7 +166,7 @@ export class BossView extends BossFightView {
 
   override touched(hit: ActRst): void {
     super.touched(hit);
-    if (this.effectOrder.volumeOf(hit) !== 'unseen') this.lord.feel(hit);
+    if (!this.effectOrder.isBrokenOff(hit)) this.lord.feel(hit);
     this.enrage(hit.target);
   }
 

@@ -20,7 +20,7 @@ function begin() {
     hits: { foresee: () => 60 },
     dashes: { recall: (joiner: JoinerInfo) => recalled.push(joiner) },
   };
-  const order = new LastBlow(battle as unknown as BaseCombatView);
+  const order = new LastBlow(battle as unknown as BaseCombatView, true);
   const strike = (actor: JoinerInfo, target: JoinerInfo, ms: number) => {
     const hit = new ActRst(actor, target, { itemId: 'none' });
     return { hit, isSeen: order.begin(hit, ms) };
@@ -32,12 +32,12 @@ test('a lord who is about to fall is not seen to strike, unless somebody falls t
   const { hero, lord, order, strike } = begin();
   strike(hero, lord, 500);
   const first = strike(lord, hero, 400);
-  expect([first.isSeen, order.volumeOf(first.hit)]).toEqual([true, 'usual']);
+  expect([first.isSeen, order.volumeOf(first.hit)]).toEqual([true, 'loud']);
   strike(hero, lord, 700);
   const last = strike(lord, hero, 400);
   expect([last.isSeen, order.volumeOf(last.hit)]).toEqual([false, 'unseen']);
   order.fell(last.hit);
-  expect(order.volumeOf(last.hit)).toBe('usual');
+  expect(order.volumeOf(last.hit)).toBe('loud');
 });
 
 test('he breaks off his blow for one that will fell him, but not when he is upon his victim already', () => {
@@ -53,5 +53,5 @@ test('he breaks off his blow for one that will fell him, but not when he is upon
   other.time.now = time.now + 350;
   other.strike(other.hero, other.lord, 300);
   other.strike(other.hero, other.lord, 300);
-  expect([other.recalled, other.order.volumeOf(late.hit)]).toEqual([[], 'usual']);
+  expect([other.recalled, other.order.volumeOf(late.hit)]).toEqual([[], 'loud']);
 });

@@ -1,7 +1,8 @@
-import { EffectOrder, type EffectRole, type Volume } from '#battle/EffectOrder';
+import type { EffectRole, Volume } from '#battle/EffectOrder';
 import { BodyText } from '#battle/effects/BodyText';
 import { isLord } from '#battle/isLord';
 import { type ComingBlow, lifeAfter } from '#battle/lifeAfter';
+import { Solo } from '#battle/Solo';
 import { BattlePos } from '#consts/BattlePos';
 import type { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
@@ -13,13 +14,14 @@ const QUIET_MS = 500;
 const TOO_LATE_MS = 130;
 
 /** The blow that fells a lord stands for itself: whoever is about to fall strikes nobody before the player's eyes. */
-export class LastBlow extends EffectOrder {
+export class LastBlow extends Solo {
   private coming: ComingBlow[] = [];
   private own: ComingBlow | null = null;
   /** His blows of which only the loss is left. */
-  private readonly held = new WeakSet<object>();
+  private readonly brokenOff = new WeakSet<object>();
 
   override begin(hit: ActRst, ms: number): boolean {
+    const isSeen = super.begin(hit, ms);
     const { now } = this.battle.time;
     const blow = { hit, at: now + ms };
     if (isLord(hit.actor)) {
@@ -30,29 +32,35 @@ export class LastBlow extends EffectOrder {
     this.coming.push(blow);
     const lord = this.own?.hit.actor;
     if (lord && this.own!.at > now + TOO_LATE_MS && this.holdBack(lord)) this.battle.dashes.recall(lord);
-    return true;
+    return isSeen;
   }
 
   /** Whether he will fall before one has understood whom he strikes. */
   private holdBack(lord: JoinerInfo): boolean {
-    const { own, coming, battle, held } = this;
+    const { own, coming, battle, brokenOff } = this;
     const skill = own?.hit.skill;
-    if (!own || !skill || held.has(skill) || lifeAfter(battle, coming, lord, own.at + QUIET_MS) > 0) return false;
-    held.add(skill);
+    if (!own || !skill || brokenOff.has(skill) || lifeAfter(battle, coming, lord, own.at + QUIET_MS) > 0) return false;
+    brokenOff.add(skill);
     return true;
   }
 
-  override volumeOf({ skill }: ActRst): Volume {
-    return skill && this.held.has(skill) ? 'unseen' : 'usual';
+  override volumeOf(hit: ActRst): Volume {
+    return this.isBrokenOff(hit) ? 'unseen' : super.volumeOf(hit);
   }
 
-  override roleOf(hit: ActRst, rank: number): EffectRole {
-    return this.volumeOf(hit) === 'unseen' ? 'leftOut' : super.roleOf(hit, rank);
+  override roleOf(hit: ActRst): EffectRole {
+    return this.isBrokenOff(hit) ? 'leftOut' : super.roleOf(hit);
+  }
+
+  isBrokenOff({ skill }: ActRst): boolean {
+    return !!skill && this.brokenOff.has(skill);
   }
 
   /** What he has done just before goes with him. Nobody of the team falls unseen. */
-  override fell({ target, skill }: ActRst): void {
-    if (skill) this.held.delete(skill);
+  override fell(hit: ActRst): void {
+    super.fell(hit);
+    const { target, skill } = hit;
+    if (skill) this.brokenOff.delete(skill);
     if (!isLord(target)) return;
     for (const { spine } of this.battle.ranks.aliveOf(BattlePos.LEFT)) {
       if (!spine) continue;
