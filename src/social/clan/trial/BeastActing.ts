@@ -32,8 +32,6 @@ const REELS = { ms: 700, pace: 0.35 };
 const SPLINTERS = { count: 14, size: 1.6 };
 /** When it gets angry it rears up first, and behind its mane it blazes as its paws come down. */
 const REARS = { ms: 620, embers: 18, stones: 12 };
-const BLAZE = { size: 190, up: 70 };
-const BEHIND = 0.0005;
 const ROARS_AFTER_MS = 420;
 export const RAGED_MS = REARS.ms + ROARS_AFTER_MS + ROARED_MS;
 /** What rises around the leader before the last stand. */
@@ -142,8 +140,7 @@ export class BeastActing {
     const { time, scenery, _battleSprite } = this.battle;
     if (!beast.ske || beast.parent !== _battleSprite) return;
     const mane = boneOnField(beast, beast.ske.skel.bonePosition('mane'));
-    const at = { x: mane.x + BURNING.to / 2, y: mane.y - BLAZE.up };
-    showMark(_battleSprite, 'fire', at, BLAZE.size, beast.label).zIndex = beast.zIndex - BEHIND;
+    setAblaze(beast, scenery.scraps, true);
     showRing(_battleSprite, beast, ROAR);
     scenery.scraps?.throw('embers', REARS.embers, beast, { size: 2, height: beast.y - mane.y });
     scenery.dust?.throw('stones', REARS.stones, beast, { size: DUST.size });

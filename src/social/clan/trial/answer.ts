@@ -10,6 +10,8 @@ const answers: Partial<Record<Mark, { tint: number; ms: number; stillMs?: number
   fire: { tint: 0xff9a70, ms: 620 },
   ice: { tint: 0x86ccff, ms: 700, stillMs: 300 },
   thunder: { tint: 0xc4b0ff, ms: 380, trembles: true },
+  claws: { tint: 0xffb4a4, ms: 420 },
+  fist: { tint: 0xffb4a4, ms: 420 },
 };
 const STILL_MS = 90;
 /** To either side, in the figure's own units. */

@@ -40,12 +40,13 @@ const [NEXT_MS, OPENS_MS, LICKS_MS, FADES_MS] = [28, 120, 110, 260];
 const LICKS = 3;
 const EMBERS = { count: 3, size: 1.8 };
 
-/** Fire climbs over the whole body, and leaves embers. */
-export function setAblaze(figure: SpineSprite, scraps: Scraps | null | undefined): void {
+/** Fire climbs over the whole body, or shoots up only behind it, and leaves embers. */
+export function setAblaze(figure: SpineSprite, scraps: Scraps | null | undefined, staysBehind = false): void {
   const { parent, x, y, zIndex, label } = figure;
   if (!parent) return;
   const [half, tall] = [halfOf(figure), heightOf(figure) * figure.scale.y];
-  PLACES.forEach(({ aside, up, size, isBehind }, i) => {
+  const places = staysBehind ? PLACES.filter(({ isBehind }) => isBehind) : PLACES;
+  places.forEach(({ aside, up, size, isBehind }, i) => {
     const at = { x: x + aside * half, y: y - up * tall };
     const flame = parent.addChild(new Graphics({ context: shapes[i % shapes.length], ...at, label }));
     flame.zIndex = zIndex + (isBehind ? -DEPTH : DEPTH);
