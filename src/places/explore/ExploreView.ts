@@ -298,6 +298,7 @@ export class ExploreView extends BaseCombatView {
   private regroup(team: Team, ms: number): void {
     this.team = team;
     for (const joiner of this.ranks.of(BattlePos.LEFT)) {
+      if (joiner.spine?.rest === 'Joy') joiner.spine.rest = 'idle';
       this.steps.shift(joiner, ms, () => this._exploreBgMoving || joiner.spine?.isStriking || joiner.idle());
     }
   }
@@ -317,7 +318,7 @@ export class ExploreView extends BaseCombatView {
     const team = this.ranks.aliveOf(BattlePos.LEFT);
     const first = Math.floor(chance() * team.length);
     this.cheer(team.slice(first, first + GLAD));
-    this.time.after(JOIN_IN_MS, () => this._exploreBgMoving || this.cheer(team));
+    this.time.after(JOIN_IN_MS, () => this._isEnd && this.cheer(team));
   }
 
   private cheer(team: JoinerInfo[]): void {
@@ -336,7 +337,6 @@ export class ExploreView extends BaseCombatView {
   }
 
   private setOut(): void {
-    for (const { spine } of this.ranks.of(BattlePos.LEFT)) if (spine?.rest === 'Joy') spine.rest = 'idle';
     this._exploreBgMoving = true;
     this.march.setOut();
     this.regroup(TEAMS.marching, SPREAD_MS);

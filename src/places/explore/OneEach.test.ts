@@ -1,6 +1,7 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { BattlePos } from '#consts/BattlePos';
+import { BuffType } from '#consts/BuffType';
 import { JoinerType } from '#consts/JoinerType';
 import { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
@@ -62,4 +63,16 @@ test('a monster that will have fallen before its blow lands is not seen to strik
   strike(fighter(LEFT, WARRIOR), first, 350);
   expect(strike(first, hero, 400)).toBe(null);
   expect(strike(second, hero, 400)).toBe(hero);
+});
+
+test('whomever a monster strikes reels, unless he evades the blow or dies of it', () => {
+  const { first, order } = begin();
+  const reels = (atk: number, buff: BuffType, hp = 100) => {
+    const playActionWithNext = vi.fn();
+    const hero = Object.assign(fighter(LEFT, ENCHANTER, 1, hp), { spine: { playActionWithNext } });
+    order.told(new ActRst(first, hero, { itemId: 'none' }, { atk, def: 0, buff }));
+    return playActionWithNext.mock.calls.length > 0;
+  };
+  const { NONE, DODGE } = BuffType;
+  expect([reels(60, NONE), reels(0, DODGE), reels(60, NONE, 0)]).toEqual([true, false, false]);
 });
