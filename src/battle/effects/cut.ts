@@ -50,7 +50,8 @@ export function showCut({ spine: from, type }: JoinerInfo, to: SpineSprite, from
   const back = fromWeapon && far ? (far - length) / far : 0;
   const width = look.width * WIDTH * reach;
   for (let i = 0; i < count; i++) {
-    const cut = parent.addChild(new Graphics({ context: light, label, zIndex: zIndex + 0.001, tint: look.tint }));
+    // Also before a lord who comes back to his post just then.
+    const cut = parent.addChild(new Graphics({ context: light, label, zIndex: zIndex + 1, tint: look.tint }));
     cut.rotation = Math.atan2(dy, dx) + (i * Math.PI) / count;
     if (i) cut.position.set(x, y);
     else cut.position.set(x - back * dx, y - back * dy);

@@ -1,6 +1,7 @@
 import 'pixi.js/graphics';
 import { type Container, Graphics, GraphicsContext, type PointData } from 'pixi.js';
 import { heightOf } from '#battle/effects/figurePoints';
+import { flames } from '#battle/effects/flames';
 import { Ease, tween } from '#engine/tween';
 import type { SpineSprite } from '#model/SpineSprite';
 
@@ -21,13 +22,6 @@ const ROCKS: Thorn[] = [
   [44, 82, 27, 16],
   [2, 60, 30, 4],
 ];
-const TONGUES: Thorn[] = [
-  [-46, 76, 20, -12],
-  [44, 92, 22, 12],
-  [-18, 120, 26, 8],
-  [16, 150, 30, -10],
-];
-
 function thorns(rows: Thorn[], dark: number, light: number, edge: number): GraphicsContext {
   const shape = new GraphicsContext();
   for (const [x, high, half, lean] of rows)
@@ -67,24 +61,17 @@ function rocks(): GraphicsContext {
   return shape;
 }
 
-function ghostFire(): GraphicsContext {
-  const shape = new GraphicsContext();
-  for (const [size, color] of [
-    [1, 0x1f8f86],
-    [0.78, 0x4fd6b8],
-    [0.5, 0xd8fff0],
-  ])
-    for (const [x, high, half, lean] of TONGUES) {
-      const [side, top] = [half * size, -high * size];
-      shape
-        .moveTo(x + lean * size, top)
-        .bezierCurveTo(x, 0.6 * top, x + 1.6 * side, 0.4 * top, x + side, 0)
-        .quadraticCurveTo(x, 12 * size, x - side, 0)
-        .bezierCurveTo(x - 1.6 * side, 0.4 * top, x - side, 0.6 * top, x + lean * size, top)
-        .fill(color);
-    }
-  return shape;
-}
+const ghostFire = flames(
+  0,
+  [
+    [-50, 62, 17, -12],
+    [52, 76, 18, 14],
+    [-26, 100, 24, -10],
+    [28, 116, 25, 12],
+    [0, 146, 30, -8],
+  ],
+  'ghostly',
+);
 
 /** One long stroke around him, from above to behind his feet. */
 function lash(): GraphicsContext {
@@ -143,7 +130,7 @@ const onGround = { from: { scaleX: 0.7, scaleY: 0 }, to: { scaleX: 0.9, scaleY: 
 const marks = {
   roots: { ...onGround, shape: thorns(THORNS, 0x6a4632, 0xa87850, 0x33201a) },
   rocks: { ...onGround, shape: rocks() },
-  ghostFire: { ...onGround, shape: ghostFire(), to: { scaleX: 0.4, scaleY: 1.3 } },
+  ghostFire: { ...onGround, shape: ghostFire, to: { scaleX: 0.4, scaleY: 1.3 } },
   gust: { ...onGround, shape: gust() },
   lash: { shape: lash(), from: { scaleX: 0.2, scaleY: 0.5 }, to: { scaleX: 1.15, scaleY: 0.7 }, level: 0.4 },
   talons: { shape: talons(), from: { scaleX: 0.3, scaleY: 0.2 }, to: { scaleX: 1.1, scaleY: 1.1 }, level: 0.45 },

@@ -1,10 +1,10 @@
 import { Graphics, type GraphicsContext } from 'pixi.js';
 import { chance } from '#battle/effects/chance';
 import { halfOf, heightOf } from '#battle/effects/figurePoints';
+import { flames } from '#battle/effects/flames';
 import type { Scraps } from '#battle/effects/Scraps';
 import { Ease, tween } from '#engine/tween';
 import type { SpineSprite } from '#model/SpineSprite';
-import { flames } from '#social/clan/trial/flames';
 
 /** One hundred units high. */
 const shapes: GraphicsContext[] = [

@@ -1,6 +1,6 @@
 import 'pixi.js/graphics';
 import { GraphicsContext } from 'pixi.js';
-import { flames } from '#social/clan/trial/flames';
+import { flames } from '#battle/effects/flames';
 
 // All of them reach some 100 units from their middle.
 
