@@ -104,6 +104,12 @@ test('four of each side show, with the power that their records say or make', ()
   expect(right.get('cmpJoiner1').get('cmpAvatar').get('loadAvatar').src).toBe('ui://QorvaneSlg/100001');
 });
 
+test('the name of a boss who comes alone stands above his power', () => {
+  const right = openNow(enemies.slice(1, 2), ArenaType.BOSS).get('cmpRight');
+  const [name, power] = [right.get('txtBoss'), right.get('cmpJoiner1')];
+  expect(name.y + name.height).toBeLessThanOrEqual(power.y);
+});
+
 test.each([
   [1, [true, false]],
   [1e9, [false, true]],

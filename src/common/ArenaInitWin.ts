@@ -37,9 +37,7 @@ type Member = CharRecord | JoinerInfo;
 /** Without them neither half shows. */
 const PARTS = ['versusTeal', 'versusRed', 'versusEdge', 'versusClash'];
 const SLOTS = ['cmpJoiner1', 'cmpJoiner2', 'cmpJoiner3', 'cmpJoiner4'] as const;
-type Side = UIComponent<
-  Record<(typeof SLOTS)[number], ComponentMap['versusJoiner']> & { imgPortrait: UIImage; cmpStronger: UINode }
->;
+type Side = UIComponent<Record<(typeof SLOTS)[number], ComponentMap['versusJoiner']> & { imgPortrait: UIImage }>;
 
 /** By how much the fight is late at the most when the sides don't come. */
 const PATIENCE_MS = 1500;
@@ -197,8 +195,10 @@ export class ArenaInitWin extends BaseSpriteView {
     const [own, other] = [leader ? [leader, ...team] : team, readList(this._monsters)].map((members: Member[]) =>
       members.slice(0, SLOTS.length).reduce((sum, member) => sum + powerOf(member), 0),
     );
-    markRank(this._view.get('cmpLeft'), own > other);
-    markRank(this._view.get('cmpRight'), other > own);
+    const [left, right] = [this._view.get('cmpLeft'), this._view.get('cmpRight')];
+    left.pages('rank').selectedPage = own > other ? 'stronger' : 'other';
+    left.get('cmpStronger').visible = own > other;
+    right.get('cmpStronger').visible = other > own;
   }
 
   showLeftSkeleton(side: ComponentMap['versusLeft']): void {
@@ -336,11 +336,6 @@ export class ArenaInitWin extends BaseSpriteView {
 }
 
 const powerOf = (member: Member): number => toNumber(member.total) || AccessoryUtils.calTotal(member);
-
-function markRank(side: Side, isStronger: boolean): void {
-  side.pages('rank').selectedPage = isStronger ? 'stronger' : 'other';
-  side.get('cmpStronger').visible = isStronger;
-}
 
 const headOf = (side: Side, slot: (typeof SLOTS)[number]) => side.get(slot).get('cmpAvatar').get('loadAvatar');
 
