@@ -50,7 +50,7 @@ const PATIENCE_MS = 5000;
  * blow meets them as they stop. Who takes the place of one that has fallen hurries. When they are there, the team raises its
  * weapons, one after another.
  */
-const RUSH_MS = { first: { after: 350, least: 950, more: 350 }, further: { after: 0, least: 600, more: 150 } };
+const RUSH_MS = { first: { after: 0, least: 1250, more: 350 }, further: { after: 0, least: 600, more: 150 } };
 const RAISE_MS = 130;
 const THREAT_MS = 450;
 /** Of all waves, so many don't rush at the team. */
