@@ -3,14 +3,17 @@ import { showDust } from '#battle/effects/dust';
 import { heightOf } from '#battle/effects/figurePoints';
 import { showImpact } from '#battle/effects/impact';
 import { showLordMark } from '#battle/effects/lordMarks';
+import { Progress } from '#battle/effects/Progress';
 import { showRing } from '#battle/effects/ring';
 import { remainsOf } from '#battle/effects/Scraps';
 import type { Moment } from '#battle/FightTime';
 import { isLord } from '#battle/isLord';
 import { lordMannerOf } from '#battle/lordManners';
+import { mixed } from '#battle/mixed';
 import { pendingHp } from '#battle/pendingHp';
 import { BattlePos } from '#consts/BattlePos';
 import { BuffType } from '#consts/BuffType';
+import { Ease, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import type { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
@@ -30,6 +33,8 @@ const FALL_MS = 520;
 const TREMOR = { ring: 1.3, dust: 3, size: 1.1, apart: 18 };
 const QUAKE = { ring: 2, dust: 7, size: 1.5, apart: 62 };
 const SPLINTERS = 6;
+/** Whom he strikes is red with pain for so long. */
+const PAIN = { tint: 0xffb0a0, ms: 420 };
 
 /** Whoever towers over the team has weight. */
 export class LordActing {
@@ -121,6 +126,7 @@ export class LordActing {
     showLordMark(lordMannerOf(itemId).mark, struck);
     if (isEvaded) return;
     if (!struck.isDead) void struck.playActionWithNext('Hit', 'idle', 1, 0.1, 0);
+    redden(struck);
     this.battle.scenery.scraps?.throw(remainsOf(itemId), this.isFurious ? 2 * SPLINTERS : SPLINTERS, struck, {
       side: -1,
       size: struck.scale.y,
@@ -157,4 +163,12 @@ export class LordActing {
       scenery.dust?.throw('dust', dust, { x: x + side * apart * scale.y, y }, { side, size: scale.y * size });
     }
   }
+}
+
+function redden(figure: SpineSprite): void {
+  const pain = new Progress(figure, (share) => {
+    // Whoever lies there has a colour of his own.
+    if (figure.ske && !figure.isDead) figure.ske.skel.tint = mixed(PAIN.tint, 0xffffff, share);
+  });
+  tween(pain).to({ share: 1 }, PAIN.ms, Ease.sineIn);
 }
