@@ -18,6 +18,7 @@ import { useGameTables } from '#test/gameTables';
 import { PlainController } from '#test/PlainController';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import * as pictures from '#ui/pictures';
+import { uiConfig } from '#ui/uiConfig';
 
 let machine: ManualPlatform;
 let restore: () => void;
@@ -102,6 +103,14 @@ test('four of each side show, with the power that their records say or make', ()
   expect(values[0]).toMatch(/^[1-9]/);
   expect(values.slice(1)).toEqual(['1.28万', '1.28万', '1.28万']);
   expect(right.get('cmpJoiner1').get('cmpAvatar').get('loadAvatar').src).toBe('ui://QorvaneSlg/100001');
+});
+
+test('the camera covers neither the names nor the powers of the other side', () => {
+  uiConfig.topInset = 70;
+  const right = openNow(enemies, ArenaType.BOSS).get('cmpRight');
+  const parts = (['cmpJoiner1', 'cmpJoiner4', 'txtBoss', 'cmpStronger'] as const).map((name) => right.get(name).y);
+  uiConfig.topInset = 0;
+  expect(Math.min(...parts)).toBeGreaterThan(70);
 });
 
 test('the name of a boss who comes alone stands above his power', () => {

@@ -42,7 +42,7 @@ export const sceneTraits: Record<keyof typeof SceneConsts, SceneTraits> = {
   Alchemy: { showsMoney: true },
   Adve: {},
   BossInit: {},
-  Gather: {},
+  Gather: { showsMoney: true },
   Oppoland: {},
   Recruit: {},
 

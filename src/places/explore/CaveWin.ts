@@ -1,7 +1,7 @@
 import { ConfirmWin } from '#common/ConfirmWin';
-import { stage } from '#engine/Stage';
+import { uiRoot } from '#ui/uiRoot';
 
-/** Between the window and the lower edge of the screen. */
+/** Between the window and where the interface ends. */
 const MARGIN = 40;
 
 /** The offer of a cave on the way: the player still sees where his team stands. */
@@ -10,6 +10,6 @@ export class CaveWin extends ConfirmWin {
 
   protected override showWin(): void {
     super.showWin();
-    this._view.y = stage.height - MARGIN - this._view.height / 2;
+    this._view.y = uiRoot.height - MARGIN - this._view.height / 2;
   }
 }

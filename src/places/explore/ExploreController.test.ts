@@ -27,6 +27,7 @@ import { PlainController } from '#test/PlainController';
 import { tap } from '#test/tap';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import type { UIComponent } from '#ui/UIComponent';
+import { uiRoot } from '#ui/uiRoot';
 
 await useGameScreens();
 useGameTables();
@@ -36,6 +37,7 @@ const TOKEN = 'a'.repeat(32);
 const weak = () => createWave(2, { hp: 1, def: 0, atk: 1 });
 const deadly = () => createWave(1, { hp: 9e9, atk: 9e6 });
 const failure = { error: true, code: 10002 };
+const STRIP = 90;
 
 /** What the hub, the guide and the lottery have heard. */
 let heard: unknown[][];
@@ -306,6 +308,17 @@ test('a cave is entered or passed by, by itself after a while; a guided player m
   await enter(weak());
   await passUntil('nextRound');
   expect(requests('nextRound')[0]).toMatchObject({ skipGather: true });
+});
+
+test("a cave's buttons stay above the strip that the phone uses itself", async () => {
+  uiRoot.bottomInset = STRIP;
+  answers.nextRound = { gather: true };
+  await enter(weak());
+  await passUntil('nextRound');
+  playFrames(machine, 600);
+  const { y, height } = shown('cmpConfirmWin')!.stageBox();
+  uiRoot.bottomInset = 0;
+  expect(y + height).toBeLessThan(stage.height - STRIP);
 });
 
 test.each([

@@ -219,6 +219,7 @@ export class Altar {
 
   /** Nothing grows here any more, and no lights hover; a glow stays. */
   rest(ms: number): void {
+    this.tugs = TUGS;
     this.change({ light: RESTING, unrest: 0, pull: 1, glow: 1, urge: 0, moonlight: 1 }, ms);
     if (this.isSpent) return;
     this.isSpent = true;

@@ -101,6 +101,57 @@ test('the gold that is found comes into the purse once it lies there', () => {
   expect(purse()).toBe('2000');
 });
 
+test('packs of gold fill the purse one after another, and it never loses anything', () => {
+  const read = (name: 'cmpGold' | 'cmpDiamond') => Number(panel().get('cmpCurrency').get(name).get('txtVal').text);
+  hold(1100);
+  questions.reply({
+    bonus: [
+      { itemId: '701001', val: 900 },
+      { itemId: '701001', val: 2700 },
+      { itemId: '702001', val: 7 },
+    ],
+  });
+  const seen = [0];
+  for (let i = 0; i < 100; i++) {
+    playFrames(machine, 30);
+    if (read('cmpGold') !== seen.at(-1)) seen.push(read('cmpGold'));
+  }
+  expect(seen).toEqual([...seen].sort((a, b) => a - b));
+  expect([seen[1], seen.at(-1), read('cmpDiamond')]).toEqual([100, 3600, 7]);
+});
+
+/** Until nobody waits for the answer any more. */
+const SILENCE_MS = 8000;
+
+test('what a cave has given without a word is in the purse once it has been counted', () => {
+  hold(1100);
+  playFrames(machine, SILENCE_MS);
+  questions.answer('getCurrency', { gold: 500, diamond: 0 });
+  expect(panel().get('cmpCurrency').get('cmpGold').get('txtVal').text).toBe('500');
+});
+
+test.each([0, 500])('an answer that comes %i ms after the player has begun to search anew ends that', (ms) => {
+  const button = panel().get('btnCheck');
+  hold(1100);
+  playFrames(machine, SILENCE_MS);
+  const { x, y, width, height } = button.stageBox();
+  if (ms) touch('pointerdown', x + width / 2, y + height / 2);
+  playFrames(machine, ms);
+  questions.answer('gather', { bonus: [{ itemId: '705101', val: 3 }] }, 4000);
+  touch('pointerup', x + width / 2, y + height / 2);
+  expect([questions.of('gather'), !!shown('cmpBonusWin')]).toEqual([[], true]);
+  expect([button.touchable, bar().visible, button.get('title').visible]).toEqual([false, false, false]);
+});
+
+test('gold that comes while the player already asks anew is in the purse, though he sees no finds', () => {
+  hold(1100);
+  playFrames(machine, SILENCE_MS);
+  hold(1100);
+  questions.answer('gather', { bonus: [{ itemId: '701001', val: 70 }] });
+  questions.refuse('gather', 37001);
+  expect(panel().get('cmpCurrency').get('cmpGold').get('txtVal').text).toBe('70');
+});
+
 test.each([3, 5])('the window opens around %i finds where they lie, and never covers one with its title', (count) => {
   hold(1100);
   questions.reply({ bonus: Array.from({ length: count }, () => ({ itemId: '705101', val: 5 })) });

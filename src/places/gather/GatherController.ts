@@ -24,6 +24,7 @@ export class GatherController extends BaseController {
     this.registerFunc(GameConst.GATHER_INIT, this.viewInit);
     this.registerFunc(GameConst.GATHER_TO_HOME, this.toHome);
     this.registerFunc(GameConst.GATHER_CHECK, this.check);
+    this.registerFunc(GameConst.COMMON_REFRESH_CURRENCY, () => this._view.refreshPurse());
   }
 
   private viewInit(userInfo: UserInfo, gathers: object[], city: string): void {
@@ -52,6 +53,7 @@ export class GatherController extends BaseController {
         },
         refuse: ({ code }) => {
           _view.finishCheck(Number(code) === ALREADY_USED);
+          _view.refreshPurse();
           _view.showTipByCode(code);
         },
       },

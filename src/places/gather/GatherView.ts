@@ -40,6 +40,8 @@ export class GatherView extends BasePanel {
   private _city = '';
   private userInfo!: UserInfo;
   private readonly coins = new PurseCoins();
+  /** Gold that was found and isn't in the purse yet. */
+  private coming = 0;
   private altar!: Altar;
   private readonly ring = new HoldRing();
   private cave: Sprite | null = null;
@@ -67,6 +69,7 @@ export class GatherView extends BasePanel {
     this._city = city;
     UIUtils.setEntryAvatar(this._view.get('cmpAvatar'), userInfo);
     this.userInfo = userInfo;
+    this.coming = 0;
     this.showPurse();
     this.resetCheck();
     this.altar.start();
@@ -85,6 +88,7 @@ export class GatherView extends BasePanel {
   finishCheck(isOver: boolean): void {
     if (isOver) {
       this._phase = 'done';
+      this.putOut();
       this.altar.rest(CALM_MS);
     } else {
       this.resetCheck();
@@ -94,11 +98,13 @@ export class GatherView extends BasePanel {
 
   /** What was found bursts out of the altar; then the player reads what it is. */
   showFinds(finds: BonusItem[] | undefined, done: (cells: UINode[]) => void): void {
+    const shown = readList(finds).slice(0, MOST_FINDS);
+    this.coming = shown.reduce((sum, item) => sum + goldOf(item), 0);
     const land = (find: UINode, item: BonusItem) => {
-      const { itemId, val } = unpackReward(item);
-      if (itemId === PropId.GOLD) this.bringGold(toNumber(val), find);
+      this.showPurse();
+      if (goldOf(item)) this.bringGold(goldOf(item), find);
     };
-    this.altar.burst(readList(finds).slice(0, MOST_FINDS), land, done);
+    this.altar.burst(shown, land, done);
   }
 
   /** The profile has it already; the purse fills with each coin that arrives. */
@@ -110,15 +116,20 @@ export class GatherView extends BasePanel {
     _view.addChild(coins);
     icon.origin.set(icon.width / 2, icon.height / 2);
     coins.send(middleOf(find), middleOf(icon), (share) => {
-      this.showPurse(gold * (1 - share));
+      this.coming -= gold * share;
+      this.showPurse();
       tween(icon).to({ scale: SWELL.scale }, 0).to({ scale: 1 }, SWELL.ms);
     });
   }
 
-  /** Without what is still on its way. */
-  private showPurse(coming = 0): void {
+  /** For news of the balances. What the answer under way brings is seen to fly there first. */
+  refreshPurse(): void {
+    if (this._phase !== 'requesting') this.showPurse();
+  }
+
+  private showPurse(): void {
     const { gold, diamond } = this.userInfo;
-    UIUtils.setCurrency(this._view.get('cmpCurrency'), gold - Math.floor(coming), diamond);
+    UIUtils.setCurrency(this._view.get('cmpCurrency'), gold - Math.round(this.coming), diamond);
   }
 
   protected override fitBackground(cave: Sprite): void {
@@ -135,6 +146,16 @@ export class GatherView extends BasePanel {
     button.get('mcCheck').visible = false;
     ring.alpha = button.get('imgDisc').alpha = 1;
     button.touchable = ring.visible = button.get('title').visible = true;
+  }
+
+  /** The answer may have come late: while the player holds the button once more. */
+  private putOut(): void {
+    const button = this._view.get('btnCheck');
+    const clip = button.get('mcCheck');
+    clip.stop();
+    this.showProgress(0);
+    button.get('imgDisc').alpha = 0;
+    button.touchable = clip.visible = button.get('progCheck').visible = button.get('title').visible = false;
   }
 
   private fillRing(): void {
@@ -218,4 +239,9 @@ export class GatherView extends BasePanel {
       this.applyFunc(GameConst.GATHER_CHECK, this._city);
     });
   }
+}
+
+function goldOf(find: BonusItem): number {
+  const { itemId, val } = unpackReward(find);
+  return itemId === PropId.GOLD ? toNumber(val) : 0;
 }

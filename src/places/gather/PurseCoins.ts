@@ -11,9 +11,8 @@ const LEAP = { aside: 80, up: 90 };
 
 /** Coins that fly from a find into the purse. */
 export class PurseCoins extends Container {
-  /** Tells which share has arrived, from 0 to 1. */
+  /** Tells of each that arrives which share it brings. */
   send(from: PointData, purse: PointData, onArrive: (share: number) => void): void {
-    let arrived = 0;
     for (let index = 0; index < COINS; index++) {
       const coin = this.addChild(new SpinningCoin(anyFrom(...SIZES)));
       coin.position.copyFrom(from);
@@ -23,7 +22,7 @@ export class PurseCoins extends Container {
         .wait(index * PAUSE_MS)
         .call(() => {
           coin.visible = true;
-          coin.flyTo(purse, bend, this, () => onArrive(++arrived / COINS));
+          coin.flyTo(purse, bend, this, () => onArrive(1 / COINS));
         });
     }
   }
