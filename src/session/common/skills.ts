@@ -20,6 +20,7 @@ import { UserinfoUtils } from '#rules/UserinfoUtils';
 import type { CommonController } from '#session/common/CommonController';
 import { fusionWin } from '#session/common/fusion';
 import { profileWin, refreshLeaderTip } from '#session/common/profile';
+import { loadPicture } from '#ui/pictures';
 
 // The leader's skills, and those of others to look at.
 
@@ -44,6 +45,11 @@ function windowOf(id: string): SkillUpgradeWin | undefined {
 export function showSkills(session: CommonController): void {
   const { userInfo } = session;
   const isWanted = App.ViewManager.want(CommonSkills);
+  // Read while the server thinks. All skills of a kind share a sheet.
+  for (const { itemId } of userInfo.leader?.skills ?? []) {
+    void loadPicture(readText(itemId));
+    void loadPicture(`skillSign${itemId}`);
+  }
   const show = ({ skills }: Answer) => {
     if (isWanted()) App.ViewManager.openWin(CommonSkills, userInfo, readSkills(userInfo.leader, skills));
     else sendApplyFunc(GameConst.COMMON_SET_BOTTOM_ENTRY);

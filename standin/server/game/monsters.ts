@@ -14,7 +14,7 @@ const BASICS = { hp: 78, atk: 12, def: 7 };
 const BOSS = { hp: 11, atk: 2.5, def: 1.2 };
 /** With the years a player has gear, skills and a horse beside his level. So many times the usual stats are a match for him. */
 const VETERAN_LEVEL = 56;
-const MATCH = { usual: { hp: 8, atk: 7, def: 1 }, boss: { hp: 2, atk: 2.5, def: 1 } };
+const MATCH = { usual: { hp: 8, atk: 7, def: 1 }, boss: { hp: 9, atk: 5.5, def: 1 } };
 /** The combat power of a wave of the first level, about that of a player who should just meet it. */
 const WAVE_POWER = 5200;
 
