@@ -2,6 +2,7 @@ import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { BattlePos } from '#consts/BattlePos';
 import { LeaderWomanId } from '#consts/LeaderWomanId';
 import { ManualPlatform } from '#engine/ManualPlatform';
+import { ActRst } from '#model/ActRst';
 import { JoinerDisplay } from '#model/JoinerDisplay';
 import { JoinerInfo } from '#model/JoinerInfo';
 import { createVeteran, createWave, openBattle, TestDuel, useFigures } from '#test/battles';
@@ -108,4 +109,30 @@ test('a leader looks back at a companion who falls, and ahead again', async () =
   battle.close();
   restore();
   expect([seen.includes(-ahead), seen.at(-1)]).toEqual([true, ahead]);
+});
+
+test('a leader who loses two companions at once looks ahead again, too', async () => {
+  const [machine, restore] = ManualPlatform.install();
+  JoinerInfo.display = new JoinerDisplay(() => {});
+  useFigures();
+  const battle = new TestDuel();
+  const opponents = createWave(4, { hp: 1e9, atk: 1 }).map((one, i) => ({ ...one, leader: i ? 0 : 1 }));
+  await openBattle(battle, createVeteran(), opponents);
+  const leader = battle.ranks.rightLeader!;
+  vi.spyOn(leader.spine!, 'isStriking', 'get').mockReturnValue(false);
+  const { skel } = leader.spine!.ske!;
+  const ahead = skel.scale.x;
+  playFrames(machine, 5000);
+  for (const fallen of battle.ranks
+    .of(BattlePos.RIGHT)
+    .filter((one) => one !== leader)
+    .slice(0, 2)) {
+    fallen.dead(new ActRst(battle._leader!, fallen, null));
+    playFrames(machine, 200);
+  }
+  playFrames(machine, 1500);
+  const seen = skel.scale.x;
+  battle.close();
+  restore();
+  expect(seen).toBe(ahead);
 });

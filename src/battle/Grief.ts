@@ -1,7 +1,7 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import type { Champions } from '#battle/Champions';
 import { Progress } from '#battle/effects/Progress';
-import { tween } from '#engine/tween';
+import { isTweening, tween } from '#engine/tween';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import type { SpineSprite } from '#model/SpineSprite';
 
@@ -28,6 +28,8 @@ export class Grief {
 
   private lookBack(spine: SpineSprite): void {
     const { skel } = spine.ske!;
+    // One look is for all who fall meanwhile.
+    if (isTweening(skel.scale)) return;
     const ahead = skel.scale.x;
     void spine.playActionWithNext('Hit', 'idle', 1, 0.1, 0);
     const look = new Progress(spine, (share) => {
@@ -37,6 +39,6 @@ export class Grief {
       skel.scale.x = share < 1 && isFree ? -ahead : ahead;
       if (share === 1 && isFree) void spine.playActionWithNext('Fierce', 'idle', 1, 0.1, 0);
     });
-    tween(look).to({ share: 1 }, LOOKS_MS);
+    tween(look, skel.scale).to({ share: 1 }, LOOKS_MS);
   }
 }

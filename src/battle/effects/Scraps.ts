@@ -285,6 +285,8 @@ export class Scraps extends Container {
     at: PointData,
     { side = 0, size = 1, height = 0, drift = 0, tint }: Throw = {},
   ): void {
+    // Whoever still burns when the field is left throws nothing more.
+    if (this.destroyed) return;
     for (let i = 0; i < count; i++) {
       this.next = (this.next + 1) % MOST;
       this.pieces[this.next] ??= this.addChild(new Scrap());

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import type { BattleAction } from '#battle/ActionLoop';
+import { LordActing } from '#battle/LordActing';
 import { BattlePos } from '#consts/BattlePos';
 import { GameConst } from '#consts/GameConst';
 import { ManualPlatform } from '#engine/ManualPlatform';
@@ -7,6 +8,7 @@ import { BossView } from '#fights/boss/BossView';
 import { LayerManager } from '#framework/LayerManager';
 import { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
+import { SpineObject } from '#model/SpineObject';
 import { createVeteran, createWave, useFigures } from '#test/battles';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
@@ -116,4 +118,34 @@ test('as an angry boss comes down the whole team is thrown back, and nobody is h
   expect(team.map(({ hp, maxHp }) => hp === maxHp)).toEqual(team.map(() => true));
   view.close();
   restore();
+});
+
+test('a boss whose figure comes late gets angry when it is there, once', async () => {
+  const [machine, restore] = ManualPlatform.install();
+  useFigures();
+  const { create } = SpineObject;
+  let load = () => {};
+  const loading = new Promise<void>((resolve) => (load = resolve));
+  vi.spyOn(SpineObject, 'create').mockImplementation((...kind) => loading.then(() => create(...kind)));
+  const enrage = vi.spyOn(LordActing.prototype, 'enrage');
+  const view = new BossView(new PlainController(), LayerManager.UI_Main);
+  view.initUI();
+  view.initData();
+  view.open(createVeteran(), 'city003', 10, 4, createWave(1, { leader: 1, hp: 1e9 }));
+  await new Promise(setImmediate);
+  playFrames(machine, 3000);
+  const [boss] = view.ranks.of(BattlePos.RIGHT);
+  boss.hp = 0.49 * boss.maxHp;
+  const scratch = new ActRst(view.ranks.aliveLeftLeader!, boss, { itemId: '301000' } as BattleAction);
+  const angerAfterTwoBlows = () => {
+    for (let i = 0; i < 2; i++) view.touched(scratch);
+    return enrage.mock.calls.length;
+  };
+  const before = angerAfterTwoBlows();
+  load();
+  await vi.waitFor(() => expect(boss.spine!.ske).not.toBe(null));
+  expect([before, angerAfterTwoBlows()]).toEqual([0, 1]);
+  view.close();
+  restore();
+  vi.restoreAllMocks();
 });

@@ -173,7 +173,7 @@ export class BossView extends BossFightView {
   /** Half of his life is gone. */
   private enrage(joiner: JoinerInfo): void {
     const left = pendingHp(joiner) / joiner.maxHp;
-    if (!isLord(joiner) || !joiner.spine || this.fury.isOn || !left || left > FURIOUS) return;
+    if (!isLord(joiner) || !joiner.spine?.ske || this.fury.isOn || !left || left > FURIOUS) return;
     this.fury.begin(joiner.spine);
     this.lord.enrage(joiner);
     this.hour.turn('storm', STORM_MS);

@@ -56,7 +56,8 @@ export class Triumph {
   takeLight(source: Container, point: PointData): void {
     const { gameEffectLayer: sky, _leader } = this.battle;
     const hero = _leader?.spine;
-    if (!hero?.parent) return;
+    // Whoever it leaves may have gone with his field.
+    if (!hero?.parent || !source.parent) return;
     const from = sky.toLocal(point, source);
     const light = sky.addChild(new Graphics({ context: comet, ...from, scale: 0 }));
     const way = new Progress(light, (share) => {
