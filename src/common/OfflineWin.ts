@@ -3,6 +3,7 @@ import { GameConst } from '#consts/GameConst';
 import { ResumeType } from '#consts/ResumeType';
 import { fitToText } from '#display/fitToText';
 import { platform } from '#engine/platform';
+import { stage } from '#engine/Stage';
 import { after, cancelTimer, type TimerId } from '#engine/timers';
 import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
@@ -34,6 +35,7 @@ export class OfflineWin extends BaseWin {
     fitToText(this._view);
     this._view.get('btnExcute').tapOnce(() => this.signOut());
     this.showWin();
+    stage.on('childAdded', this.rise);
     this.scheduleReconnect();
     this.stopWaiting = platform.onOnline(() => this.reconnect());
   }
@@ -52,8 +54,17 @@ export class OfflineWin extends BaseWin {
   override close(...args: unknown[]): void {
     this.pauseReconnect();
     this.stopWaiting();
+    stage.off('childAdded', this.rise);
     super.close(...args);
   }
+
+  /** What opens by itself meanwhile, such as the result of a fight, has no button that leads on. */
+  private readonly rise = (): void => {
+    stage.off('childAdded', this.rise);
+    this.showModalPanel();
+    stage.addChild(this._view);
+    stage.on('childAdded', this.rise);
+  };
 
   private reconnect(): void {
     this.pauseReconnect();

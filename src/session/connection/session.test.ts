@@ -288,6 +288,17 @@ test('without a token there is nothing to reconnect with', async () => {
   expect([scene(), isOpen('Login')]).toEqual([SceneConsts.Login, true]);
 });
 
+test('no window that opens by itself covers the offline window', async () => {
+  server.drop();
+  await pass(1000);
+  const notice = App.ViewManager.getView(ViewConst.CommonOffline)!.getRootUI();
+  App.ViewManager.openWin(ViewConst.CommonAlert, '返回九州', '胜利');
+  await pass(500);
+  expect(stage.children.at(-1)).toBe(notice);
+  await pass(1600);
+  expect([App.connected, isOpen('CommonOffline')]).toEqual([true, false]);
+});
+
 test('the next scene takes neither the offline window away nor the attempts with it', async () => {
   server.drop();
   await pass(1000);
