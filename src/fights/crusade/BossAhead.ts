@@ -190,6 +190,8 @@ export class BossAhead {
     const { scaleX } = LangResService.getGameObj<{ scaleX?: number }>(EntityType.MONSTER, id);
     const scale = (Number(scaleX) || 1) * this.sizeOf(id);
     const shadow = new SpineSprite(SpineType.MONSTER, id, 0, 0, scale, scale);
+    // The one before may have died before he has stepped out of his.
+    this.removeShadow();
     this.shadow = shadow;
     if (!(await shadow.createSpine()) || this.shadow !== shadow) return;
     // He may have loaded late.
@@ -215,6 +217,8 @@ export class BossAhead {
     tween(this, this)
       .wait(OPENS * wayMs)
       .call(() => {
+        // While nothing was drawn he may have stepped out of it.
+        if (shadow.destroyed) return;
         App.SoundManager.playEffect('boom');
         this.thunder?.strike(shadow.x);
       });

@@ -108,6 +108,35 @@ test.each([0, 1000, 2800])(
   },
 );
 
+test('a boss who dies before he has stepped out of his shadow takes it with him', async () => {
+  useFigures();
+  trial.enter([bosses({ hp: 9e9 })]);
+  const { view } = App.ControllerManager.getController<CrusadeController>(ControllerConst.Crusade)!;
+  const shadows = () => view.gameObjcetLayer.children.filter((one) => one instanceof SpineSprite);
+  while (!view.getRightLeader()?.spine?.ske || !shadows().length) await trial.pass(20);
+  const [his] = shadows();
+  const boss = view.getRightLeader()!;
+  boss.dead(new ActRst(view._leader!, boss, null));
+  for (let i = 0; i < 50 && view.getRightLeader() === boss; i++) await trial.pass(100);
+  await trial.pass(4000);
+  expect(shadows()).not.toContain(his);
+});
+
+test('the last boss may come while the page is hidden', async () => {
+  useFigures();
+  const errors = vi.spyOn(console, 'error').mockReturnValue();
+  trial.enter([bosses({ hp: 300 })]);
+  for (let i = 0; i < 900 && settlements().length < 4; i++) await trial.pass(100);
+  await trial.pass(1500);
+  for (let i = 0; i < 10; i++) {
+    trial.machine.advance(500);
+    await new Promise(setImmediate);
+  }
+  await trial.pass(100);
+  expect([settlements().length > 3, errors.mock.calls]).toEqual([true, []]);
+  errors.mockRestore();
+});
+
 test('the next boss strikes from afar: the leader leaps over it, and nobody is harmed or stays in the air', async () => {
   useFigures();
   trial.enter([bosses({ hp: 300 })]);

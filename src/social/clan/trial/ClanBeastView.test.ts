@@ -247,6 +247,11 @@ test('whoever evades a blow has leapt away when it lands, and comes back to his 
   expect([x - post > 150, x + halfOf(fighter.spine!) <= DESIGN_WIDTH]).toEqual([true, true]);
   playFrames(machine, LEAPT_MS + 40);
   expect(fighter.spine!.x).toBe(post);
+  // So he does when the page was hidden meanwhile.
+  new BeastBlows(view).strike(felt, 0, 540);
+  machine.advance(540 + LEAPT_MS);
+  playFrames(machine, 40);
+  expect(fighter.spine!.x).toBe(post);
   // When all is over, nothing comes down on him.
   new BeastBlows(view).strike(felt, 0, 540);
   view._isEnd = true;

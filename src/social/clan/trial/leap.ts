@@ -25,10 +25,13 @@ export function leapAside(battle: BaseArenaView, joiner: JoinerInfo, ms: number)
     steps.stray(joiner, x + share * WAY.x, y + share * WAY.y);
     spine.y -= 4 * share * (1 - share) * WAY.height;
   });
+  // While nothing is drawn he hasn't moved yet when he has to go back.
+  let isAside = false;
   const leap = (share: number, onEnd?: () => void) => {
     const { spine } = joiner;
     // Whoever has fallen there stays.
     if (!spine?.parent || spine.isDead) return;
+    isAside = share > 0;
     // When all is over he gathers his last blow on the way.
     spine.ske?.skel.hold(0);
     if (!battle._isEnd) spine.strike('Leap', FLIES_MS);
@@ -43,5 +46,5 @@ export function leapAside(battle: BaseArenaView, joiner: JoinerInfo, ms: number)
       });
   };
   time.after(ms - EARLY_MS - FLIES_MS, () => battle._isEnd || leap(1));
-  time.after(ms + STAYS_MS, () => way.share && leap(0, () => steps.show(joiner)));
+  time.after(ms + STAYS_MS, () => isAside && leap(0, () => steps.show(joiner)));
 }
