@@ -1,9 +1,11 @@
 import { ChallengeType } from '#consts/ChallengeType';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
+import { ViewConst } from '#consts/ViewConst';
 import { type PartnerRecord, showPartnerCell } from '#display/partnerCell';
 import { shortNumber } from '#display/texts';
 import { UIUtils } from '#display/UIUtils';
+import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
 import type { Handler } from '#framework/Messages';
 import { type Id, readList, readText, readWhole } from '#model/readRecord';
@@ -37,6 +39,12 @@ export class ChallengeWin extends BaseWin {
     this.loadList(opponents);
     this._view.get('cmpTotal').get('txtTotal').text = shortNumber(userInfo.total);
     this.showWin(true);
+  }
+
+  override hide(): void {
+    // Whoever closes the list before the opponent has come doesn't want to fight him any more.
+    App.ViewManager.want(ViewConst.ChallengeInit);
+    super.hide();
   }
 
   loadList(opponents: Opponent[]): void {
