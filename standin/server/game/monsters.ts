@@ -39,7 +39,7 @@ export function createBoss(family: number, lv: number): CharRecord {
 }
 
 function matching(stats: typeof BASICS, match: typeof BASICS, lv: number): typeof BASICS {
-  const share = (lv / VETERAN_LEVEL) ** 2;
+  const share = (lv / VETERAN_LEVEL) ** 3;
   const at = (stat: keyof typeof BASICS) => stats[stat] * (1 + share * (match[stat] - 1));
   return { hp: at('hp'), atk: at('atk'), def: at('def') };
 }
