@@ -35,7 +35,7 @@ export class OfflineWin extends BaseWin {
     fitToText(this._view);
     this._view.get('btnExcute').tapOnce(() => this.signOut());
     this.showWin();
-    stage.on('childAdded', this.rise);
+    stage.on('childAdded', this.stayOnTop);
     this.scheduleReconnect();
     this.stopWaiting = platform.onOnline(() => this.reconnect());
   }
@@ -54,16 +54,15 @@ export class OfflineWin extends BaseWin {
   override close(...args: unknown[]): void {
     this.pauseReconnect();
     this.stopWaiting();
-    stage.off('childAdded', this.rise);
+    stage.off('childAdded', this.stayOnTop);
     super.close(...args);
   }
 
   /** What opens by itself meanwhile, such as the result of a fight, has no button that leads on. */
-  private readonly rise = (): void => {
-    stage.off('childAdded', this.rise);
-    this.showModalPanel();
-    stage.addChild(this._view);
-    stage.on('childAdded', this.rise);
+  private readonly stayOnTop = (): void => {
+    stage.off('childAdded', this.stayOnTop);
+    this.rise();
+    stage.on('childAdded', this.stayOnTop);
   };
 
   private reconnect(): void {

@@ -188,6 +188,11 @@ export abstract class BaseSpriteView extends Container {
     } else dim();
   }
 
+  /** Above what has been added to the stage since. */
+  protected rise(): void {
+    stage.addChild(this._modalWaitPane!, this._view!);
+  }
+
   /** Whether the panel shows. */
   get isModal(): boolean {
     return !!this._modalWaitPane?.parent;
