@@ -20,6 +20,8 @@ export class HeldGold extends UIImage {
     this.setAnchor(0.5, 0.9);
     this.rotation = LEAN;
     this.letGo = keepInHand(this, holder, 'backHand', FIST);
+    // Long hair hangs behind that hand.
+    holder.addChild(this);
   }
 
   override destroy(): void {
