@@ -19,18 +19,22 @@ const { positionals, values } = parseArgs({
     seconds: { type: 'string', default: '20' },
     step: { type: 'string', default: '100' },
     slower: { type: 'string', default: '0' },
+    fine: { type: 'boolean' },
   },
 });
 const [name] = positionals;
 if (!ways[name]) {
-  console.error(`Usage: film ${Object.keys(ways).join('|')} [--size 360x800] [--seconds 20] [--step 100] [--slower 6]`);
+  console.error(
+    `Usage: film ${Object.keys(ways).join('|')} [--size 360x800] [--seconds 20] [--step 100] [--slower 6] [--fine]`,
+  );
   process.exit(2);
 }
 
 const [width, height] = values.size.split('x').map(Number);
 const [seconds, step, slower] = [values.seconds, values.step, values.slower].map(Number);
 const remembers = readyPlayers.veteran.account;
-const screen = { width, height, deviceScaleFactor: slower ? 3 : 1 };
+// A fine film has smooth edges, as on a phone, and takes longer.
+const screen = { width, height, deviceScaleFactor: slower ? 3 : values.fine ? 2 : 1 };
 const visitor = await Visitor.arrive({ remembers, heartbeat: 1e6, screen });
 const { page, player } = visitor;
 player.offlineBonus = undefined;
@@ -43,7 +47,7 @@ if (!slower) {
 }
 const act = await ways[name](visitor);
 
-const film = new Film(`.cache/film/${name}-${values.size}${slower ? '-slow' : ''}`);
+const film = new Film(`.cache/film/${name}-${values.size}${slower ? '-slow' : ''}`, width);
 if (slower) {
   const stop = await record(page, film, slower, step);
   await page.waitForTimeout(LOOK_MS);

@@ -1,4 +1,5 @@
 import { mkdirSync, rmSync } from 'node:fs';
+import { writeFile } from 'node:fs/promises';
 import type { Page } from 'playwright-core';
 import sharp from 'sharp';
 
@@ -12,13 +13,18 @@ export class Film {
   private waiting: Buffer[] = [];
   private count = 0;
 
-  constructor(readonly folder: string) {
+  /** Broader pictures are shrunk. */
+  constructor(
+    readonly folder: string,
+    private readonly width: number,
+  ) {
     rmSync(folder, { recursive: true, force: true });
     mkdirSync(folder, { recursive: true });
   }
 
-  async add(picture: Buffer): Promise<void> {
-    await sharp(picture).toFile(`${this.folder}/${String(this.count++).padStart(4, '0')}.png`);
+  async add(shot: Buffer): Promise<void> {
+    const picture = await sharp(shot).resize(this.width).png().toBuffer();
+    await writeFile(`${this.folder}/${String(this.count++).padStart(4, '0')}.png`, picture);
     this.waiting.push(picture);
     if (this.waiting.length === COLUMNS * ROWS) await this.finish();
   }
