@@ -31,16 +31,16 @@ const TUGS = 3;
 const TUG = { up: 0.3, over: 0.45 };
 /** One root of light after another grows, in such a share of the time between two tugs. The plant at its end then gives way. */
 const ROOT = 0.66;
-/** How far they come up by all tugs, how much longer and narrower they get, and how much nearer one comes. */
-const PULLED = { rise: 34, longer: 0.24, narrower: 0.08, nearer: 0.06 };
-/** Then all leap out at once: so high, and as shares of the time by when, and when they begin to turn to light. */
-const LEAP = { rise: 120, until: 0.3, melting: 0.5 };
+/** How far they come up by all tugs, how much longer and narrower they get, most at the last one, and how much nearer one comes. */
+const PULLED = { rise: 34, longer: 0.36, narrower: 0.08, nearer: 0.06 };
+/** Then all leap out at once: so high, and as shares of the time by when. They hang there before they turn to light. */
+const LEAP = { rise: 120, until: 0.2, melting: 0.62 };
 /** The stones hop with them. */
-const HOP = { rise: 20, until: 0.3 };
+const HOP = { rise: 20, until: 0.2 };
 /** How high the earth lies out of which they are torn. */
 const EARTH_Y = 138;
 /** They fly out of each hole into the light. */
-const CLODS = { behind: 8, before: 6, size: 1.5, tint: 0xe0aa78 };
+const CLODS = { behind: 8, before: 6, size: 1.3, tint: 0x9c7050 };
 /** It is seen everywhere in the cave, as soon as they are out. */
 const FLASH = { scale: 8, afterMs: 130, alpha: 0.42, ms: 260 };
 
@@ -52,7 +52,7 @@ const [AFTERGLOW, AFTERGLOW_MS] = [0.75, 240];
 /** In the end the moon shines on the bare altar, and something new grows there. */
 const RESTING = 0.8;
 const MOONBEAM = { longer: 0.3, turn: -0.15 };
-const SPROUT = { size: 0.36, afterMs: 1100, ms: 700 };
+const SPROUT = { y: 133, afterMs: 2000, ms: 700 };
 /** While nobody searches it stirs by itself, as if something wanted to come out. */
 const CALM = { light: 0.25, unrest: 0, urge: 0 };
 const STIRRED = { light: 0.5, unrest: 0.2, urge: 0.4 };
@@ -65,7 +65,7 @@ const [REACH, WAY_MS] = [320, 800];
 /** While nobody searches, and once the altar is bare, they rise from the floor past it. */
 const DRIFT = { from: 460, rise: 620, aside: 230, ms: 6400, alpha: 0.6 };
 const SWAY = 0.03;
-const TEAR_MS = 700;
+const TEAR_MS = 1100;
 /** The signs on the floor glow on when all is over. */
 const EMBERS = 0.8;
 
@@ -73,7 +73,8 @@ const EMBERS = 0.8;
 const ACROSS = [0, 2, 1];
 const BLOOM = { scale: 1.9, ms: 280 };
 const REST_MS = 400;
-const DUST = { count: 6, size: 1.5 };
+/** It rises at both sides of what lands, whose number can be read. */
+const DUST = { size: 0.9, tint: 0x8f8ab4 };
 
 /**
  * The altar in a cave. While one searches what grows on it is pulled with all might, until everything comes loose at once;
@@ -93,7 +94,7 @@ export class Altar {
   moonlight = 0;
   /** So often they have given way. None is counted while nobody pulls. */
   private tugs = TUGS;
-  /** Behind the plants, and on the floor before all. */
+  /** Behind the plants, before all, and at the feet of the finds. */
   private clods: Scraps[] = [];
   private readonly sprout: UIImage;
   private readonly orbs: StarLight[];
@@ -102,6 +103,8 @@ export class Altar {
   private readonly motes: UIImage[];
   private readonly homes: PointData[];
   private readonly finds: Finds;
+  /** When what is torn out has turned to light. */
+  private meltedAt = 0;
   /** The lights are gone. */
   private isSpent = false;
   private readonly step = () => this.draw(platform.now());
@@ -124,10 +127,10 @@ export class Altar {
       plant.position.set(x + plant.pivot.x, y + plant.pivot.y);
       return { x: plant.x, y: plant.y };
     });
-    this.sprout = parts.addChildAt(new UIImage(), parts.getChildIndex(parts.get('imgEarth')));
-    this.sprout.src = 'altarViolet';
-    this.sprout.setAnchor(0.5, GROUND);
-    this.sprout.position.set(HEART.x, this.homes[2].y);
+    this.sprout = parts.addChildAt(new UIImage(), parts.getChildIndex(parts.get('imgEarth')) + 1);
+    this.sprout.src = 'altarSprout';
+    this.sprout.setAnchor(0.5, 1);
+    this.sprout.position.set(HEART.x, SPROUT.y);
     this.sprout.scale.set(0);
     this.orbs = orbs.map(({ color }) => parts.addChild(new StarLight(color)));
     this.veins = parts.addChild(new LightVeins());
@@ -154,6 +157,7 @@ export class Altar {
   stop(): void {
     stopTweens(this);
     stopTweens(this.parts);
+    this.meltedAt = 0;
     this.light = this.unrest = this.pull = this.glow = this.urge = this.moonlight = 0;
     this.sprout.scale.set(0);
     this.parts.get('imgRays').alpha = this.flash.alpha = 0;
@@ -181,6 +185,7 @@ export class Altar {
   tear(): void {
     const { parts, flash } = this;
     const [behind, before] = this.clods;
+    this.meltedAt = platform.now() + TEAR_MS;
     this.unrest = 1;
     this.light = FLARE;
     this.change({ light: 1, unrest: 0.2, glow: 1 }, TEAR_MS);
@@ -196,37 +201,61 @@ export class Altar {
   }
 
   /**
-   * Each light becomes a find. `onLanding` hears of each that has come to the floor; all are handed on when the player has
-   * seen them lie there.
+   * Each light becomes a find, as soon as it is there. `onLanding` hears of each that has come to the floor; all are handed on
+   * when the player has seen them lie there.
    */
   burst(items: BonusItem[], onLanding: (find: UINode, item: BonusItem) => void, done: (finds: UINode[]) => void): void {
+    this.onceMolten(() => this.turnToFinds(items, onLanding, done));
+  }
+
+  /** Nothing grows here any more, and no lights hover; a glow stays. */
+  rest(ms: number): void {
+    this.onceMolten(() => this.fallBare(ms));
+  }
+
+  /** The answer may come while the plants still hang there. */
+  private onceMolten(act: () => void): void {
+    const wait = this.meltedAt - platform.now();
+    if (wait <= 0) act();
+    else tween({}, this.parts).wait(wait).call(act);
+  }
+
+  private fallBare(ms: number): void {
+    this.tugs = TUGS;
+    this.change({ light: RESTING, unrest: 0, pull: 1, glow: 1, urge: 0, moonlight: 1 }, ms);
+    if (this.isSpent) return;
+    this.isSpent = true;
+    tween(this.sprout, this.parts).wait(SPROUT.afterMs).to({ scale: 1 }, SPROUT.ms, Ease.backOut);
+    for (const light of this.orbs) {
+      tween(light, this.parts).to({ scale: BLOOM.scale, alpha: 0 }, BLOOM.ms, Ease.cubicOut);
+    }
+  }
+
+  private turnToFinds(
+    items: BonusItem[],
+    onLanding: (find: UINode, item: BonusItem) => void,
+    done: (finds: UINode[]) => void,
+  ): void {
     this.change({ light: AFTERGLOW, unrest: 0, glow: 1 }, AFTERGLOW_MS);
     const lights = ACROSS.map((index) => ({ x: this.orbs[index].x, y: this.orbs[index].y, color: orbs[index].color }));
     for (const orb of this.orbs) {
       stopTweens(orb);
       orb.alpha = 0;
     }
+    const dust = new Scraps(0);
+    this.clods.push(dust);
     const land = (find: UINode, item: BonusItem) => {
-      const foot = this.parts.toLocal({ x: find.width / 2, y: find.height }, find);
-      this.clods[1]?.throw('dust', DUST.count, foot, { size: DUST.size });
+      for (const side of [-1, 1]) {
+        const corner = dust.toLocal({ x: side < 0 ? 0 : find.width, y: find.height }, find);
+        dust.throw('dust', 3, corner, { ...DUST, side });
+      }
       onLanding(find, item);
     };
     this.finds.show(items, lights, land, (finds) => {
       this.rest(REST_MS);
       done(finds);
     });
-  }
-
-  /** Nothing grows here any more, and no lights hover; a glow stays. */
-  rest(ms: number): void {
-    this.tugs = TUGS;
-    this.change({ light: RESTING, unrest: 0, pull: 1, glow: 1, urge: 0, moonlight: 1 }, ms);
-    if (this.isSpent) return;
-    this.isSpent = true;
-    tween(this.sprout, this.parts).wait(SPROUT.afterMs).to({ scale: SPROUT.size }, SPROUT.ms, Ease.backOut);
-    for (const light of this.orbs) {
-      tween(light, this.parts).to({ scale: BLOOM.scale, alpha: 0 }, BLOOM.ms, Ease.cubicOut);
-    }
+    this.parts.parent!.addChild(dust);
   }
 
   private change(values: TweenValues, ms: number): void {
@@ -247,8 +276,8 @@ export class Altar {
   private draw(now: number): void {
     const { parts, light, unrest, glow } = this;
     const heaves = plants.map((_, index) => Math.max(this.heaveOf(index), this.urge));
-    // The night stays once nothing grows here any more.
-    this.shade.alpha = Math.min(1, Math.max(light, glow));
+    // It falls while one searches, and stays once nothing grows here any more.
+    this.shade.alpha = Math.min(1, Math.max(0, 2 * light - 1, glow));
     this.approach(1 + PULLED.nearer * Ease.sineInOut(this.pull));
     const gleam = parts.get('imgLight');
     gleam.alpha = Math.min(1, light * (0.9 + 0.1 * Math.sin(now / 50)));
@@ -311,7 +340,7 @@ export class Altar {
       SWAY * (1 - heave) * Math.sin(now / 600 + 2 * index) +
       0.07 * tremble * Math.sin(now / 37 + 2 * index) +
       0.16 * swing;
-    plant.scale.set(size * (1 - PULLED.narrower * strain), size * (1 + PULLED.longer * strain));
+    plant.scale.set(size * (1 - PULLED.narrower * strain), size * (1 + PULLED.longer * strain ** 2));
     plant.alpha = Math.min(1, 3 * (1 - melt));
     if (!this.isSpent) this.placeOrb(index, melt, now);
   }

@@ -14,13 +14,13 @@ import { UIImage } from '#ui/UIImage';
 
 /** How far above the foot of the screen they hang, and lie. A few are larger than many. */
 const ROW = { pitch: 100, above: 620, floor: 236, few: 4, large: 1.25 };
-const [POP_MS, HANG_MS, PAUSE_MS, FALL_MS] = [200, 60, 110, 230];
+const [POP_MS, HANG_MS, PAUSE_MS, FALL_MS] = [200, 60, 110, 400];
 /** Each star flies to its place, and flares up as it becomes a find. */
 const STAR = { ms: 230, pauseMs: 70, size: 0.8, flare: 2, fadeMs: 260 };
 /** What lands is flat for a moment. */
 const LANDED = { wide: 1.14, high: 0.84, ms: 130 };
 /** The player looks at them before he reads. */
-const LOOK_MS = 380;
+const LOOK_MS = 300;
 /** One of that quality comes after the others, harder, and with rays of its own. */
 const RARE = { from: 4, afterMs: 180, shakes: 3 };
 
@@ -100,7 +100,7 @@ export class Finds {
     const isRare = quality >= RARE.from;
     const { y } = find.parent!.toLocal({ x: 0, y: stage.height - ROW.floor }, stage);
     tween(find, this)
-      .to({ y }, FALL_MS, Ease.cubicIn)
+      .to({ y }, FALL_MS, Ease.sineIn)
       .call(() => {
         onLanding();
         find.scale.set(LANDED.wide * size, LANDED.high * size);

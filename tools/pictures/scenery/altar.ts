@@ -22,12 +22,15 @@ const stone = (width: number, height: number) => (): Drawing => ({
 
 const roots =
   'M-3 0Q-4 22 -16 38Q-24 50 -22 66M2 0Q-2 30 2 52Q4 66 -2 80M5 0Q8 24 20 36Q28 48 24 64M-8 26Q-22 30 -32 44M10 24Q24 28 34 40';
+/** It holds root, stem and grass together. */
+const sod = 'M-46 3Q-46 14 -32 16Q-26 26 -13 23Q-2 32 9 24Q22 27 30 17Q46 15 46 3Q0 -6 -46 3Z';
 const line = '#2B2230';
 
 /** Its stem meets the ground at (0, 0); the roots reach 80 below. */
 const mushroom = (...[light, mid, dark]: [light: string, mid: string, dark: string]): string =>
   stroke(roots, line, 7) +
   stroke(roots, lighten(light, 0.3), 3.6) +
+  path(sod, downward('#8A6A58', '#4A3630'), outline(line, 2.2)) +
   halo(0, -72, 76, light, 0.6) +
   path('M-11 2Q-5 -26 -10 -60H11Q6 -26 12 2Q0 8 -11 2Z', downward('#FFF3DC', '#C9A690'), outline(line, 2.6)) +
   stroke('M-3 -8Q0 -28 -3 -50M5 -6Q3 -26 5 -46', '#A98876', 1.6, 0.7) +
@@ -94,6 +97,24 @@ export const altar: Drawings = {
         ),
       )
       .join(''),
+  }),
+  /** What grows next. */
+  altarSprout: () => ({
+    width: 80,
+    height: 84,
+    svg:
+      halo(40, 34, 34, '#F0CCFF', 0.5) +
+      place(
+        path('M-6 0Q-3 -20 -7 -40H7Q3 -20 6 0Z', downward('#FFF3DC', '#C9A690'), outline(line, 2.2)) +
+          path(
+            'M-25 -37Q-28 -66 0 -68Q28 -66 25 -37Q12 -44 0 -44Q-12 -44 -25 -37Z',
+            radial(['#FBEFFF', 0], ['#B070E8', 0.55], ['#6A34A8', 1]),
+            outline(line, 2.4),
+          ) +
+          stroke('M-15 -50Q-12 -60 -2 -62', '#FFFFFF', 3.4, 0.75),
+        { x: 40, y: 82 },
+      ) +
+      place(tuft(-1) + tuft(1), { x: 40, y: 80, scale: 0.55 }),
   }),
   /** The signs on the floor before the altar. */
   altarRunes: () => ({ width: 580, height: 240, svg: place(litCarving(), { x: 290, y: 120 }), scale: 1 }),
