@@ -15,15 +15,15 @@ const REACH = { x: 106 * SIZE, y: -30 * SIZE };
 const BACK = { x: -120 * SIZE, y: -68 * SIZE };
 /** How high over the middle of the city the head meets the roof. */
 const ROOF = 108;
-/** How far it then falls through it. */
-const FALL = 96;
+/** It then breaks through and sticks there, its handle up: so far it turns, and so its end moves. */
+const STUCK = { angle: 42, x: 17, y: -66 };
 /** Lightning charges it once it is swung back, high over the land. */
 const CHARGE_MS = 240;
 const RAISED = { x: 96, y: -84 };
 /** When it begins to fall. */
 const BLOW = { afterMs: 440, ms: 160 };
 /** It rests where it has come to, then whirls back to whoever has sent it, and is as small as his head there. */
-const RETURN = { restMs: 110, ms: 560, scale: 0.36, turn: 660 };
+const RETURN = { restMs: 330, ms: 560, scale: 0.36, turn: 660 };
 /** The sky strikes with it, and sparks fly. */
 const SPARKS = { count: 14, tint: 0x9ce8ff };
 /** Where a shield stops it, as seen from the roof. */
@@ -75,7 +75,7 @@ export class LootHammer {
       else
         tween(hammer)
           .wait(HOLD_MS)
-          .to({ y: hammer.y + FALL }, PRESS_MS, Ease.cubicIn);
+          .to({ x: hammer.x + STUCK.x, y: hammer.y + STUCK.y, angle: STUCK.angle }, PRESS_MS, Ease.cubicIn);
       tween(hammer)
         .wait((isStopped ? 0 : HOLD_MS + PRESS_MS) + RETURN.restMs)
         .call(() => this.flyHome(home));

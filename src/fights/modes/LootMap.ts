@@ -15,7 +15,10 @@ const ROOM = { x: 150, y: 168 };
 /** Lamps and signs rise and fall together. */
 const PULSE_MS = 650;
 const SIGN_RISE = 12;
-const FLASH = { alpha: 0.78, ms: 260 };
+const FLASH = { alpha: 0.68, ms: 260 };
+/** A city that bursts turns night into day; after that the land around its fire is darker than before. */
+const BLAZE = { alpha: 0.1, ms: 300 };
+const [NIGHT_SHADE, DARKEST] = [0.88, 1];
 /** The night falls, then one city after another lights its lamps. */
 const [DUSK_MS, LAMP_MS] = [450, 130];
 
@@ -67,7 +70,7 @@ export class LootMap extends WorldMap {
     const { map } = this;
     const shade = map.get('imgShade');
     this.douse();
-    shade.alpha = 1;
+    shade.alpha = NIGHT_SHADE;
     map.addChild(shade);
     for (const [cityId, { mark, ground }] of this.places) {
       for (const part of mark.children) part.alpha = 1;
@@ -91,7 +94,7 @@ export class LootMap extends WorldMap {
   fallNight(): void {
     const shade = this.map.get('imgShade');
     shade.alpha = 0.3;
-    tween(shade, this).to({ alpha: 1 }, DUSK_MS);
+    tween(shade, this).to({ alpha: NIGHT_SHADE }, DUSK_MS);
     for (const [index, light] of this.lights.entries()) {
       light.visible = false;
       tween({}, this)
@@ -153,7 +156,15 @@ export class LootMap extends WorldMap {
   flash(): void {
     const shade = this.map.get('imgShade');
     shade.alpha = FLASH.alpha;
-    tween(shade, this).to({ alpha: 1 }, FLASH.ms, Ease.cubicIn);
+    tween(shade, this).to({ alpha: NIGHT_SHADE }, FLASH.ms, Ease.cubicIn);
+  }
+
+  /** For a city that bursts: its lamps are out. */
+  blaze(): void {
+    this.douse();
+    const shade = this.map.get('imgShade');
+    shade.alpha = BLAZE.alpha;
+    tween(shade, this).to({ alpha: DARKEST }, BLAZE.ms, Ease.sineInOut);
   }
 
   private enlarge(cityId: string, scale: number): void {

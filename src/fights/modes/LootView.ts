@@ -62,7 +62,7 @@ export abstract class LootView extends BasePanel {
   /** What the panel says before the hammer flies. */
   private invitation = '';
   private city: StruckCity | null = null;
-  /** Over the land, below the header. */
+  /** Over all else: lightning falls past the header. */
   private readonly air = new Container();
   private readonly gold = new StolenGold();
 
@@ -74,7 +74,7 @@ export abstract class LootView extends BasePanel {
     const map = this._view.get('cmpMap');
     // Scrolling then moves one object, not the hundreds in it.
     map.enableRenderGroup();
-    this._view.addChildAt(this.air, this._view.getChildIndex(this._view.get('cmpAvatar')));
+    this._view.addChild(this.air);
     this.map = new LootMap(map, (city) => this.choose(city));
   }
 
@@ -135,7 +135,7 @@ export abstract class LootView extends BasePanel {
         const place = middleOf(hall);
         this.hurtLoser();
         this.city?.ruin(hall, this.map.lampsOf(city), this.map.placeOf(city), () => {
-          this.map.douse();
+          this.map.blaze();
           App.ShockUtils.shock(App.ShockUtils.MAP, this._view.get('cmpMap'), 3);
           this.bringGold(place, gold, end);
         });

@@ -17,8 +17,8 @@ import { createComponent } from '#ui/screens';
 import type { UIComponent } from '#ui/UIComponent';
 import type { UINode } from '#ui/UINode';
 
-/** So far below the upper edge of the brush stroke he stands, and so high is the middle of his body. */
-const HERO = { won: 1.16, lost: 1.5, below: 96, middle: 190 };
+/** So far below the upper edge of the brush stroke he stands, and so high is the middle of the sign behind him. */
+const HERO = { won: 1.16, lost: 1.5, below: 96, sign: 270 };
 /** How far below the middle of the screen the window lies, as a share of what is free there. */
 const LOWER = 0.4;
 /** The ground opens as a ring of light, and covers the field. */
@@ -30,9 +30,9 @@ const RIM = [
 ];
 /** Only then he is there: nobody sees him twice. */
 const LEAP = { afterMs: 250, ms: 200, from: 0.5 };
-const [SPLASH_MS, REST_MS] = [160, 200];
+const REST_MS = 200;
 const SPLASHES = 20;
-/** It falls before his feet, and the stroke splashes out from under it. */
+/** It falls before his feet, and the stroke spreads under it meanwhile. */
 const WORD = { scale: 1.7, afterMs: 430, ms: 130 };
 /** Its pictures are drawn and so come, but nothing stands there before the ground does. */
 const UNSEEN = 0.01;
@@ -71,10 +71,11 @@ export class ResultScene {
     pictureMemory.whenSeen(() => {
       // It may have been closed unseen.
       if (hero !== this.hero) return;
-      this.openGround(view.y - view.pivot.y + hero.origin.y - HERO.middle);
+      this.openGround(view.y - view.pivot.y + hero.origin.y - HERO.sign);
       view.alpha = 1;
       hero.scale.set(0);
       tween(hero).wait(LEAP.afterMs).to({ scale: LEAP.from }, 0).to({ scale: 1 }, LEAP.ms, Ease.backOut);
+      tween(stroke).wait(WORD.afterMs).to({ scale: 1 }, WORD.ms, Ease.backOut);
       tween(word)
         .wait(WORD.afterMs)
         .to({ alpha: 1 }, WORD.ms / 3);
@@ -83,7 +84,6 @@ export class ResultScene {
         .to({ scale: 1 }, WORD.ms, Ease.cubicIn)
         .call(() => {
           if (hero !== this.hero) return;
-          tween(stroke).to({ scale: 1 }, SPLASH_MS, Ease.backOut);
           view
             .addChildAt(new Scraps(0), view.getChildIndex(stroke))
             .throw(isWon ? 'glints' : 'dust', SPLASHES, foot, { size: 1.6 });

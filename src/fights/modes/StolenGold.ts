@@ -1,6 +1,5 @@
 import { Container, type PointData } from 'pixi.js';
 import { anyFrom, chance } from '#battle/effects/chance';
-import { Scraps } from '#battle/effects/Scraps';
 import { SpinningCoin } from '#battle/effects/SpinningCoin';
 import { Ease, stopTweens, tween } from '#engine/tween';
 
@@ -16,33 +15,32 @@ const [UP_MS, DOWN_MS, HOP_MS] = [250, 300, 80];
 const TURNS = [1, 3] as const;
 /** Counted from the burst. */
 const START_MS = 1250;
-const PAUSE_MS = 15;
-/** They leave in one stream, past the smoke. */
-const STREAM = { aside: 250, below: 40, spread: 48 };
+const PAUSE_MS = 11;
+/** Each leaves a little out of turn, and on a way of its own: from beside the purse to far aside, from high to low. */
+const WAYS = { lateMs: 160, near: -120, far: 330, high: -160, low: 150 };
+/** They leap out of the roof, at both sides of the hammer that sticks there. */
+const GAP = { near: 34, far: 84, high: 84 };
 
 /** Bursts out of a city, falls around it, and flies into a purse, one coin after another. */
 export class StolenGold extends Container {
   /** Tells which share has arrived, from 0 to 1. */
   burst(from: PointData, purse: PointData, onArrive: (share: number) => void): void {
-    const glints = this.addChild(new Scraps(0));
+    let arrived = 0;
     // The nearest ones lie before all others.
     const depths = Array.from({ length: COINS }, () => anyFrom(HEAP.near, HEAP.far)).sort((a, b) => a - b);
     for (const [index, depth] of depths.entries()) {
       const coin = this.addChild(new SpinningCoin(anyFrom(...SIZES)));
-      coin.position.copyFrom(from);
       const rest = { x: from.x + HEAP.aside * (chance() + chance() - 1), y: from.y + depth };
+      const side = Math.sign(rest.x - from.x);
+      coin.position.set(from.x + side * anyFrom(GAP.near, GAP.far), from.y - anyFrom(0, GAP.high));
       this.drop(coin, rest, from.y - anyFrom(...HEIGHT), index % FIRST && GUSH.afterMs + GUSH.ms * chance());
       const bend = {
-        x: Math.max(from.x, purse.x) + STREAM.aside + anyFrom(-STREAM.spread, STREAM.spread),
-        y: from.y + STREAM.below,
-      };
-      const land = () => {
-        glints.throw('glints', 1, purse, { size: 0.5, side: -1 });
-        onArrive((index + 1) / COINS);
+        x: Math.max(from.x, purse.x) + anyFrom(WAYS.near, WAYS.far),
+        y: from.y + anyFrom(WAYS.high, WAYS.low),
       };
       tween({}, this)
-        .wait(START_MS + index * PAUSE_MS)
-        .call(() => coin.flyTo(purse, bend, this, land));
+        .wait(START_MS + index * PAUSE_MS + WAYS.lateMs * chance())
+        .call(() => coin.flyTo(purse, bend, this, () => onArrive(++arrived / COINS)));
     }
   }
 

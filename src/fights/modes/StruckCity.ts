@@ -25,25 +25,25 @@ const SIZE = 1.26;
 const FOOT = 26;
 /** A column that leans with the wind. */
 const SMOKE = { puffs: 12, from: -16, rise: 230, drift: 46, ms: 2400 };
-/** Flames stand behind the walls that are left, and some on the ground before them, some mirrored. Each catches later. */
+/** Flames stand behind the walls that are left, and some on the ground before them, some mirrored. */
 const FIRES = [
-  { src: 'raidBlaze', x: 4, y: 30, size: 0.66 },
-  { src: 'raidBlaze', x: 38, y: 30, size: -0.46 },
-  { src: 'raidFlame', x: -24, y: 2, size: 0.5 },
+  { src: 'raidBlaze', x: 0, y: 32, size: 1 },
+  { src: 'raidBlaze', x: 40, y: 30, size: -0.72 },
+  { src: 'raidFlame', x: -34, y: 12, size: 0.8 },
 ];
 const FIRES_BEFORE = [
-  { src: 'raidFlame', x: 66, y: 46, size: 0.45 },
-  { src: 'raidFlame', x: -52, y: 46, size: -0.36 },
+  { src: 'raidFlame', x: 66, y: 46, size: 0.6 },
+  { src: 'raidFlame', x: -52, y: 46, size: -0.5 },
 ];
 /** The fire lights the hills around, and flickers on what still stands. */
-const GLOW = { scale: 1.9, color: '#FF8A4A', flare: 0.8, most: 0.5, least: 0.38, ms: 260 };
+const GLOW = { flare: 1.6, scale: 1.1, color: '#FF8A4A', most: 0.75, least: 0.55, ms: 260 };
 const GLEAM = { scale: 0.5, color: '#FF7A30', levels: [0.75, 0.4, 0.65, 0.3, 0.55], ms: 95 };
 const EMBERS_MS = 240;
 /** It wells up behind the ruin, which stands as soon as the hall is gone, and settles. */
 const DUST = { puffs: 9, aside: 70, height: 60, scale: 1.5, riseMs: 260, stayMs: 200, settleMs: 800 };
 /** How large a wave of light becomes around a city, and one that runs over the land. */
 const WAVE = { scale: 1.7, ms: 450 };
-const FAR_WAVE = { scale: 5.5, ms: 900 };
+const FAR_WAVE = { scale: 4, ms: 500 };
 const DOME_Y = 34;
 
 /** What a blow makes of a city on the map: a smoking ruin, or its shield rings and holds. */
@@ -205,10 +205,10 @@ export class StruckCity {
     this.glow = hall.parent!.addChildAt(glow, 0);
     glow.setAnchor(0.5);
     glow.position.set(hall.x + hall.width / 2, hall.y + hall.height);
-    Object.assign(glow, { blendMode: 'add', alpha: GLOW.flare, color: GLOW.color });
-    glow.scale.set(GLOW.scale);
+    Object.assign(glow, { blendMode: 'add', color: GLOW.color });
+    glow.scale.set(GLOW.flare);
     tween(glow, this)
-      .to({ alpha: GLOW.most }, GLOW.ms)
+      .to({ alpha: GLOW.most, scale: GLOW.scale }, GLOW.ms, Ease.cubicOut)
       .to({ alpha: GLOW.least }, GLOW.ms, Ease.sineInOut)
       .to({ alpha: GLOW.most }, GLOW.ms, Ease.sineInOut)
       .loop();
@@ -235,7 +235,7 @@ export class StruckCity {
     const flame = this.add(src, 0, 0);
     flame.setAnchor(0);
     flame.position.set(x - flame.width / 2, y - flame.height);
-    flame.scale.set(size, 0);
+    flame.scale.set(size, Math.abs(size));
     return flame;
   }
 
