@@ -24,6 +24,8 @@ const CROUCH_MS = 70;
 const EARLY_MS = 110;
 const STAYS_MS = 110;
 const BACK_MS = 290;
+/** Whoever lingers there is struck back. */
+const STRUCK_BACK_MS = 160;
 /** So far before his victim he stops, at the size of figures. */
 const REACH = 82;
 /** So high he leaps; less to a lord: he passes below whoever shoots from behind. */
@@ -70,7 +72,7 @@ export class Dashes {
 
   constructor(private readonly battle: BaseCombatView) {}
 
-  /** The blow lands after the time. Who strikes several does so from the middle of the field. */
+  /** The blow lands after the time. Who strikes several does so from the middle of the field, unless they are monsters. */
   begin(hit: ActRst, ms: number, strikesAll: boolean): void {
     const { battle, running } = this;
     const { actor, target } = hit;
@@ -97,7 +99,7 @@ export class Dashes {
     const beside =
       x - side * (Math.max(REACH * on.scale.x, (isLord(target) ? LORD_BREADTH : BREADTH) * halfOf(on)) + breadth);
     const to =
-      strikesAll && battle.ranks.aliveOf(target.pos).length > 1
+      strikesAll && target.charType !== CharType.MONSTER && battle.ranks.aliveOf(target.pos).length > 1
         ? battle.outlook.pointOf(battle.middle.x, battle.middle.y)
         : {
             x: Math.max(REACH, Math.min(DESIGN_WIDTH - REACH, beside)),
@@ -111,7 +113,10 @@ export class Dashes {
       this.sway(actor, isNear ? STEP : volume === 'loud' && !isLord(target) ? FORTH : RECOIL, { x, y }, ms);
       return;
     }
-    this.busyUntil = now + ms + STAYS_MS + BACK_MS;
+    const lingersMs = battle.effectOrder.lingersMs(hit);
+    const staysMs = STAYS_MS + lingersMs;
+    const backMs = lingersMs ? STRUCK_BACK_MS : BACK_MS;
+    this.busyUntil = now + ms + staysMs + backMs;
     const from = battle.steps.seenOf(actor);
     const rushMs = ms - EARLY_MS - CROUCH_MS;
     const up = isLord(target) ? upBefore(on) : 0;
@@ -127,8 +132,8 @@ export class Dashes {
       .wait(EARLY_MS)
       // However little it takes of the team's lives, one sees whom it strikes.
       .call(() => isMonster && showImpact(on, null, 'felt', 0))
-      .wait(STAYS_MS)
-      .to({ share: 0 }, BACK_MS, Ease.sineIn)
+      .wait(staysMs)
+      .to({ share: 0 }, backMs, Ease.sineIn)
       .call(() => this.end(actor));
   }
 

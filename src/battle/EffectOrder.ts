@@ -39,10 +39,19 @@ export class EffectOrder {
 
   /** Of the effect that begins now. */
   roleOf(_hit: ActRst, rank: number): EffectRole {
-    const { now } = this.battle.time;
-    if (now < this.lead.until && rank <= this.lead.rank) return 'aside';
-    this.lead = { rank, until: now + LEAD_MS };
+    if (this.isLed && rank <= this.lead.rank) return 'aside';
+    this.lead = { rank, until: this.battle.time.now + LEAD_MS };
     return 'leads';
+  }
+
+  /** Whether an effect is shown in full now. */
+  protected get isLed(): boolean {
+    return this.battle.time.now < this.lead.until;
+  }
+
+  /** So much longer he stands before whom he has leapt to. */
+  lingersMs(_hit: ActRst): number {
+    return 0;
   }
 
   volumeOf(_hit: ActRst): Volume {

@@ -7,10 +7,8 @@ import { createComponent } from '#ui/screens';
 import type { UIProgressBar } from '#ui/UIProgressBar';
 
 const GAP = 24;
-const BAR_RUNS_OUT_MS = 150;
-const BROKEN = { angle: 24, drop: 40, ms: 240 };
-/** It is gone before the record takes it off the stage. */
-const FADES = { after: 230, ms: 240 };
+/** Of the dead: it is gone before the record takes it off the stage. Over somebody's head it doesn't fall with him. */
+const FADES = { over: { after: 0, ms: 130 }, elsewhere: { after: 230, ms: 240 } };
 const LOSS_STAYS_MS = 150;
 const LOSS_RUNS_OUT_MS = 220;
 /** Whoever has less of his life left is about to fall. */
@@ -46,7 +44,7 @@ export class JoinerDisplay {
     return bar;
   }
 
-  /** What a blow has taken stays white for a moment and then runs out. */
+  /** What a blow has taken stays dark for a moment and then runs out. */
   showLoss(joiner: JoinerInfo, from: number): void {
     showNeed(joiner);
     const { hpBar: bar, hp: to } = joiner;
@@ -69,16 +67,10 @@ export class JoinerDisplay {
     if (bar) bar.visible = false;
   }
 
-  /** The bar of a dead combatant runs out, breaks off and drops. One that isn't over his head only fades. */
   hideHpBar({ hpBar, spine }: JoinerInfo): void {
     if (!hpBar) return;
-    if (hpBar.parent !== spine) {
-      tween(hpBar).wait(FADES.after).to({ alpha: 0 }, FADES.ms, Ease.sineIn);
-      return;
-    }
-    tween(hpBar)
-      .wait(BAR_RUNS_OUT_MS)
-      .to({ angle: BROKEN.angle, y: hpBar.y + BROKEN.drop, alpha: 0 }, BROKEN.ms, Ease.sineIn);
+    const { after, ms } = hpBar.parent === spine ? FADES.over : FADES.elsewhere;
+    tween(hpBar).wait(after).to({ alpha: 0 }, ms, Ease.sineIn);
   }
 }
 

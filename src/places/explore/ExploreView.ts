@@ -36,12 +36,12 @@ export interface ExploreOptions {
 
 const REST_MS = 1000;
 /** So much longer the player sees the team rejoice over what it has won. */
-const LINGERS_MS = 1100;
+const LINGERS_MS = 300;
 /** The fallen have gone when the team runs through where they lay. */
 const CLEARED_MS = 300;
 /** Nobody is glad before the last one falls. */
-const GLAD_AFTER_MS = 380;
-const JOIN_IN_MS = 600;
+const GLAD_AFTER_MS = 360;
+const JOIN_IN_MS = 160;
 const LAST_STEPS_MS = 1250;
 /** So long the team goes on while nobody comes. */
 const PATIENCE_MS = 5000;
@@ -64,7 +64,7 @@ const ROUND_MS = 450;
 const GLAD = 2;
 /**
  * How large monsters are drawn, and where they are seen, by the row in which they fight: one wave so, the next one otherwise.
- * Nobody hides anybody, and more than two need room.
+ * Nobody hides anybody, whoever leaps to one finds room between it and the leader, and more than two need more of it.
  */
 interface Wave {
   size: number;
@@ -74,15 +74,15 @@ const WAVES: Record<'small' | 'large', Wave> = {
   small: {
     size: 1.25,
     posts: [
-      { 4: { x: 7.4, y: 3.35 }, 5: { x: 8.1, y: 6.1 } },
-      { 4: { x: 8.4, y: 3.2 }, 5: { x: 7.3, y: 5.9 } },
+      { 4: { x: 8, y: 3.35 }, 5: { x: 8.5, y: 6.1 } },
+      { 4: { x: 8.4, y: 3.2 }, 5: { x: 7.7, y: 5.9 } },
     ],
   },
   large: {
     size: 1.08,
     posts: [
       { 3: { x: 8.1, y: 3 }, 4: { x: 6.9, y: 4.25 }, 5: { x: 8.7, y: 6.2 } },
-      { 3: { x: 6.7, y: 2.8 }, 4: { x: 8.8, y: 4.3 }, 5: { x: 7.1, y: 6.1 } },
+      { 3: { x: 7.1, y: 2.8 }, 4: { x: 8.9, y: 4.3 }, 5: { x: 7.2, y: 6.1 } },
     ],
   },
 };

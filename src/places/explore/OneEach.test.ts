@@ -15,7 +15,12 @@ const fighter = (pos: BattlePos, type: JoinerType, leader = 0, hp = 100) =>
 /** The blows take 60 each. */
 function begin() {
   const [first, second] = [fighter(RIGHT, WARRIOR), fighter(RIGHT, WARRIOR)];
-  const time = { now: 0 };
+  const later: [at: number, run: () => void][] = [];
+  const time = { now: 0, after: (ms: number, run: () => void) => later.push([time.now + ms, run]) };
+  const pass = (ms: number) => {
+    time.now += ms;
+    for (const [at, run] of later.splice(0)) if (at <= time.now) run();
+  };
   const battle = {
     time,
     ranks: { aliveOf: () => [first, second] },
@@ -29,7 +34,7 @@ function begin() {
     const hit = new ActRst(actor, target, { itemId: 'none' });
     return order.begin(hit, ms) ? order.aimOf(hit) : null;
   };
-  return { first, second, time, order, strike };
+  return { first, second, time, pass, order, strike };
 }
 
 test('whoever would strike a monster that has fallen by then turns to another one, and the leader holds his arm', () => {
@@ -75,4 +80,39 @@ test('whomever a monster strikes reels, unless he evades the blow or dies of it'
   };
   const { NONE, DODGE } = BuffType;
   expect([reels(60, NONE), reels(0, DODGE), reels(60, NONE, 0)]).toEqual([true, false, false]);
+});
+
+test('a monster strikes back at whoever has leapt to it, with its own blow if one is on the way, unless it falls', () => {
+  const answer = (monsterHp: number, hasBegun: boolean) => {
+    const { time, pass, order } = begin();
+    const [swing, reels] = [vi.fn(), vi.fn()];
+    const monster = Object.assign(fighter(RIGHT, WARRIOR, 0, monsterHp), { spine: { strike: swing } });
+    const hero = fighter(LEFT, ENCHANTER, 1);
+    const partner = Object.assign(fighter(LEFT, WARRIOR), { spine: { playActionWithNext: reels } });
+    const leap = new ActRst(partner, monster, { itemId: 'none' }, { atk: 1, def: 0, buff: BuffType.NONE });
+    order.begin(leap, 400);
+    if (hasBegun) order.begin(new ActRst(monster, hero, { itemId: 'own' }), 600);
+    order.begin(new ActRst(hero, monster, { itemId: 'spell' }), 450);
+    time.now = 400;
+    order.told(leap);
+    pass(200);
+    return [swing.mock.calls.length, reels.mock.calls.length];
+  };
+  expect([answer(200, false), answer(200, true), answer(50, false)]).toEqual([
+    [1, 1],
+    [0, 1],
+    [0, 0],
+  ]);
+});
+
+test('while the spell of the leader is seen, those of his partners are only hinted at', () => {
+  const { first, time, order } = begin();
+  const roleOf = (actor: JoinerInfo) => {
+    time.now += 300;
+    const hit = new ActRst(actor, first, { itemId: 'none' });
+    order.begin(hit, 0);
+    return order.roleOf(hit, 0);
+  };
+  const archer = fighter(LEFT, ARCHER);
+  expect([archer, fighter(LEFT, ENCHANTER, 1), archer].map(roleOf)).toEqual(['aside', 'leads', 'hinted']);
 });

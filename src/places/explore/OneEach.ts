@@ -1,11 +1,13 @@
 import { EffectOrder, type EffectRole, type Volume } from '#battle/EffectOrder';
+import { showHitStar } from '#battle/effects/trace';
 import { type ComingBlow, lifeAfter, reachesAll } from '#battle/lifeAfter';
 import { pendingHp } from '#battle/pendingHp';
+import { showGraze } from '#battle/showHit';
 import { isHeal } from '#battle/skillEffects';
 import { BattlePos } from '#consts/BattlePos';
 import { BuffType } from '#consts/BuffType';
 import { JoinerType } from '#consts/JoinerType';
-import type { ActRst } from '#model/ActRst';
+import { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import type { SkillInfo } from '#model/SkillInfo';
 
@@ -13,6 +15,11 @@ import type { SkillInfo } from '#model/SkillInfo';
 const APART_MS = 250;
 /** Whoever has been seen to strike leaves the next blow in vain to others. */
 const RESTS_MS = 1000;
+/** A monster strikes back at whoever stands before it so soon, or sooner if it is about to fall; or with its own next blow. */
+const ANSWERS_MS = [200, 90];
+const OWN_MS = 320;
+/** So long does he stay for it. */
+const LINGERS_MS = 110;
 
 interface Blow extends ComingBlow {
   /** Whom the player sees it strike; none when whoever strikes holds his arm. */
@@ -24,7 +31,6 @@ interface Blow extends ComingBlow {
  * too late turns to another one, or holds his arm. For the fight nobody changes his target.
  */
 export class OneEach extends EffectOrder {
-  private struck: JoinerInfo | null = null;
   private readonly blows = new Map<SkillInfo, Blow>();
 
   override begin(hit: ActRst, ms: number): boolean {
@@ -34,6 +40,8 @@ export class OneEach extends EffectOrder {
     const aim =
       hit.actor.pos === BattlePos.LEFT ? this.choose(hit, at) : this.threatens(hit.actor, at) ? hit.target : null;
     if (hit.skill) this.blows.set(hit.skill, { hit, at, aim });
+    if (aim && aim !== hit.target && leaps(hit.actor) && !reachesAll(hit))
+      this.feign(new ActRst(hit.actor, aim, null), ms);
     return aim !== null;
   }
 
@@ -46,14 +54,14 @@ export class OneEach extends EffectOrder {
     const { ranks, dashes } = this.battle;
     const { actor, target, skill } = hit;
     if (skill && isHeal(skill)) return target;
-    if (reachesAll(hit)) return ranks.aliveOf(BattlePos.RIGHT).some((one) => !this.falls(one, at)) ? target : null;
     const isTooLate = this.falls(target, at);
-    if (actor.leader === 1) return isTooLate ? null : target;
-    const counts = this.isFree(target, at) || this.fells(hit, at);
+    const stands = isTooLate ? ranks.aliveOf(BattlePos.RIGHT).find((one) => !this.falls(one, at)) : target;
     // A blow at somebody out of reach would seem to miss.
-    if (actor.type === JoinerType.WARRIOR) return !isTooLate && counts && dashes.canLeap(actor) ? target : null;
+    if (leaps(actor)) return stands && dashes.canLeap(actor) ? stands : null;
+    if (reachesAll(hit)) return stands ? target : null;
+    if (actor.leader === 1) return isTooLate ? null : target;
     if (isTooLate) return this.turn(hit, at);
-    return counts ? target : null;
+    return this.isFree(target, at) || this.fells(hit, at) ? target : null;
   }
 
   /** To somebody who will still stand. */
@@ -98,28 +106,71 @@ export class OneEach extends EffectOrder {
 
   override volumeOf(hit: ActRst): Volume {
     const blow = hit.skill && this.blows.get(hit.skill);
-    return !blow || blow.aim === hit.target || (blow.aim && reachesAll(hit)) ? 'usual' : 'unseen';
+    if (!blow) return 'usual';
+    if (blow.aim === hit.target) return leaps(hit.actor) ? 'loud' : 'usual';
+    return blow.aim && reachesAll(hit) ? 'usual' : 'unseen';
   }
 
+  /** Whoever leaps needs no spell, and of all others only the leader's is shown in full. */
   override roleOf(hit: ActRst, rank: number): EffectRole {
-    const isVain = !pendingHp(hit.target) && !reachesAll(hit);
-    if (isVain || this.volumeOf(hit) === 'unseen') return 'leftOut';
+    const { actor, target, skill } = hit;
+    const isVain = !pendingHp(target) && !reachesAll(hit);
+    if (isVain || leaps(actor) || this.volumeOf(hit) === 'unseen') return 'leftOut';
+    const blow = skill && this.blows.get(skill);
     // Whoever only turns to somebody draws the eye from nobody.
-    if (hit.skill && this.blows.get(hit.skill)?.hit.target !== hit.target) return 'aside';
-    const role = super.roleOf(hit, hit.actor.leader === 1 ? rank + 1 : rank);
-    if (role === 'leads') this.struck = hit.target;
-    else if (hit.target === this.struck && !reachesAll(hit)) return 'leftOut';
-    return role;
+    if (blow && blow.hit.target !== target) return 'aside';
+    if (actor.pos === BattlePos.LEFT && actor.leader !== 1) return this.isLed ? 'hinted' : 'aside';
+    // What fells somebody goes before all else.
+    return super.roleOf(hit, blow && this.falls(target, blow.at) ? rank + 1 : rank);
+  }
+
+  override lingersMs({ actor }: ActRst): number {
+    return leaps(actor) ? LINGERS_MS : 0;
   }
 
   /** Whomever a monster strikes reels. */
-  override told({ actor, target, rst }: ActRst): void {
-    const isStruck = actor.pos === BattlePos.RIGHT && rst?.atk && rst.buff !== BuffType.DODGE;
-    if (isStruck && pendingHp(target)) void target.spine?.playActionWithNext('Hit', target.spine.rest, 1, 0.1, 0);
+  override told({ actor, target, skill, rst }: ActRst): void {
+    if (actor.pos === BattlePos.RIGHT && rst?.atk && rst.buff !== BuffType.DODGE) reel(target);
+    if (leaps(actor) && skill && this.blows.get(skill)?.aim === target) this.answer(target, actor);
+  }
+
+  private feign(leap: ActRst, ms: number): void {
+    this.battle.time.after(ms, () => {
+      if (!pendingHp(leap.target) || !pendingHp(leap.actor)) return;
+      showGraze(leap);
+      this.answer(leap.target, leap.actor);
+    });
+  }
+
+  /** With the blow that it has begun, if there is one. That is only seen: the blow hits whom it has to. */
+  private answer(monster: JoinerInfo, striker: JoinerInfo): void {
+    const { time } = this.battle;
+    const { now } = time;
+    const stands = (at: number) => !this.falls(monster, at);
+    const isNext = ({ hit, at }: Blow) => hit.actor === monster && at > now && at <= now + OWN_MS && stands(at);
+    const own = [...this.blows.values()].find(isNext);
+    const at = own?.at ?? ANSWERS_MS.map((ms) => now + ms).find(stands);
+    if (!at) return;
+    if (own) own.aim = striker;
+    else monster.spine?.strike('Attack', at - now);
+    time.after(at - now, () => {
+      if (!pendingHp(monster)) return;
+      showGraze(new ActRst(monster, striker, null));
+      if (monster.spine && striker.spine) showHitStar(monster.spine, striker.spine);
+      reel(striker);
+    });
   }
 
   override clear(): void {
     super.clear();
     this.blows.clear();
   }
+}
+
+/** To strike hand to hand. */
+const leaps = ({ pos, type, leader }: JoinerInfo): boolean =>
+  pos === BattlePos.LEFT && type === JoinerType.WARRIOR && leader !== 1;
+
+function reel(struck: JoinerInfo): void {
+  if (pendingHp(struck)) void struck.spine?.playActionWithNext('Hit', struck.spine.rest, 1, 0.1, 0);
 }
