@@ -49,11 +49,18 @@ export function partOf(figure: SpineSprite, part: GiantPart, point = { x: 0, y: 
   return point;
 }
 
+export function partOnField(figure: SpineSprite, part: GiantPart): PointData {
+  const { x, y } = partOf(figure, part);
+  return { x: figure.x + x * figure.scale.x, y: figure.y + y * figure.scale.y };
+}
+
 /** Lets a clip go in time. Until then it stays on the part that it strikes, however the giant moves. */
 export function showOnGiant(clip: McObject | null, figure: SpineSprite, part: GiantPart): void {
   // He may have gone while it was loaded.
   if (!clip || !figure.ske) return;
   const { mc } = clip;
+  // The clouds are over his back, not before his antlers.
+  if (part === 'back') mc.zIndex = figure.zIndex - 0.5;
   tween(mc)
     .wait(part === 'back' ? STORM_MS : SHOWS_MS)
     .call(() => clip.reclaim(FADES_MS));

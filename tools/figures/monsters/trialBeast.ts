@@ -117,6 +117,23 @@ export const trialBeast: Build = {
       events: { OnAttack: 0.42 },
       shows: { glare: [[0.04, 0.5]] },
     },
+    /** It rears up as well, and leaps forward with both paws on whoever is below. */
+    Stomp: {
+      ...beats([0, 0.14, 0.33, 0.42, 0.68, 1.1], ['out', 'soft', 'in', 'out', 'soft'], {
+        all: { x: [0, 12, 16, 92, 88, 0], y: [0, -22, -30, 8, 8, 0], turn: [0, -17, -22, 5, 4, 0] },
+        head: { turn: [0, -10, -16, -8, -4, 0], grow: [0, 0.02, 0.04, 0.04, 0.03, 0] },
+        jaw: [0, 12, 20, 24, 10, 0],
+        mane: { turn: [0, -8, -12, 18, 8, 0], grow: [0, 0.08, 0.12, 0.04, 0, 0] },
+        tail: [0, 20, 28, -20, -8, 0],
+        whiskers: [0, 14, 20, -24, -8, 0],
+        frontLeg: { turn: [0, -50, -70, -44, -42, 0], grow: [0, 0.06, 0.12, 0.2, 0.2, 0] },
+        farFrontLeg: { turn: [0, -60, -84, -58, -56, 0], grow: [0, 0.06, 0.12, 0.16, 0.16, 0] },
+        hindLeg: [0, 17, 22, -5, -4, 0],
+        farHindLeg: [0, 17, 22, -5, -4, 0],
+      }),
+      events: { OnStomp: 0.42 },
+      shows: { glare: [[0.04, 0.5]] },
+    },
     /** A quick blow with one paw. */
     Swipe: {
       ...beats([0, 0.16, 0.3, 0.42, 0.56, 0.85], ['out', 'soft', 'in', 'out', 'soft'], {

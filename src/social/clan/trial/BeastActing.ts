@@ -2,6 +2,7 @@ import type { Graphics, PointData } from 'pixi.js';
 import type { BaseArenaView } from '#battle/BaseArenaView';
 import { chance } from '#battle/effects/chance';
 import { boneOnField, halfOf } from '#battle/effects/figurePoints';
+import { partOnField } from '#battle/effects/giants';
 import { Progress } from '#battle/effects/Progress';
 import { showRing } from '#battle/effects/ring';
 import { calm, showWrath } from '#battle/effects/wrath';
@@ -18,7 +19,7 @@ import { drive, type Throw } from '#social/clan/trial/drive';
 import { type Wound, woundOf } from '#social/clan/trial/Exchange';
 import { breakHorn, hornOf } from '#social/clan/trial/horn';
 import { markOf } from '#social/clan/trial/markOf';
-import { showMark } from '#social/clan/trial/marks';
+import { type Mark, showMark } from '#social/clan/trial/marks';
 
 /** Until it has drawn in the air for its roar, and until it has roared. */
 const ROARS_MS = 600;
@@ -36,7 +37,7 @@ const ROARS_AFTER_MS = 420;
 export const RAGED_MS = REARS.ms + ROARS_AFTER_MS + ROARED_MS;
 /** What rises around the leader before the last stand. */
 const GATHERED = { count: 16, size: 1.3, height: 40 };
-/** How far its angriest roar drives him back. */
+/** How far its roar drives him back. */
 const BLOWN: Throw = { back: 44, up: 0, turn: -0.16, ms: 260, staysMs: 380 };
 /** When it lies down, and what that sets free. */
 const DOWN_MS = 560;
@@ -55,6 +56,8 @@ const WOUNDS = {
   heavy: { motion: 'Hit', size: 185, locks: 9, thrown: { back: -14, up: 0, turn: 0, ms: 70, staysMs: 260 } },
 };
 const CLIP_FADES_MS = 90;
+/** What is behind its body is so much larger, and so far behind it in the order of drawing. */
+const [AROUND, DEPTH] = [1.7, 0.0005];
 /** Each of them is seen to be stronger by such a share than the one before, up to so many. */
 const GROWTH = { each: 0.02, most: 15 };
 const LOCKS = { size: 1.1, height: 150 };
@@ -77,8 +80,8 @@ export class BeastActing {
     this.wrath = null;
   }
 
-  /** The ground shakes with it. */
-  roar(spine: SpineSprite | null): void {
+  /** The ground shakes with it, and whoever stands before it braces himself. */
+  roar(spine: SpineSprite | null, leader?: SpineSprite | null): void {
     if (!spine?.ske) return;
     const { time, scenery, _battleSprite } = this.battle;
     spine.strike('Skill1', ROARS_MS);
@@ -87,6 +90,7 @@ export class BeastActing {
       showRing(_battleSprite, spine, ROAR);
       scenery.dust?.throw('dust', DUST.count, spine, { size: DUST.size });
       App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 2);
+      if (leader && !this.battle._isEnd) drive(leader, BLOWN, -1);
     });
   }
 
@@ -109,11 +113,22 @@ export class BeastActing {
     drive(spine, thrown, 1);
     answer(spine, mark);
     const grown = 1 + GROWTH.each * Math.min(GROWTH.most, this.wounds++);
-    if (isHeavy && mark === 'fire') setAblaze(spine, scenery.scraps);
-    else showMark(_battleSprite, mark, at, (breaksHorn ? AT_HORN : grown) * size, spine.label);
+    if (mark === 'fire') setAblaze(spine, scenery.scraps, isHeavy ? 'whole' : 'small');
+    else if (breaksHorn) showMark(_battleSprite, mark, at, AT_HORN * size, spine.label);
+    else {
+      // Ice grows out of the ground.
+      showMark(_battleSprite, mark, mark === 'ice' ? { x: at.x, y: spine.y } : at, grown * size, spine.label);
+      if (isHeavy && (mark === 'thunder' || mark === 'ice')) this.surround(spine, mark, grown * size);
+    }
     scenery.scraps?.throw('mane', locks, { x: at.x, y: spine.y }, { ...LOCKS, height: spine.y - at.y });
     if (isHeavy) scenery.dust?.throw('dust', DUST.count / 2, spine, { side: 1, size: DUST.size });
     if (breaksHorn) this.loseHorn(spine, at);
+  }
+
+  /** The same is behind its body, and shows around it. */
+  private surround(spine: SpineSprite, mark: Mark, size: number): void {
+    const back = partOnField(spine, 'back');
+    showMark(this.battle._battleSprite, mark, back, AROUND * size, spine.label, spine.zIndex - DEPTH);
   }
 
   /** It takes its time to feel that. */
@@ -132,15 +147,14 @@ export class BeastActing {
     const later = (ms: number, run: () => void) => time.after(ms, () => this.battle._isEnd || run());
     beast.strike('Attack', REARS.ms);
     later(REARS.ms, () => this.blaze(beast));
-    later(REARS.ms + ROARS_AFTER_MS, () => this.roar(beast));
-    later(REARS.ms + ROARS_AFTER_MS + ROARS_MS, () => leader && drive(leader, BLOWN, -1));
+    later(REARS.ms + ROARS_AFTER_MS, () => this.roar(beast, leader));
   }
 
   private blaze(beast: SpineSprite): void {
     const { time, scenery, _battleSprite } = this.battle;
     if (!beast.ske || beast.parent !== _battleSprite) return;
     const mane = boneOnField(beast, beast.ske.skel.bonePosition('mane'));
-    setAblaze(beast, scenery.scraps, true);
+    setAblaze(beast, scenery.scraps, 'behind');
     showRing(_battleSprite, beast, ROAR);
     scenery.scraps?.throw('embers', REARS.embers, beast, { size: 2, height: beast.y - mane.y });
     scenery.dust?.throw('stones', REARS.stones, beast, { size: DUST.size });

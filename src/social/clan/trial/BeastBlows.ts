@@ -2,75 +2,85 @@ import type { PointData } from 'pixi.js';
 import type { BaseArenaView } from '#battle/BaseArenaView';
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { heightOf } from '#battle/effects/figurePoints';
-import { showImpact } from '#battle/effects/impact';
 import { showRing } from '#battle/effects/ring';
 import { showHit, showLoss } from '#battle/showHit';
 import { App } from '#framework/App';
 import { ActRst } from '#model/ActRst';
+import type { JoinerInfo } from '#model/JoinerInfo';
 import type { SpineSprite } from '#model/SpineSprite';
 import { answer } from '#social/clan/trial/answer';
+import { showCracks } from '#social/clan/trial/cracks';
 import { drive, type Throw } from '#social/clan/trial/drive';
 import { leapAside } from '#social/clan/trial/leap';
 import { type Mark, showMark } from '#social/clan/trial/marks';
 
 interface Way {
   motion: string;
-  mark: Mark;
-  size: number;
-  up: number;
+  /** What it leaves on whoever it reaches, so large and so high; nothing where one sees the paws lie on him. */
+  mark?: { kind: Mark; size: number; up: number };
   thrown: Throw;
   /** What it does to him, and how long that lasts. */
   pain: { motion: string; ms: number; pace: number };
 }
 
 /**
- * How it strikes, in turn: with both paws, with one, with fire. Each has its mark, so large and so high on whoever it
- * reaches, as shares of his height, and throws him in its own way.
+ * How it strikes, in turn: with both paws, with one, with fire. Each has its mark, in shares of his height, and throws him
+ * in its own way.
  */
 const WAYS: Way[] = [
   {
-    motion: 'Attack',
-    mark: 'fist',
-    size: 0.36,
-    up: 0.5,
-    thrown: { back: 6, up: 58, turn: 0.06, ms: 110, staysMs: 170 },
+    motion: 'Stomp',
+    thrown: { back: 10, up: -14, turn: -0.12, ms: 60, staysMs: 300 },
     pain: { motion: 'Weary', ms: 0, pace: 1 },
   },
   {
     motion: 'Swipe',
-    mark: 'claws',
-    size: 0.42,
-    up: 0.46,
+    mark: { kind: 'claws', size: 0.42, up: 0.46 },
     thrown: { back: 16, up: 22, turn: -0.17, ms: 90, staysMs: 240 },
     pain: { motion: 'Hit', ms: 620, pace: 0.45 },
   },
   {
     motion: 'Breath',
-    mark: 'fire',
-    size: 0.44,
-    up: 0.36,
+    // It stands on the ground.
+    mark: { kind: 'fire', size: 0.48, up: 0.24 },
     thrown: { back: 12, up: 0, turn: -0.05, ms: 240, staysMs: 220 },
     pain: { motion: 'Hit', ms: 800, pace: 0.36 },
   },
 ];
 const BURNS = { sparks: 9, size: 2.4 };
+/** So long it stands still with its blow, and so long its paws lie on whoever is below. */
+const [STILL_MS, PRESSES_MS] = [100, 260];
+/** Its paws come down before him so long before they reach him. */
+const OVER_MS = 60;
 /** How large the wave is that its paws send over the ground. */
 const SLAM = 2.6;
+const BROKEN = 170;
 const DUST = { count: 12, size: 2 };
 const STONES = { count: 9, size: 1.3 };
 /** Of a life: what the leader loses by a blow that is seen looks like no less. */
 const LEAST_LOSS = 0.2;
+/** So far before the post its blow comes down when he has leapt back. */
+const MISSES = 34;
 /** Where the word stands over him. */
 const OVERHEAD = { level: 1.12, out: 0 };
 
 /** How the beast is seen to strike. */
 export class BeastBlows {
   private count = 0;
+  /** Its next blow with both paws is its greatest. */
+  private isGreat = false;
 
   constructor(private readonly battle: BaseArenaView) {}
 
   clear(): void {
     this.count = 0;
+    this.isGreat = false;
+  }
+
+  /** It strikes next with both paws, and with all its might. */
+  gather(): void {
+    this.count = 0;
+    this.isGreat = true;
   }
 
   /** It draws back, and after the time its blow costs the leader so much; nothing when he evades it. */
@@ -80,12 +90,14 @@ export class BeastBlows {
     const way = WAYS[this.count++ % WAYS.length];
     actor.spine?.strike(way.motion, ms);
     if (!loss) leapAside(this.battle, target, ms);
+    else if (!way.mark) this.reachOver(actor, target, ms);
     time.after(ms, () => {
       const [by, on] = [actor.spine, target.spine];
       if (this.battle._isEnd || !by?.ske || !on?.ske) return;
       // Its paws are down before both stand still for a moment.
       by.ske.skel.catchUp();
-      this.leave(way, steps.seenOf(target), on, loss > 0);
+      const post = steps.seenOf(target);
+      this.leave(way, loss ? post : { x: post.x + MISSES, y: post.y }, on);
       if (!loss) {
         EffeUtils.showDodge(on, OVERHEAD);
         return;
@@ -94,25 +106,41 @@ export class BeastBlows {
       showHit(new ActRst(actor, target, skill, { ...rst!, atk: 0 }));
       showLoss(target, loss, Math.max(LEAST_LOSS, loss / target.maxHp));
       App.SoundManager.playEffect('attacked');
-      if (way.mark === 'fist') spotlight?.show(felt);
+      if (!way.mark && this.isGreat) this.isGreat = !spotlight?.show(felt);
       this.throwBack(on, by, way);
     });
   }
 
+  /** For a moment its paws are before him on whom they come down. */
+  private reachOver({ spine: beast }: JoinerInfo, { spine: struck }: JoinerInfo, ms: number): void {
+    const { time } = this.battle;
+    if (!beast || !struck) return;
+    const { zIndex } = beast;
+    time.after(ms - OVER_MS, () => {
+      beast.zIndex = struck.zIndex + 1;
+    });
+    time.after(ms + PRESSES_MS, () => {
+      beast.zIndex = zIndex;
+    });
+  }
+
   /** What its blow leaves where it comes down, also when nobody is there any more. */
-  private leave({ mark, size, up }: Way, post: PointData, struck: SpineSprite, isHit: boolean): void {
+  private leave({ mark }: Way, post: PointData, struck: SpineSprite): void {
     const { scenery, _battleSprite } = this.battle;
+    if (!mark) {
+      this.slam(post);
+      return;
+    }
+    const { kind, size, up } = mark;
     const tall = heightOf(struck) * struck.scale.y;
-    if (mark === 'fist') this.slam(post);
-    if (mark === 'fire') scenery.dust?.throw('embers', BURNS.sparks, post, { size: BURNS.size });
-    // Paws that hit nobody only shake the ground.
-    if (!isHit && mark === 'fist') return;
-    showMark(_battleSprite, mark, { x: post.x, y: post.y - up * tall }, size * tall, struck.label);
+    if (kind === 'fire') scenery.dust?.throw('embers', BURNS.sparks, post, { size: BURNS.size });
+    showMark(_battleSprite, kind, { x: post.x, y: post.y - up * tall }, size * tall, struck.label);
   }
 
   /** Both paws come down there: the ground shakes. */
   private slam(at: PointData): void {
     const { scenery, _battleSprite } = this.battle;
+    showCracks(_battleSprite, at, BROKEN);
     showRing(_battleSprite, at, SLAM);
     // Away from whoever is struck, or behind him: his face is to be seen.
     scenery.scraps?.throw('dust', DUST.count, at, { side: 1, size: DUST.size });
@@ -124,11 +152,10 @@ export class BeastBlows {
   private throwBack(struck: SpineSprite, beast: SpineSprite, { mark, thrown, pain }: Way): void {
     const { skel } = struck.ske!;
     struck.strike(skel.findAnimation(pain.motion) ? pain.motion : 'Hit', 0);
-    // Fire doesn't hit: it burns.
-    if (mark !== 'fire') showImpact(struck, beast, 'heavy', 1);
-    // Only the beast stands still for a moment: his pain shows at once.
+    // Only the beast stands still for a moment, unless it spits fire: his pain shows at once.
+    if (mark?.kind !== 'fire') beast.ske?.skel.hold(STILL_MS);
     skel.hold(pain.ms, pain.pace);
     drive(struck, thrown, -1);
-    answer(struck, mark);
+    answer(struck, mark?.kind ?? 'fist');
   }
 }

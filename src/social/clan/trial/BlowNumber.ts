@@ -11,8 +11,8 @@ const SIZE = { light: 3.3, heavy: 4.8 };
 const [BURSTS_MS, SETTLES_MS, STAYS_MS, FADES_MS] = [70, 110, 430, 170];
 /** It bursts out so much larger, and rises so far until it goes. */
 const [SWELL, RISE] = [1.3, 30];
-/** From the wound: over the shoulder, so that the beast's face is free. */
-const ASIDE = { x: 90, y: 16 };
+/** From the wound: over its back, so that its face and what has struck it are free. */
+const ASIDE = { x: 110, y: -96 };
 const EDGE = 16;
 
 /** What the blow would have taken from the beast bursts out of the wound. There is never more than one. */
@@ -21,7 +21,7 @@ export class BlowNumber {
 
   show({ parent, label }: SpineSprite, at: { x: number; y: number }, { damage, isHeavy }: Wound): void {
     if (!parent) return;
-    this.fade();
+    this.remove();
     const view = createComponent('cmpActYellowVal');
     const digits = view.get('txtVal');
     digits.text = dealtText(damage);
@@ -40,6 +40,14 @@ export class BlowNumber {
       .wait(STAYS_MS)
       .call(() => this.view === view && this.fade());
     tween(view).to({ y: view.y - RISE }, BURSTS_MS + SETTLES_MS + STAYS_MS + FADES_MS, Ease.cubicOut);
+  }
+
+  /** The next one bursts out of the same place. */
+  private remove(): void {
+    const { view } = this;
+    if (!view || view.destroyed) return;
+    stopTweens(view);
+    view.destroy({ children: true });
   }
 
   /** Something else takes its place. */

@@ -169,6 +169,20 @@ test('one blow is seen at a time, each is answered, and every third brings what 
   expect(order.filter((one, i) => one === order[i - 1])).toEqual([]);
 });
 
+test('from afar two quick blows lead up to each heavy one, which the beast answers', async () => {
+  await open({ ...usual, leader: { ...leader, type: 'wizard' } });
+  const beast = view.ranks.of(BattlePos.RIGHT)[0];
+  let order = '';
+  const blows = { strike: () => (order += ' ') } as unknown as BeastBlows;
+  const exchange = new Exchange(view, blows, ({ isHeavy }) => (order += isHeavy ? 'H' : 'l'));
+  for (let ms = 0; ms < 12_000; ms += 100) {
+    exchange.deal(new ActRst(view._leader!, beast, { itemId: '302001' } as SkillInfo), 100);
+    exchange.suffer(new ActRst(beast, view._leader!, null, { atk: 5, def: 0, buff: BuffType.NONE }));
+    machine.advance(100);
+  }
+  expect(order).toMatch(/^l llH l llH l /);
+});
+
 test('halfway a blow breaks one of its antlers, which has grown again before the next fight', async () => {
   const hasHorn = () => view.ranks.of(BattlePos.RIGHT)[0].spine!.ske!.skel.shows?.('horn') ?? true;
   await open(usual);
@@ -242,9 +256,9 @@ test('whoever evades a blow has leapt away when it lands, and comes back to his 
   const felt = new ActRst(beast, fighter, null, { atk: 0, def: 0, buff: BuffType.DODGE });
   new BeastBlows(view).strike(felt, 0, 540);
   playFrames(machine, 540);
-  // Past its paws, and whole in the picture.
+  // Out of its reach, and whole in the picture.
   const { x } = fighter.spine!;
-  expect([x - post > 150, x + halfOf(fighter.spine!) <= DESIGN_WIDTH]).toEqual([true, true]);
+  expect([post - x > 90, x - halfOf(fighter.spine!) >= 0]).toEqual([true, true]);
   playFrames(machine, LEAPT_MS + 40);
   expect(fighter.spine!.x).toBe(post);
   // So he does when the page was hidden meanwhile.

@@ -185,7 +185,7 @@ export class ClanBeastView extends BossFightView {
   }
 
   override faceOff({ spine }: JoinerInfo): void {
-    this.acting.roar(spine);
+    this.acting.roar(spine, this._leader?.spine);
   }
 
   /** The clock of the server runs from here, so both have to be there. */
@@ -205,8 +205,6 @@ export class ClanBeastView extends BossFightView {
     this.refreshTargetOp();
     this.startJoinerAutoAtk();
     this.refreshDc();
-    // He takes up the challenge.
-    void this._leader?.spine?.playActionWithNext('Fierce', 'idle', 1, 0.1, 0);
   }
 
   // ---- The beast
@@ -325,8 +323,10 @@ export class ClanBeastView extends BossFightView {
     if (hour === 'dusk') {
       this.breaksHorn = true;
       exchange.gather();
-    } else if (hour === 'omen') exchange.interrupt(RAGED_MS, () => acting.rage(this.beast, leader));
-    else if (hour === 'storm') {
+    } else if (hour === 'omen') {
+      exchange.interrupt(RAGED_MS, () => acting.rage(this.beast, leader));
+      this.blows.gather();
+    } else if (hour === 'storm') {
       exchange.interrupt(GATHER_MS, () => acting.challenge(this.beast, leader));
       exchange.hurry();
     }

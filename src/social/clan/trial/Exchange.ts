@@ -1,7 +1,7 @@
 import type { PointData } from 'pixi.js';
 import type { BaseArenaView } from '#battle/BaseArenaView';
 import { weaponOnField } from '#battle/effects/figurePoints';
-import { areaPart, partOf } from '#battle/effects/giants';
+import { areaPart, partOnField } from '#battle/effects/giants';
 import { SkillMc } from '#battle/effects/SkillMc';
 import type { Moment } from '#battle/FightTime';
 import { CLIP_STRIKES_MS, flies } from '#battle/Strikes';
@@ -37,6 +37,8 @@ const PATIENCE_MS = 500;
 const FIERCE = { ms: 700, pace: 0.2 };
 /** Every third blow of the leader brings all that the others have left. */
 const HEAVY_EVERY = 3;
+/** From afar two come instead of the second one, so fast that the beast can't answer: how long he draws back and rests. */
+const CHAIN = { windMs: 170, restMs: 30 };
 /** What hasn't been seen for so many of them counts for no more than that. */
 const LONG_UNSEEN = 4;
 
@@ -72,6 +74,8 @@ export class Exchange {
   private cure: ActRst | null = null;
   private healed = 0;
   private count = 0;
+  /** The first of two quick blows has been seen. */
+  private isChained = false;
   /** When each skill was seen last, counted in blows. */
   private readonly seen = new Map<string, number>();
 
@@ -89,6 +93,7 @@ export class Exchange {
     this.turn = null;
     this.leadersFrom = this.beastsFrom = this.dealt = this.taken = this.healed = this.count = 0;
     this.cure = null;
+    this.isChained = false;
     this.seen.clear();
   }
 
@@ -143,14 +148,26 @@ export class Exchange {
     const { time } = this.battle;
     const { restMs } = this.tempo;
     const blow = this.choose();
-    const isHeavy = ++this.count % HEAVY_EVERY === 0;
+    const turn = ++this.count % HEAVY_EVERY;
+    const isHeavy = turn === 0;
+    const isQuick = turn === HEAVY_EVERY - 1 && blow.hit.actor.type !== JoinerType.WARRIOR;
+    if (isQuick) {
+      this.isChained = !this.isChained;
+      if (this.isChained) this.count--;
+    }
     // For the first one he has raised his weapon already.
     const { windMs: usualMs, heavyMs } = this.count === 1 ? RUSH : this.tempo;
-    const windMs = isHeavy ? heavyMs : usualMs;
-    this.beastsFrom = time.now + windMs + FLIGHT_MS + restMs;
-    this.leadersFrom = this.beastsFrom + PATIENCE_MS;
-    this.cast(blow.hit, isHeavy, windMs);
-    time.after(windMs + FLIGHT_MS, () => this.land(blow, isHeavy));
+    const windMs = isQuick ? CHAIN.windMs : isHeavy ? heavyMs : usualMs;
+    const landsMs = windMs + FLIGHT_MS;
+    if (isQuick) {
+      this.leadersFrom = time.now + landsMs + CHAIN.restMs;
+      this.beastsFrom = this.leadersFrom + PATIENCE_MS;
+    } else {
+      this.beastsFrom = time.now + landsMs + restMs;
+      this.leadersFrom = this.beastsFrom + PATIENCE_MS;
+    }
+    this.cast(blow.hit, isHeavy, windMs, isQuick);
+    time.after(landsMs, () => this.land(blow, isHeavy));
   }
 
   /** Of what has come, the strongest that hasn't been seen for long. */
@@ -163,11 +180,14 @@ export class Exchange {
     return best;
   }
 
-  private cast(hit: ActRst, isHeavy: boolean, windMs: number): void {
+  /** Of a quick one only light is seen. */
+  private cast(hit: ActRst, isHeavy: boolean, windMs: number, isQuick: boolean): void {
     const { time, dashes, skillBar, _battleSprite } = this.battle;
     const { actor, target } = hit;
     const entry = skillEntry(hit.skill);
     const isNear = actor.type === JoinerType.WARRIOR;
+    // He may still stand there after the blow before.
+    actor.spine?.ske?.skel.hold(0);
     actor.spine?.strike(isHeavy ? 'Skill1' : 'Attack', isNear ? windMs + FLIGHT_MS : windMs);
     if (hit.skill) skillBar.showUse(hit.skill);
     App.SoundManager.playEffect('attack');
@@ -175,6 +195,10 @@ export class Exchange {
     time.after(windMs, () => {
       if (this.battle._isEnd || !actor.spine?.ske || !target.spine?.ske) return;
       if (!isNear) actor.spine.ske.skel.hold(FLIGHT_MS, FIERCE.pace);
+      if (isQuick) {
+        this.shoot(hit, 'light');
+        return;
+      }
       const clip = new SkillMc({ flightMs: FLIGHT_MS, strikesAfter: CLIP_STRIKES_MS });
       if (entry?.range === Range.ALL) clip.playAll(hit, ActType.ATK, [target], _battleSprite);
       else clip.playPoint(hit);
@@ -267,6 +291,5 @@ export function woundOf(spine: SpineSprite, skill: SkillInfo | null = null): Poi
   if (!spine.ske) return { x: 0, y: 0 };
   const entry = skillEntry(skill);
   const isFromSky = entry?.range === Range.ALL && areaPart(entry.pos) === 'back';
-  const { x, y } = partOf(spine, isFromSky ? 'back' : 'chest');
-  return { x: spine.x + x * spine.scale.x, y: spine.y + y * spine.scale.y };
+  return partOnField(spine, isFromSky ? 'back' : 'chest');
 }

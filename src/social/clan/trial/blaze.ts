@@ -33,6 +33,13 @@ const PLACES = [
   { aside: 0.08, up: 0.42, size: 0.36 },
   { aside: 0.02, up: 0.66, size: 0.56, isBehind: true },
 ];
+const BEHIND = PLACES.filter(({ isBehind }) => isBehind);
+/** From which of them a fire shoots up, and how high. */
+const FIRES = {
+  whole: { places: PLACES, high: 1 },
+  behind: { places: BEHIND, high: 1 },
+  small: { places: BEHIND, high: 0.74 },
+};
 /** In the order of drawing: whoever stands before the body stays before its fire. */
 const DEPTH = 0.0005;
 /** One after another they shoot up, lick aside, and go out. */
@@ -40,17 +47,17 @@ const [NEXT_MS, OPENS_MS, LICKS_MS, FADES_MS] = [28, 120, 110, 260];
 const LICKS = 3;
 const EMBERS = { count: 3, size: 1.8 };
 
-/** Fire climbs over the whole body, or shoots up only behind it, and leaves embers. */
-export function setAblaze(figure: SpineSprite, scraps: Scraps | null | undefined, staysBehind = false): void {
+/** Fire climbs over the body and leaves embers. */
+export function setAblaze(figure: SpineSprite, scraps: Scraps | null | undefined, fire: keyof typeof FIRES): void {
   const { parent, x, y, zIndex, label } = figure;
   if (!parent) return;
   const [half, tall] = [halfOf(figure), heightOf(figure) * figure.scale.y];
-  const places = staysBehind ? PLACES.filter(({ isBehind }) => isBehind) : PLACES;
+  const { places, high } = FIRES[fire];
   places.forEach(({ aside, up, size, isBehind }, i) => {
     const at = { x: x + aside * half, y: y - up * tall };
     const flame = parent.addChild(new Graphics({ context: shapes[i % shapes.length], ...at, label }));
     flame.zIndex = zIndex + (isBehind ? -DEPTH : DEPTH);
-    const scale = (size * tall) / 100;
+    const scale = (high * size * tall) / 100;
     flame.scale.set(scale * 0.6, 0);
     const motion = tween(flame)
       .wait(i * NEXT_MS)

@@ -4,9 +4,9 @@ import { Progress } from '#battle/effects/Progress';
 import { Ease, tween } from '#engine/tween';
 import type { JoinerInfo } from '#model/JoinerInfo';
 
-/** Past its paws, and nearer to the player; so high. */
-const WAY = { x: 230, y: 16, height: 76 };
-const [FLIES_MS, STAYS_MS] = [250, 340];
+/** Back from it, and nearer to the player; so high. */
+const WAY = { x: -112, y: 18, height: 76 };
+const [FLIES_MS, STAYS_MS] = [250, 430];
 const CROUCHES = 0.15;
 /** He has landed so long before the blow. */
 const EARLY_MS = 30;

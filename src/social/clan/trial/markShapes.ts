@@ -73,13 +73,13 @@ const fire = flames(50, [
   [0, 168, 34, -10],
 ]);
 
-/** Crystals that have grown out of the wound: their angle in degrees, and how long they are. */
+/** Crystals that grow upwards: their angle in degrees, and how long they are. */
 const CRYSTALS = [
-  [-168, 52],
-  [-18, 62],
-  [28, 44],
-  [148, 49],
-  [-136, 74],
+  [-172, 54],
+  [-6, 60],
+  [-154, 68],
+  [-28, 72],
+  [-132, 76],
   [-52, 81],
   [-94, 87],
 ];
@@ -112,19 +112,21 @@ const TURNS = [
 ];
 function thunder(): GraphicsContext {
   const shape = new GraphicsContext();
-  for (const [width, color, alpha] of [
-    [17, 0x7a5cff, 0.4],
-    [9, 0xb9a8ff, 0.9],
+  for (const [half, color, alpha] of [
+    [13, 0x7a5cff, 0.4],
+    [7.5, 0xb9a8ff, 0.9],
     [4, 0xffffff, 1],
   ]) {
     ARMS.forEach((angle, i) => {
       const [cos, sin] = [Math.cos(angle), Math.sin(angle)];
       const reach = i % 2 ? 0.8 : 1;
-      shape.moveTo(0, 0);
-      for (const [far, aside] of TURNS)
-        shape.lineTo(reach * (far * cos - aside * sin), reach * (far * sin + aside * cos));
+      // Each arm ends in a point.
+      const edge = (side: number) => TURNS.map(([far, aside]) => [far, aside + side * half * (1 - far / 100)]);
+      const outline = [[0, -half], ...edge(-1), ...edge(1).reverse(), [0, half]];
+      shape
+        .poly(outline.flatMap(([far, aside]) => [reach * (far * cos - aside * sin), reach * (far * sin + aside * cos)]))
+        .fill({ color, alpha });
     });
-    shape.stroke({ width, color, alpha, join: 'miter' });
   }
   return shape;
 }

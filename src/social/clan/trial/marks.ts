@@ -47,10 +47,11 @@ const manners: Record<Mark, Manner> = {
     fadesMs: 240,
   },
   fire: {
-    from: { y: 0.3, scaleX: 0.5, scaleY: 0.2 },
+    // Its foot stays where it is.
+    from: { y: 0.4, scaleX: 0.5, scaleY: 0.2 },
     opensMs: 110,
     staysMs: 130,
-    to: { y: -0.35, scaleX: 0.6, scaleY: 1.35 },
+    to: { y: -0.15, scaleX: 0.6, scaleY: 1.3 },
     fadesMs: 300,
   },
   ice: {
@@ -79,10 +80,17 @@ const manners: Record<Mark, Manner> = {
 };
 
 /** `size` is half its breadth. What stands in the dark meanwhile has another label than whoever is struck. */
-export function showMark(field: Container, mark: Mark, at: PointData, size: number, label: string): Graphics {
+export function showMark(
+  field: Container,
+  mark: Mark,
+  at: PointData,
+  size: number,
+  label: string,
+  zIndex = depths.bursts,
+): Graphics {
   const manner = manners[mark];
   const scale = size / 100;
-  const sign = field.addChild(new Graphics({ context: markShapes[mark], zIndex: depths.bursts, label }));
+  const sign = field.addChild(new Graphics({ context: markShapes[mark], zIndex, label }));
   if (manner.glows) sign.blendMode = 'add';
   if (manner.turns) sign.rotation = 2 * Math.PI * chance();
   const placed = ({ x = 0, y = 0, scaleX, scaleY }: Manner['from']) => ({
