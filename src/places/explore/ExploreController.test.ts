@@ -18,7 +18,7 @@ import type { Answer, AnswerCallback } from '#net/Answer';
 import { ExploreController } from '#places/explore/ExploreController';
 import { ExploreScene } from '#places/explore/ExploreScene';
 import { takeStock } from '#rules/balances';
-import { createVeteran, createWave } from '#test/battles';
+import { createVeteran, createWave, useFigures } from '#test/battles';
 import { fakeClient } from '#test/fakeClient';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
@@ -191,6 +191,32 @@ test('the wait after a wave stands still with the battle', async () => {
   explore.applyFunc(GameConst.EXPLORE_RESUME);
   await pass(5000);
   expect(requests('nextRound').length).toBe(1);
+});
+
+test('when a window has held the team back after a wave, nobody rejoices before the next monsters', async () => {
+  useFigures();
+  await enter(weak());
+  await pass(2000);
+  const { view } = explore;
+  const team = () => view.ranks.of(BattlePos.LEFT).map(({ spine }) => spine!.ske!.skel);
+  for (const { data } of team()) {
+    const idle = data.animations.get('idle')!;
+    Object.assign(data, { animations: new Map([...data.animations, ['Joy', { ...idle, name: 'Joy' }]]) });
+  }
+  const playUntil = async (isTrue: () => boolean) => {
+    while (!isTrue()) {
+      playFrames(machine, 20);
+      await settle();
+    }
+    return team().map(({ playing }) => playing);
+  };
+  await playUntil(() => view._isEnd);
+  const end = machine.time;
+  expect(await playUntil(() => machine.time > end + 1100)).toContain('Joy');
+  explore.applyFunc(GameConst.EXPLORE_PAUSE);
+  await playUntil(() => machine.time > end + 3800);
+  explore.applyFunc(GameConst.EXPLORE_RESUME);
+  expect(await playUntil(() => !view._isEnd)).not.toContain('Joy');
 });
 
 test('nobody marches on while the battle is held, also when the last enemy dies of his wounds then', async () => {

@@ -298,7 +298,7 @@ export class ExploreView extends BaseCombatView {
   private regroup(team: Team, ms: number): void {
     this.team = team;
     for (const joiner of this.ranks.of(BattlePos.LEFT)) {
-      if (joiner.spine?.rest === 'Joy') joiner.spine.rest = 'idle';
+      this.endJoy(joiner);
       this.steps.shift(joiner, ms, () => this._exploreBgMoving || joiner.spine?.isStriking || joiner.idle());
     }
   }
@@ -328,6 +328,14 @@ export class ExploreView extends BaseCombatView {
       spine.rest = 'Joy';
       if (!spine.isStriking) spine.settle();
     }
+  }
+
+  /** The next monsters may come before the team has set out, when a window has held it back. */
+  private endJoy(joiner: JoinerInfo): void {
+    const { spine } = joiner;
+    if (spine?.rest !== 'Joy') return;
+    spine.rest = 'idle';
+    if (!spine.isStriking) joiner.run();
   }
 
   override leftMoveOp(): void {
