@@ -130,6 +130,32 @@ test.each([
   expect([left.visible, right.visible]).toEqual(seals);
 });
 
+test.each([1, 1e9])('name and seal of a side lie on its own ground: enemies of %d each', (total) => {
+  const others = enemies.map((enemy) => ({ ...enemy, total }));
+  App.ViewManager.openWin(key, createVeteran(), others, ArenaType.CHALLENGE, 'p2', 0, '青禾');
+  const panel = stage.getChildByLabel('panelBossInit', true) as unknown as ComponentMap['panelBossInit'];
+  const [left, right] = [panel.get('cmpLeft'), panel.get('cmpRight')];
+  /** Where the edge between both is at this height. */
+  const edgeAt = (y: number) => panel.width / 2 + (y - panel.height / 2) / Math.sqrt(3);
+  for (const { x, y, width } of [left.get('txtLeader'), left.get('cmpStronger')])
+    expect(x + width).toBeLessThan(edgeAt(y));
+  for (const { x, y, height } of [right.get('txtBoss'), right.get('cmpStronger')])
+    expect(x).toBeGreaterThan(edgeAt(y + height));
+});
+
+test('names and powers are gone before the header of the fight comes into sight, and there again the next time', async () => {
+  const panel = await open(enemies, ArenaType.CHALLENGE, 'p2');
+  const words = () => {
+    const right = panel.get('cmpRight');
+    return [right.get('txtBoss'), right.get('cmpJoiner1'), right.get('cmpJoiner4')].map(({ alpha }) => alpha);
+  };
+  playFrames(machine, 1660);
+  expect(words()).toEqual([0, 0, 0]);
+  expect(panel.get('cmpRight').x).toBeLessThan(60);
+  await open(enemies, ArenaType.CHALLENGE, 'p2');
+  expect(words()).toEqual([1, 1, 1]);
+});
+
 test('the player shows the head that he has chosen, his partners their own', () => {
   const veteran = Object.assign(createVeteran(), { head: '102904' });
   App.ViewManager.openWin(key, veteran, enemies, ArenaType.BOSS);

@@ -1,6 +1,6 @@
 import { Landscape } from '#battle/effects/Landscape';
 import { leads, withLeader } from '#battle/withLeader';
-import { Clash, hasStaff } from '#common/Clash';
+import { Clash, strikesFromAbove } from '#common/Clash';
 import { ArenaType } from '#consts/ArenaType';
 import type { ChallengeType } from '#consts/ChallengeType';
 import { ControllerConst } from '#consts/ControllerConst';
@@ -46,8 +46,10 @@ const TOGETHER_MS = 250;
 /** Nothing behind the two halves needs a shade. */
 const NEVER_MS = 1e9;
 const LONE_SIZE = 1.36;
+/** The player's leader stands above the powers of his team, also when he leans forward. */
+const OWN_SIZE = 0.92;
 /** What he raises over his head stays below the powers of his team. */
-const ABOVE_SIZE = { usual: 0.87, staff: 0.79 };
+const ABOVE_SIZE = { usual: 0.87, raised: 0.79 };
 /** How much larger his power shows: he needs the room beside it. */
 const LONE_POWER_SIZE = 1.15;
 /** A figure's feet stand so far above the lower edge of its place. */
@@ -172,7 +174,6 @@ export class ArenaInitWin extends BaseSpriteView {
   renderRightTotal(side: ComponentMap['versusRight']): void {
     const kind = this._rightType === ArenaType.BOSS ? '' : 'avatar';
     this.renderTotal(side, readList(this._monsters), ({ itemId }) => kind + itemId);
-    side.pages('team').selectedPage = this.isLone ? 'lone' : 'many';
     side.get('cmpJoiner1').scale.set(this.isLone ? LONE_POWER_SIZE : 1);
   }
 
@@ -198,12 +199,15 @@ export class ArenaInitWin extends BaseSpriteView {
     const [left, right] = [this._view.get('cmpLeft'), this._view.get('cmpRight')];
     left.pages('rank').selectedPage = own > other ? 'stronger' : 'other';
     left.get('cmpStronger').visible = own > other;
+    right.pages('team').selectedPage = this.isLone ? 'lone' : other > own ? 'stronger' : 'many';
     right.get('cmpStronger').visible = other > own;
   }
 
   showLeftSkeleton(side: ComponentMap['versusLeft']): void {
     const { leader } = this._userInfo;
-    if (leader) this._leaderSke = stand(side, side.get('loadLeader'), SpineType.CHAR, leader.itemId, 0.4);
+    if (!leader) return;
+    this._leaderSke = stand(side, side.get('loadLeader'), SpineType.CHAR, leader.itemId, 0.4);
+    this._leaderSke.scale.set(OWN_SIZE * this._leaderSke.scale.x);
   }
 
   showRightSkeleton(side: ComponentMap['versusRight']): void {
@@ -217,7 +221,7 @@ export class ArenaInitWin extends BaseSpriteView {
         ? stand(side, place, SpineType.MONSTER, id, 0.2)
         : stand(side, place, SpineType.CHAR, id, -0.4, 0.4);
     if (lookAlike(id, this._userInfo.leader?.itemId)) this._bossSke.dyes = rivalDyes;
-    const size = this.isLone ? LONE_SIZE : ABOVE_SIZE[hasStaff(this._bossSke) ? 'staff' : 'usual'];
+    const size = this.isLone ? LONE_SIZE : ABOVE_SIZE[strikesFromAbove(this._bossSke) ? 'raised' : 'usual'];
     this._bossSke.scale.set(size * this._bossSke.scale.x);
   }
 

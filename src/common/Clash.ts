@@ -12,6 +12,7 @@ import { App } from '#framework/App';
 import { isAboveGround } from '#model/isAboveGround';
 import type { SpineSprite } from '#model/SpineSprite';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
+import type { UIComponent } from '#ui/UIComponent';
 import type { UIImage } from '#ui/UIImage';
 import type { UINode } from '#ui/UINode';
 
@@ -25,8 +26,8 @@ const BEHIND = 0.2;
 /** It lands between both as soon as they face each other. */
 const SIGN = { size: 1.2, height: 2.1, fallMs: 150 };
 /**
- * Both draw back, strike and stand still with the blow, until what flies from their weapons has met on the sign and broken
- * it. That throws them back. A shot has just left the weapon then, and an arrow is about to hit. Staffs strike it themselves,
+ * Both draw back, strike and stand still with the blow, until what flies from their weapons has met on the sign and breaks
+ * it. That throws them far back. A shot has just left the weapon then, and an arrow is about to hit. Staffs strike it themselves,
  * before they are stretched out.
  */
 const BLOW = {
@@ -36,11 +37,13 @@ const BLOW = {
   arrowEarly: -35,
   staffEarly: -35,
   shotMs: 70,
-  stillMs: 220,
-  recoil: -0.8,
-  staffRecoil: 1.8,
-  recoilMs: 280,
+  contactMs: 70,
+  recoil: -2,
+  staffRecoil: 3.2,
+  recoilMs: 300,
 };
+/** As long as the blow is in contact, both are dark before the light of it. */
+const FLASH = { light: 0xfff3cc, figures: 0x2a1712, beyond: 40 };
 /** While they draw back, the ground on which they stand comes slowly nearer. */
 const NEARER = 1.1;
 /** Where their weapons meet, before both. */
@@ -49,7 +52,9 @@ const SPARK = { from: 0.2, size: 0.5, ms: 70, fadeMs: 230 };
 const SLOW = { ms: 800, pace: 0.1 };
 const SHOT = { length: 0.5, fadeMs: 110 };
 /** Then a seal tells who is stronger. */
-const SEAL = { height: 2.4, waitMs: 40, fallMs: 110 };
+const SEAL = { from: 0.3, waitMs: 40, ms: 160 };
+/** Names and powers are gone before the halves move: what lies behind has its own. */
+const WORDS_MS = 90;
 /** The halves of the sign fly so far along the edge, so far from it, and turn by so much. */
 const BROKEN = { along: 220, apart: 70, turn: 0.7, ms: 300, fadeMs: 110 };
 /** Down the edge between both sides. */
@@ -59,7 +64,12 @@ const CRACK = { length: 2.6, ms: 90, fadeMs: 260 };
 const ARROW = 'arrow';
 const hasBow = (figure: Figure): boolean => !!figure?.ske?.skel.data.slots.some(({ name }) => name === ARROW);
 const WIZARDS: string[] = [LeaderManId.wizard, LeaderWomanId.wizard];
-export const hasStaff = ({ spineId }: SpineSprite): boolean => WIZARDS.includes(spineId);
+const LEADERS: string[] = [LeaderManId, LeaderWomanId].flatMap((ids) => Object.values(ids));
+const ARCHERS: string[] = [LeaderManId.archer, LeaderWomanId.archer];
+const hasStaff = ({ spineId }: SpineSprite): boolean => WIZARDS.includes(spineId);
+/** Whether he raises his weapon over his head for it. */
+export const strikesFromAbove = ({ spineId }: SpineSprite): boolean =>
+  LEADERS.includes(spineId) && !ARCHERS.includes(spineId);
 const isWithoutArrow = (slot: string): boolean => slot !== ARROW && isAboveGround(slot);
 
 /** Two halves of the screen crash together, who stand on them strike the sign between them, and it tears both apart. */
@@ -71,6 +81,8 @@ export class Clash {
   private readonly light: UIImage;
   private readonly shots: UIImage[];
   private readonly seals: UINode[];
+  private readonly words: UINode[];
+  private readonly flash = new Graphics({ visible: false }).rect(0, 0, 1, 1).fill(FLASH.light);
   private readonly crack: UIImage;
   private readonly spark: UIImage;
   private isParting = false;
@@ -89,6 +101,8 @@ export class Clash {
     this.crack = view.get('imgCrack');
     this.spark = view.get('imgSpark');
     this.seals = [view.get('cmpLeft').get('cmpStronger'), view.get('cmpRight').get('cmpStronger')];
+    this.words = [view.get('cmpLeft'), view.get('cmpRight')].flatMap((side) => wordsOf(side));
+    view.addChildAt(this.flash, view.getChildIndex(this.light));
     for (const part of [this.sign, ...this.pieces, ...this.lights, ...this.seals]) part.setAnchor(0.5);
     for (const [i, piece] of this.pieces.entries()) breakOff(piece, i ? 1 : -1);
   }
@@ -100,6 +114,8 @@ export class Clash {
   hide(): void {
     for (const part of [...this.halves.flat(), this.sign]) part.visible = false;
     for (const light of this.lights) light.alpha = 0;
+    for (const word of this.words) word.alpha = 1;
+    this.flash.visible = false;
   }
 
   come(figures: Figure[]): void {
@@ -141,10 +157,10 @@ export class Clash {
     for (const seal of this.seals) {
       seal.place(view.width, view.height);
       seal.alpha = 0;
-      seal.scale.set(SEAL.height);
+      seal.scale.set(SEAL.from);
       tween(seal)
         .wait(COME_MS + SIGN.fallMs + SEAL.waitMs)
-        .to({ alpha: 1, scale: 1 }, SEAL.fallMs, Ease.cubicIn);
+        .to({ alpha: 1, scale: 1 }, SEAL.ms, Ease.backOut);
     }
   }
 
@@ -176,12 +192,13 @@ export class Clash {
       this.stillness = after(BLOW.shotMs, () => {
         for (const { figure } of blows) if (hasBow(figure)) figure.ske!.skel.shows = isWithoutArrow;
         this.break();
+        this.flare(blows.map(({ figure }) => figure));
       });
     });
   }
 
   private throwForward(figure: SpineSprite, isAbove: boolean, ms: number): Lunge {
-    const { backMs, lungeMs, arrowEarly, staffEarly, stillMs, recoil, staffRecoil, recoilMs } = BLOW;
+    const { backMs, lungeMs, arrowEarly, staffEarly, shotMs, contactMs, recoil, staffRecoil, recoilMs } = BLOW;
     // From above he would have to lie in the air for it: he sends light.
     const isWizard = hasStaff(figure) && !isAbove;
     const early = hasBow(figure) ? arrowEarly : isWizard ? staffEarly : BLOW.early;
@@ -196,7 +213,7 @@ export class Clash {
     tween(lunge, this)
       .to({ reach: back }, ms + backMs, Ease.sineInOut)
       .to({ reach: 1 }, lungeMs, Ease.cubicIn)
-      .wait(stillMs)
+      .wait(shotMs + contactMs)
       .to({ reach: end }, recoilMs, Ease.cubicOut);
     return lunge;
   }
@@ -213,6 +230,7 @@ export class Clash {
         const side = i ? -1 : 1;
         for (const part of parts) tween(part).to({ x: side * AWAY.x, y: side * AWAY.y }, PART_MS, Ease.cubicIn);
       }
+      for (const word of [...this.words, ...this.seals]) tween(word).to({ alpha: 0 }, WORDS_MS);
       // Light breaks through the gap.
       this.sign.visible = false;
       stopTweens(this.light);
@@ -294,6 +312,25 @@ export class Clash {
       .to({ scaleY: 0, alpha: 0 }, CRACK.fadeMs, Ease.sineIn);
   }
 
+  /** For a moment there is nothing but light, and two who strike. */
+  private flare(figures: SpineSprite[]): void {
+    const { flash, view } = this;
+    const struck = figures.flatMap(({ ske }) => (ske ? [{ ske, shows: ske.skel.shows }] : []));
+    // The screen shakes meanwhile.
+    flash.position.set(-FLASH.beyond);
+    flash.scale.set(view.width + 2 * FLASH.beyond, view.height + 2 * FLASH.beyond);
+    flash.visible = true;
+    for (const { ske, shows } of struck) {
+      ske.skel.tint = FLASH.figures;
+      // Light isn't dark.
+      ske.skel.shows = (slot) => slot !== 'flare' && shows?.(slot) !== false;
+    }
+    this.stillness = after(BLOW.contactMs, () => {
+      flash.visible = false;
+      for (const { ske, shows } of struck) Object.assign(ske.skel, { tint: 0xffffff, shows });
+    });
+  }
+
   private jolt(size: number, ms: number): void {
     const { light, view } = this;
     stopTweens(light);
@@ -305,6 +342,9 @@ export class Clash {
     App.ShockUtils.shock(App.ShockUtils.MAP, view, 2);
   }
 }
+
+const wordsOf = (side: UIComponent): UINode[] =>
+  side.children.filter((child) => /^(txt|cmpJoiner)/.test(child.label)) as UINode[];
 
 /** Of the sign, without its glow: how large it is, how thick, and how the crack runs to both sides of the edge. */
 const STONE = { radius: 59, thick: 9, jags: [0, 3, -2, 4, -1, 3, -3, 0] };

@@ -1,7 +1,7 @@
 import type { Stance } from '#tools/figures/characters/stance';
 import type { Bone } from '#tools/figures/rig/Rig';
 
-export function bonesOf({ hips, neck, crown, strike, nock, weapon, size, frontArm, backArm }: Stance): Bone[] {
+export function bonesOf({ hips, neck, crown, strike, tip, nock, weapon, size, frontArm, backArm }: Stance): Bone[] {
   const [hipsX, hipsY] = hips;
   const end = (weapon.string?.y ?? 0) * size;
   return [
@@ -23,6 +23,8 @@ export function bonesOf({ hips, neck, crown, strike, nock, weapon, size, frontAr
     { name: 'stringFoot', parent: 'weapon', joint: [nock[0], nock[1] + end] },
     { name: 'arrow', parent: 'weapon', joint: nock },
     { name: 'floating', parent: 'all', joint: strike, lag: 0.12 },
-    { name: 'flare', parent: 'all', joint: strike },
+    weapon.fight === 'cast'
+      ? { name: 'flare', parent: 'weapon', joint: tip }
+      : { name: 'flare', parent: 'all', joint: strike },
   ];
 }

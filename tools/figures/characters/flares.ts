@@ -160,8 +160,8 @@ const soft = (name: string, holder: string, svg: string): Piece => ({
 });
 
 /** What shows for a moment, behind a figure and in front of it. */
-export function flares(look: Look, { weapon, strike, crown, nock }: Stance): [behind: Piece, ...inFront: Piece[]] {
-  const [x, y] = weapon.fight === 'draw' ? nock : strike;
+export function flares(look: Look, { weapon, strike, tip, crown, nock }: Stance): [behind: Piece, ...inFront: Piece[]] {
+  const [x, y] = weapon.fight === 'draw' ? nock : weapon.fight === 'cast' ? tip : strike;
   return [
     soft('aura', 'aura', aura(jobColours[look.job])),
     weapon.fight === 'draw'

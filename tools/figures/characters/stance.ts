@@ -8,6 +8,8 @@ import { weapons } from '#tools/pictures/figures/weapons/weapons';
 
 /** From the neck to the top of the hair. */
 const HEAD = 86;
+/** From the grip of a staff to the middle of its head. */
+const STAFF = 95;
 
 /** How somebody stands at rest. */
 export interface Stance extends Joints {
@@ -15,6 +17,8 @@ export interface Stance extends Joints {
   crown: Point;
   /** Where strikes show. */
   strike: Point;
+  /** The head of a staff. */
+  tip: Point;
   /** Where the string holds an arrow. */
   nock: Point;
   weapon: Weapon;
@@ -30,10 +34,12 @@ export function stanceOf(look: Look): Stance {
   const size = weaponSize(look);
   const [neckX, neckY] = joints.neck;
   const [handX, handY] = joints.frontArm.hand;
+  const tilt = (weapon.tilt * Math.PI) / 180;
   return {
     ...joints,
     crown: [neckX, neckY - HEAD * builds[look.build].head],
     strike: fitting(look.build).at(30, -130),
+    tip: [handX + STAFF * size * Math.sin(tilt), handY - STAFF * size * Math.cos(tilt)],
     nock: [handX + (weapon.string?.x ?? 0) * size, handY],
     weapon,
     size,
