@@ -101,7 +101,7 @@ export abstract class BaseCombatView extends BaseSpriteView {
   /** Monsters throw themselves upon whom they strike. */
   _enableLunges = false;
   /** Light joins a spell with whoever casts it. */
-  readonly showsSources: boolean = false;
+  showsSources = false;
   /** The server hears how many enemies have fallen. */
   _countsDefeated = true;
   /** In seconds. */

@@ -46,7 +46,6 @@ export abstract class DuelView extends BaseArenaView {
   override readonly heroPost = { x: 4.4, y: 3.05 };
   override readonly heroZoom = 1.28;
   protected override readonly opensNearer = 1.2;
-  override readonly showsSources = true;
   override _countsDefeated = false;
   override _marchesOn = false;
   private readonly champions = new Champions(this);
@@ -60,7 +59,7 @@ export abstract class DuelView extends BaseArenaView {
     this._timeUpNoAutoLose = true;
     this._enableNonLeaderHpBars = true;
     this._resetSkillBarOnLeftLeaderDead = true;
-    this.hasClashed = false;
+    this.hasClashed = this.showsSources = false;
     this.champions.clear();
   }
 
@@ -110,7 +109,8 @@ export abstract class DuelView extends BaseArenaView {
 
   /** Whomever the first blow of a leader meets, the player sees how both cross their weapons. */
   private clash({ spine: first }: JoinerInfo): void {
-    this.hasClashed = true;
+    // Until then nothing leads the eye away from the two.
+    this.hasClashed = this.showsSources = true;
     const { ranks, scenery } = this;
     const [one, other] = [ranks.aliveLeftLeader?.spine, ranks.rightLeader?.spine];
     if (!one?.ske || !other?.ske) return;

@@ -36,7 +36,7 @@ const DUST = 1.4;
 /** The player comes nearer to him for so long. */
 const APPROACH_MS = 700;
 const FOREMOST = 10_000;
-const GLOOM = { dark: 0.62, tint: 0x5b6480, ms: 380, zoom: 1.2 };
+const GLOOM = { dark: 0.5, tint: 0x5b6480, ms: 260, zoom: 1.24 };
 /** What leaves whoever has lost, again and again. */
 const EMBERS = { pieces: 6, times: 4, everyMs: 280, height: 50 };
 
@@ -102,7 +102,7 @@ export class Finale {
     const hero = isWon ? (leader?.ske ? leader : winners[0]) : null;
     for (const winner of winners) if (winner !== hero) this.cheer(winner, winner === leader ? 'Proud' : 'Joy');
     if (hero) this.shine([this.leapForth(hero)]);
-    else this.mourn(winners);
+    else this.mourn(winners, leader?.ske ? leader : winners[0]);
   }
 
   /** The hero of the day lands before all others. Gives the place. */
@@ -134,21 +134,25 @@ export class Finale {
     this.moving.push(gameObjcetLayer);
   }
 
-  /** The winners stand in the dark. What light there is falls on those who have lost. */
-  private mourn(winners: SpineSprite[]): void {
+  /** What light there is falls on those who have lost, and on the victor: the player comes nearer to both. */
+  private mourn(winners: SpineSprite[], victor: SpineSprite | undefined): void {
     const { gameObjcetLayer, _battleSprite, deaths } = this.battle;
     const dusk = this.addDusk();
     tween(dusk).to({ alpha: GLOOM.dark }, GLOOM.ms);
     const shade = new Progress(_battleSprite, (share) => {
-      for (const { ske } of winners) if (ske) ske.skel.tint = mixed(0xffffff, GLOOM.tint, share);
+      for (const { ske } of winners) if (ske && ske !== victor?.ske) ske.skel.tint = mixed(0xffffff, GLOOM.tint, share);
       for (const { ske } of deaths.fallen) if (ske) ske.skel.tint = 0xffffff;
     });
     tween(shade).to({ share: 1 }, GLOOM.ms);
     const loser = [...deaths.fallen].at(-1);
+    const seen = [loser, victor].flatMap((figure) => figure ?? []);
+    const x = middle(seen.map((figure) => figure.x));
+    // The feet of the foremost stay in sight.
+    const y = Math.max(...seen.map((figure) => figure.y));
     tween(gameObjcetLayer)
       .wait(GLOOM.ms)
-      .call(() => loser && gameObjcetLayer.origin.set(loser.x, _battleSprite.y + loser.y))
-      .to({ scale: GLOOM.zoom }, CHEER_MS, Ease.sineInOut);
+      .call(() => seen.length && gameObjcetLayer.origin.set(x, _battleSprite.y + y))
+      .to({ scale: GLOOM.zoom }, CHEER_MS - GLOOM.ms, Ease.cubicOut);
     this.moving.push(shade, gameObjcetLayer);
     if (loser) this.burnOut(loser);
   }
@@ -228,7 +232,6 @@ export class Finale {
   private shine(winners: PointData[]): void {
     const texture = pictureNow('resultRays');
     if (!texture || !winners.length) return;
-    const middle = (values: number[]) => (Math.min(...values) + Math.max(...values)) / 2;
     const rays = new Sprite({ texture, anchor: 0.5, alpha: 0, scale: 0.5, zIndex: -1 });
     rays.position.set(middle(winners.map(({ x }) => x)), middle(winners.map(({ y }) => y)) - 80);
     this.battle._battleSprite.addChild(rays);
@@ -240,3 +243,5 @@ export class Finale {
     tween(rays).to({ angle: 360 }, RAYS_TURN_MS).loop();
   }
 }
+
+const middle = (values: number[]): number => (Math.min(...values) + Math.max(...values)) / 2;

@@ -7,7 +7,7 @@ import { PosUtils } from '#rules/PosUtils';
 const COLUMNS = DESIGN_WIDTH / PosUtils.GRID_SIZE;
 const CHAMPION: Cell = { x: 3.1, y: 3.05 };
 /** By the row in which they fight. */
-const PARTNERS: Record<number, Cell> = { 3: { x: 1.45, y: 4.16 }, 4: { x: 3.9, y: 4.5 }, 5: { x: 2.35, y: 5.3 } };
+const PARTNERS: Record<number, Cell> = { 3: { x: 1.45, y: 4.16 }, 4: { x: 3.55, y: 4.5 }, 5: { x: 2.35, y: 5.3 } };
 
 /**
  * Where the player sees a team in a duel: its champion before all others, face to face with the other one, and each with a

@@ -69,7 +69,9 @@ export function showHit({ actor, target, skill, rst }: ActRst, least = 0, isInDa
   const entry = skillEntry(skill);
   const isTraced = weight !== 'scratch' && entry?.range !== Range.ALL && !entry?.flight;
   const isFatal = least === FATAL_SHARE;
-  if (by && on && (isTraced || isFatal)) showTrace(by, on, isFatal ? 'fatal' : 'usual');
+  // What costs the player much mustn't come from nowhere.
+  const isHeavy = weight === 'heavy' && target.pos === BattlePos.LEFT && !isLord(actor);
+  if (by && on && (isTraced || isFatal)) showTrace(by, on, isFatal ? 'fatal' : isHeavy ? 'heavy' : 'usual');
   if (by && on && !isCounted) showHitStar(by, on);
   if (on) showImpact(on, by, weight, share, !pendingHp(target));
   showLoss(target, atk, isCounted ? share : 0);

@@ -7,7 +7,7 @@ import { Ease, tween } from '#engine/tween';
 import type { SpineSprite } from '#model/SpineSprite';
 
 const RUN_MS = 160;
-const WIDTH = { usual: 24, fatal: 52 };
+const TRACES = { usual: { width: 24, ms: RUN_MS }, heavy: { width: 40, ms: 320 }, fatal: { width: 52, ms: RUN_MS } };
 /** What a spell sends ahead. */
 const STREAM = { width: 26, outMs: 110, inMs: 240 };
 const SHOT = { length: 54, width: 11, alpha: 0.75 };
@@ -122,9 +122,9 @@ export function showStream(from: SpineSprite, struck: SpineSprite[]): void {
 
 /**
  * A flash leaves the weapon when the blow lands, and runs out into whom it strikes, behind all who stand between. It is thin,
- * unless he falls.
+ * unless he falls, and stays longer when it takes much.
  */
-export function showTrace(from: SpineSprite, to: SpineSprite, weight: keyof typeof WIDTH): void {
+export function showTrace(from: SpineSprite, to: SpineSprite, weight: keyof typeof TRACES): void {
   const field = to.parent;
   if (!field || from.parent !== field) return;
   const [start, end] = [weaponOnField(from), chestOf(to)];
@@ -134,9 +134,10 @@ export function showTrace(from: SpineSprite, to: SpineSprite, weight: keyof type
   // It is in the light with him.
   flash.label = to.label;
   flash.rotation = Math.atan2(dy, dx);
-  flash.scale.set(Math.hypot(dx, dy), WIDTH[weight]);
+  const { width, ms } = TRACES[weight];
+  flash.scale.set(Math.hypot(dx, dy), width);
   pinToBottom(field, flash);
   tween(flash)
-    .to({ scaleX: 0, x: to.x, y: end }, RUN_MS, Ease.sineIn)
+    .to({ scaleX: 0, x: to.x, y: end }, ms, Ease.sineIn)
     .call(() => flash.destroy());
 }
