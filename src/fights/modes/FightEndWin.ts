@@ -8,7 +8,7 @@ import { TimedButton } from '#display/TimedButton';
 import { pictureMemory } from '#engine/pictureMemory';
 import { after } from '#engine/timers';
 import { Ease, tween } from '#engine/tween';
-import { ResultScene } from '#fights/modes/ResultScene';
+import { LEAP, ResultScene } from '#fights/modes/ResultScene';
 import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
 import type { Handler } from '#framework/Messages';
@@ -139,7 +139,15 @@ export abstract class FightEndWin extends BaseWin {
       this.onWhole();
     });
     void figure.createSpine();
-    pictureMemory.whenSeen(ifOpen(() => void figure.playAction(name, 1, rest)));
+    pictureMemory.whenSeen(
+      ifOpen(() => {
+        void figure.playAction(name, 1, rest);
+        if (!this.leader || name !== 'failure') return;
+        // The sword is broken already when whoever has lost comes with it.
+        figure.scale.set(0);
+        tween(figure).wait(LEAP.afterMs).to({ scale: LEAP.from }, 0).to({ scale: 1 }, LEAP.ms, Ease.backOut);
+      }),
+    );
   }
 
   /** Once the figure has come to rest. */

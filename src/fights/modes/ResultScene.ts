@@ -29,7 +29,7 @@ const RIM = [
   { width: 5, color: '#FFFBE8', alpha: 1 },
 ];
 /** Only then he is there: nobody sees him twice. */
-const LEAP = { afterMs: 250, ms: 200, from: 0.5 };
+export const LEAP = { afterMs: 250, ms: 200, from: 0.5 };
 const REST_MS = 200;
 const SPLASHES = 20;
 /** It falls before his feet, and the stroke spreads under it meanwhile. */
