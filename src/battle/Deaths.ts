@@ -29,7 +29,7 @@ const CLEAR = 84;
 /** Of his height: whoever is huge needs more room to lie in. */
 const LENGTH = 0.6;
 /** Of half his breadth: whoever drops flat gets broader. */
-const FLAT = 1.2;
+const FLAT = 1.45;
 /**
  * How far whoever falls is thrown back and up, how long he rises and comes down, and how far behind his post he lies.
  * Monsters are heavy. Whoever towered over all only sinks back as he falls, and leaves the ground in front of him to those

@@ -123,7 +123,7 @@ export class LordActing {
   /** Whom he strikes reels, and what he is made of flies on over him. */
   private strike({ itemId }: JoinerInfo, struck: SpineSprite, isEvaded: boolean): void {
     this.quake(struck, this.isFurious ? QUAKE : TREMOR);
-    showLordMark(lordMannerOf(itemId).mark, struck);
+    showLordMark(lordMannerOf(itemId).mark, struck, isEvaded);
     if (isEvaded) return;
     if (!struck.isDead) void struck.playActionWithNext('Hit', 'idle', 1, 0.1, 0);
     redden(struck);

@@ -14,6 +14,7 @@ import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import type { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
+import { McObject } from '#model/McObject';
 import type { SpineSprite } from '#model/SpineSprite';
 
 /** The eye needs so much time between two of them. */
@@ -34,6 +35,8 @@ const CHALLENGE = { dark: 0.5, zoom: 0.12, inMs: 380, ms: 900, outMs: 300 };
 const CROSSING = { dark: 0.5, zoom: 0.16, inMs: 50, ms: 170, outMs: 320 };
 const LEADER_FALLS = { dark: 0.55, zoom: 0.07, inMs: 50, ms: 360, outMs: 420 };
 const LAST_BLOW = { dark: 0.62, zoom: 0.13, inMs: 50, ms: 420, outMs: 480 };
+/** What else strikes a lord as he falls is gone so soon. */
+const OTHERS_FADE_MS = 100;
 /** Of what the land loses of its light: one still sees what the others do. */
 const BYSTANDERS = 0.55;
 /** So much room both need to lean out, or such a share of half his breadth whoever is struck. */
@@ -61,8 +64,8 @@ export class Spotlight {
   private loss = 0;
   private since = 0;
   private darkFrom = Number.POSITIVE_INFINITY;
-  /** How much of the dark the last blow brings, and how often light cuts through whom it strikes. */
-  pomp = { dark: 1, cuts: 1 };
+  /** How much of the dark the last blow brings, and how broad the light is that cuts through whom it strikes. */
+  pomp = { dark: 1, breadth: 1 };
 
   constructor(
     private readonly battle: BaseArenaView,
@@ -94,7 +97,14 @@ export class Spotlight {
     const endsLord = isLast && isLord(target);
     if (endsLord) actor.spine.strike('Attack', 0);
     this.shineOn(hit, loss, isLast ? this.lastBlow : this.strengthOf(target, kills, loss));
-    if (this.staysBright && this.strength.dark) showCut(actor, target.spine, endsLord, isLast ? this.pomp.cuts : 1);
+    if (endsLord) this.showAlone(actor.spine, target.spine);
+    if (this.staysBright && this.strength.dark) showCut(actor, target.spine, endsLord, isLast ? this.pomp.breadth : 1);
+  }
+
+  /** One sees this blow and no other, and the wrath of whoever strikes it. */
+  private showAlone(striker: SpineSprite, lord: SpineSprite): void {
+    striker.ske?.skel.hold(LAST_BLOW.ms);
+    McObject.fadeAll(lord, OTHERS_FADE_MS);
   }
 
   /** A leader strikes all at once: that is always an event, unless there is one already. */

@@ -12,8 +12,6 @@ const [OPENS_MS, STAYS_MS, CLOSES_MS] = [60, 60, 200];
 const REACH = 1.2;
 /** Of half its length. */
 const WIDTH = 0.14;
-/** Further cuts follow so soon. */
-const NEXT_MS = 70;
 /** By whose blow it is: its light, how much broader and longer it is. */
 const looks = {
   [JoinerType.WARRIOR]: { tint: 0xffffff, width: 1.7, reach: 0.9 },
@@ -33,9 +31,9 @@ const light = new GraphicsContext()
 
 /**
  * Light cuts through whoever is struck down, and through nobody else, on the way on which the blow comes. It may begin as
- * far away as the weapon, and others may cross it.
+ * far away as the weapon, and be broader than usual.
  */
-export function showCut({ spine: from, type }: JoinerInfo, to: SpineSprite, fromWeapon = false, count = 1): void {
+export function showCut({ spine: from, type }: JoinerInfo, to: SpineSprite, fromWeapon = false, breadth = 1): void {
   const { parent, label, x, zIndex } = to;
   if (!parent || !from) return;
   const look = looks[type as JoinerType] ?? looks.warrior;
@@ -48,20 +46,15 @@ export function showCut({ spine: from, type }: JoinerInfo, to: SpineSprite, from
   const length = fromWeapon ? (far + reach) / 2 : reach;
   // How far its middle is from his, as a share of the way back to the weapon.
   const back = fromWeapon && far ? (far - length) / far : 0;
-  const width = look.width * WIDTH * reach;
-  for (let i = 0; i < count; i++) {
-    // Also before a lord who comes back to his post just then.
-    const cut = parent.addChild(new Graphics({ context: light, label, zIndex: zIndex + 1, tint: look.tint }));
-    cut.rotation = Math.atan2(dy, dx) + (i * Math.PI) / count;
-    if (i) cut.position.set(x, y);
-    else cut.position.set(x - back * dx, y - back * dy);
-    const half = i ? reach : length;
-    cut.scale.set(0, 1.6 * width);
-    tween(cut)
-      .wait(i * NEXT_MS)
-      .to({ scaleX: half, scaleY: width }, OPENS_MS, Ease.cubicOut)
-      .wait(STAYS_MS)
-      .to({ scaleY: 0 }, CLOSES_MS, Ease.cubicIn)
-      .call(() => cut.destroy());
-  }
+  const width = breadth * look.width * WIDTH * reach;
+  // Also before a lord who comes back to his post just then.
+  const cut = parent.addChild(new Graphics({ context: light, label, zIndex: zIndex + 1, tint: look.tint }));
+  cut.rotation = Math.atan2(dy, dx);
+  cut.position.set(x - back * dx, y - back * dy);
+  cut.scale.set(0, 1.6 * width);
+  tween(cut)
+    .to({ scaleX: length, scaleY: width }, OPENS_MS, Ease.cubicOut)
+    .wait(STAYS_MS)
+    .to({ scaleY: 0 }, CLOSES_MS, Ease.cubicIn)
+    .call(() => cut.destroy());
 }

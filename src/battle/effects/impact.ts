@@ -1,6 +1,7 @@
 import { type ColorMatrix, ColorMatrixFilter, type Container } from 'pixi.js';
 import { showDust } from '#battle/effects/dust';
 import { halfOf, heightOf } from '#battle/effects/figurePoints';
+import { leapUp } from '#battle/effects/leapUp';
 import { pinToBottom } from '#battle/effects/pins';
 import { McType } from '#consts/McType';
 import { platform } from '#engine/platform';
@@ -24,8 +25,8 @@ const BACK_MS = 50;
 /** So much further goes whoever is killed. */
 const FALL = 45;
 const EVADES = { back: 20, lean: 0.2, ms: 80 };
-/** Out of the way of something huge, as far as the field reaches. */
-const LEAPS = { aside: 64, down: 30, up: 58, ms: 150, staysMs: 170, margin: 16 };
+/** Over something huge, and a little away from it, as far as the field reaches: nobody before him hides him there. */
+const LEAPS = { aside: 40, margin: 16, up: 130, upMs: 150, staysMs: 170, downMs: 150 };
 const RETURN_MS = 260;
 /** Of its height: so far beyond a figure's box reaches whoever lies there, and what is swung. */
 const REACH = { beside: 1, above: 0.4 };
@@ -127,12 +128,12 @@ export function showEvasion(figure: SpineSprite, striker: SpineSprite | null): v
     .to({ x: 0, rotation: 0 }, RETURN_MS, Ease.cubicInOut);
 }
 
-/** What misses him would have crushed him: he leaps aside, and back when it has gone. For the fight he stays at his post. */
+/** What misses him would have crushed him: he leaps until it has gone. For the fight he stays at his post. */
 export function showLeap(figure: SpineSprite, striker: SpineSprite | null): void {
   const skel = figure.ske?.skel;
   const { parent, x, y, scale } = figure;
   if (!skel || !parent) return;
-  const { aside, down, up, ms, staysMs, margin } = LEAPS;
+  const { aside, margin, upMs, staysMs, downMs } = LEAPS;
   const side = x < (striker?.x ?? DESIGN_WIDTH / 2) ? -1 : 1;
   const room = (side < 0 ? x : DESIGN_WIDTH - x) - halfOf(figure) - margin;
   const far = side * Math.max(0, Math.min(aside, room / scale.y));
@@ -140,18 +141,11 @@ export function showLeap(figure: SpineSprite, striker: SpineSprite | null): void
   stopTweens(skel);
   if (bar) stopTweens(bar.position);
   skel.rotation = 0;
-  figure.strike('Leap', ms);
-  const leap = (to: number, at: number) => {
-    showDust(parent, x + skel.x * scale.x, y + skel.y * scale.y, scale.y);
-    for (const part of bar ? [skel, bar.position] : [skel]) tween(part).to({ x: to }, ms, Ease.sineOut);
-    tween(skel)
-      .to({ y: at / 2 - up }, ms / 2, Ease.sineOut)
-      .to({ y: at }, ms / 2, Ease.sineIn);
-  };
-  leap(far, down);
-  tween(skel)
-    .wait(ms + staysMs)
-    .call(() => leap(0, 0));
+  figure.strike('Leap', upMs + staysMs);
+  showDust(parent, x, y, scale.y);
+  leapUp(figure, LEAPS);
+  for (const part of bar ? [skel, bar.position] : [skel])
+    tween(part).to({ x: far }, upMs, Ease.sineOut).wait(staysMs).to({ x: 0 }, downMs, Ease.sineIn);
 }
 
 /** Of all who are struck at a time, only the one who suffers most. */

@@ -144,15 +144,19 @@ const SIZE = 0.0068;
 const STEP = 62;
 const GROWS = { from: 0.3, to: 0.6 };
 /** A wave: how large one after another is, and how soon the next one follows. */
-const WAVE = [0.62, 0.9, 0.5];
+const WAVE = [0.45, 0.66, 0.36];
 const WAVE_MS = 55;
 
+/** Before whom a mark strikes, behind whoever evades it: he is seen to get away. */
+const [BEFORE, BEHIND] = [0.001, -0.5];
+
 /** Where a lord strikes, his family's own mark shows for a moment. */
-export function showLordMark(mark: LordMark, struck: SpineSprite): void {
+export function showLordMark(mark: LordMark, struck: SpineSprite, isEvaded = false): void {
   const { parent, x, y, scale, zIndex, label } = struck;
   if (!parent) return;
   const tall = heightOf(struck) * scale.y;
-  show(parent, mark, { x, y: y - marks[mark].level * tall }, SIZE * tall, zIndex + 0.001).label = label;
+  const at = { x, y: y - marks[mark].level * tall };
+  show(parent, mark, at, SIZE * tall, zIndex + (isEvaded ? BEHIND : BEFORE)).label = label;
 }
 
 /** What the lord strikes with runs over the ground and grows; after the time it is there. */

@@ -37,6 +37,8 @@ const REACH = 120;
 /** Where his shadow stands in the distance and how large it is there, and where he steps out of it. */
 const FAR = { x: 440, y: 486, size: 0.42 };
 const OUT = { x: 512, y: 572 };
+/** From so far aside he comes into sight, within such a share of the way. Whoever is light comes down from the sky. */
+const ENTERS = { share: 0.24, aside: 290, above: 170 };
 /** Far away his steps hardly bring him nearer: so much steeper the way gets. */
 const NEARING = 1.6;
 /** His eyes open after such a share of the way, and flare up. */
@@ -203,7 +205,6 @@ export class BossAhead {
     const { gameObjcetLayer, _battleSprite } = this.battle;
     this.mist.alpha = 1;
     shadow.filters = [this.mist];
-    shadow.alpha = ms ? 0 : 1;
     this.strides = 0;
     this.stride(shadow, id, ms ? 0 : 1);
     this.show(gameObjcetLayer, shadow, gameObjcetLayer.getChildIndex(_battleSprite));
@@ -225,7 +226,6 @@ export class BossAhead {
     tween(this, this)
       .wait(STRIKES * wayMs)
       .call(() => this.farBlow.begin(shadow));
-    tween(shadow, this).to({ alpha: 1 }, FADE_MS);
     const way = new Progress(shadow, (share) => this.stride(shadow, id, share));
     tween(way, this).to({ share: 1 }, wayMs);
   }
@@ -241,8 +241,10 @@ export class BossAhead {
     shadow.scale.set(size);
     // However broad he is, he is seen whole.
     const out = Math.min(OUT.x, DESIGN_WIDTH - halfOf(shadow) / share);
-    shadow.x = FAR.x + (out - FAR.x) * come;
+    const away = Math.max(0, 1 - gone / ENTERS.share) ** 2;
+    shadow.x = FAR.x + (out - FAR.x) * come + away * ENTERS.aside;
     shadow.y = FAR.y + (OUT.y - FAR.y) * come - aloft * (1 - come) * come - 4 * hop * size * part * (1 - part);
+    if (isLight) shadow.y -= away * ENTERS.above;
     if (done === this.strides) return;
     this.strides = done;
     if (!isLight) this.tremble(shadow, come);

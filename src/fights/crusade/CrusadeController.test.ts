@@ -20,6 +20,7 @@ import { playFrames } from '#test/frames';
 import { ModeTrial } from '#test/modes';
 import { tap } from '#test/tap';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
+import type { UIDigits } from '#ui/UIDigits';
 
 const trial = await ModeTrial.create('Crusade', CrusadeController, CrusadeScene);
 const bosses = (fields: CharRecord) =>
@@ -137,7 +138,7 @@ test('the last boss may come while the page is hidden', async () => {
   errors.mockRestore();
 });
 
-test('the next boss strikes from afar: the leader leaps over it, and nobody is harmed or stays in the air', async () => {
+test('the next boss strikes from afar: whoever is in its way leaps over it, and nobody is harmed or stays in the air', async () => {
   useFigures();
   trial.enter([bosses({ hp: 300 })]);
   const { view } = App.ControllerManager.getController<CrusadeController>(ControllerConst.Crusade)!;
@@ -147,14 +148,27 @@ test('the next boss strikes from afar: the leader leaps over it, and nobody is h
   const lives = () => team.map(({ hp }) => hp);
   const heightOf = ({ spine }: JoinerInfo) => -spine!.ske!.skel.y;
   const before = lives();
-  let highest = 0;
+  const rowOf = (joiner: JoinerInfo) => view.steps.seenOf(joiner).y;
+  const inItsWay = team.filter((joiner) => rowOf(joiner) >= rowOf(view._leader!));
+  const highest = inItsWay.map(() => 0);
   while (!view.ranks.count(BattlePos.RIGHT)) {
     await trial.pass(50);
-    highest = Math.max(highest, heightOf(view._leader!));
+    for (const [i, joiner] of inItsWay.entries()) highest[i] = Math.max(highest[i], heightOf(joiner));
   }
-  expect(highest).toBeGreaterThan(30);
+  expect(highest.length).toBeGreaterThan(1);
+  expect(Math.min(...highest)).toBeGreaterThan(80);
   expect(lives()).toEqual(before);
   expect(team.map(heightOf)).toEqual(team.map(() => expect.closeTo(0)));
+});
+
+test('nothing of his life is left as soon as one sees the blow that fells a boss', async () => {
+  useFigures();
+  trial.enter([bosses({ hp: 300 })]);
+  const { view } = App.ControllerManager.getController<CrusadeController>(ControllerConst.Crusade)!;
+  const life = () => stage.getChildByLabel('txtLife', true) as UIDigits;
+  for (let i = 0; i < 200 && !view.getRightLeader()?.acts.length; i++) await trial.pass(20);
+  await trial.pass(60);
+  expect([view.getRightLeader()!.hp, life().text]).toEqual([300, '0']);
 });
 
 test('a boss who threatens the team goes on when it is told again that he is there', async () => {

@@ -55,14 +55,14 @@ const LAST_STEPS_MS = 100;
 const LIGHT = { afterMs: 520, height: 50 };
 /** The last blow is greater from boss to boss. */
 const POMP = [
-  { dark: 0.12, cuts: 1 },
-  { dark: 0.3, cuts: 1 },
-  { dark: 0.5, cuts: 2 },
-  { dark: 0.75, cuts: 2 },
-  { dark: 1, cuts: 3 },
+  { dark: 0.12, breadth: 1 },
+  { dark: 0.3, breadth: 1.15 },
+  { dark: 0.5, breadth: 1.3 },
+  { dark: 0.75, breadth: 1.5 },
+  { dark: 1, breadth: 1.8 },
 ];
 /** So often the number of his life is written anew. */
-const COUNTS_MS = 200;
+const COUNTS_MS = 50;
 const STANDS_MS = 550;
 const CLEARS_MS = 330;
 const FADE_MS = 250;
@@ -159,7 +159,8 @@ export class CrusadeView extends BossFightView {
     const foe = bar.addChild(createComponent('crusadeFoe'));
     foe.get('txtName').text = this.getGameObj<{ name?: string }>(EntityType.MONSTER, joiner.itemId).name ?? '';
     const write = () => {
-      const life = App.NumberUtils.getCnShort(joiner.hp);
+      // Nothing is left as soon as the deadly blow is seen.
+      const life = App.NumberUtils.getCnShort(pendingHp(joiner) && joiner.hp);
       const digits = foe.get('txtLife');
       if (digits.text !== life) digits.text = life;
     };
@@ -188,12 +189,8 @@ export class CrusadeView extends BossFightView {
   }
 
   override touched(hit: ActRst): void {
-    const { target } = hit;
-    const wasAlive = pendingHp(target) > 0;
     super.touched(hit);
     this.lord.feel(hit);
-    const isOver = this.stages.isLast && isLord(target) && wasAlive && !pendingHp(target);
-    if (isOver && target.spine) this.thunder.strike(target.spine.x);
   }
 
   override rightMove(joiner: JoinerInfo): void {

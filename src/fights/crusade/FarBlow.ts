@@ -1,9 +1,10 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { heightOf } from '#battle/effects/figurePoints';
+import { land, leapUp } from '#battle/effects/leapUp';
 import { rollMarks } from '#battle/effects/lordMarks';
 import { lordMannerOf } from '#battle/lordManners';
 import { BattlePos } from '#consts/BattlePos';
-import { Ease, stopTweens, tween } from '#engine/tween';
+import { stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import type { SpineSprite } from '#model/SpineSprite';
 
@@ -12,7 +13,7 @@ const [DRAWS_MS, RUNS_MS, OUTSIDE] = [330, 800, -110];
 /** Whoever runs so far behind the leader's row isn't in its way. */
 const ASIDE = 120;
 /** They are in the air when it is below them; heights are pixels at the usual size. */
-const LEAP = { earlyMs: 150, up: 72, upMs: 170, staysMs: 100, downMs: 200 };
+const LEAP = { earlyMs: 190, up: 100, upMs: 180, staysMs: 120, downMs: 200 };
 
 /** The next boss strikes at the running team from afar. It takes no harm: whoever is in its way leaps over what he sends. */
 export class FarBlow {
@@ -44,17 +45,17 @@ export class FarBlow {
     }
   }
 
-  private leap({ ske }: SpineSprite, afterMs: number): void {
-    if (!ske) return;
-    tween(ske.skel, this)
+  private leap(runner: SpineSprite, afterMs: number): void {
+    tween(runner, this)
       .wait(afterMs)
-      .to({ y: -LEAP.up }, LEAP.upMs, Ease.sineOut)
-      .wait(LEAP.staysMs)
-      .to({ y: 0 }, LEAP.downMs, Ease.sineIn);
+      .call(() => {
+        void runner.playActionWithNext('Leap', 'run', 1, 0.1, 0);
+        leapUp(runner, LEAP, this);
+      });
   }
 
   clear(): void {
     stopTweens(this);
-    for (const { spine } of this.battle.ranks.of(BattlePos.LEFT)) if (spine?.ske) spine.ske.skel.y = 0;
+    for (const { spine } of this.battle.ranks.of(BattlePos.LEFT)) if (spine) land(spine);
   }
 }

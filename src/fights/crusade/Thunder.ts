@@ -3,16 +3,15 @@ import { Graphics } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import type { Daylight } from '#battle/Daylight';
 import { drawBolt } from '#battle/effects/bolt';
-import { chance } from '#battle/effects/chance';
-import { stage } from '#engine/Stage';
+import { DESIGN_WIDTH } from '#engine/Stage';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 
 /** So long the land is bright. */
 const FLASH = { staysMs: 60, fadesMs: 340 };
 const BOLT = { staysMs: 200, fadesMs: 200 };
-/** It comes down behind him, from so far aside at the most. */
-const [FOOT, ASIDE] = [470, 80];
+/** It comes from beyond the edge, below the heads of the bosses, and ends behind him. */
+const [FROM, FOOT] = [{ x: DESIGN_WIDTH + 40, y: 225 }, 470];
 
 /** Lightning behind all who are on the field: for a moment whoever stands in the mist is an outline before a bright land. */
 export class Thunder {
@@ -31,7 +30,7 @@ export class Thunder {
     const { bolt, daylight } = this;
     this.clear();
     gameObjcetLayer.addChildAt(bolt, gameObjcetLayer.getChildIndex(landscape) + 1);
-    drawBolt(bolt, { x: x + ASIDE * (2 * chance() - 1), y: -stage.height / 4 }, { x, y: FOOT });
+    drawBolt(bolt, FROM, { x, y: FOOT });
     bolt.alpha = daylight.glare = 1;
     tween(bolt)
       .wait(BOLT.staysMs)
