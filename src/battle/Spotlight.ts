@@ -35,8 +35,8 @@ const CHALLENGE = { dark: 0.5, zoom: 0.12, inMs: 380, ms: 900, outMs: 300 };
 const CROSSING = { dark: 0.5, zoom: 0.16, inMs: 50, ms: 170, outMs: 320 };
 const LEADER_FALLS = { dark: 0.55, zoom: 0.07, inMs: 50, ms: 360, outMs: 420 };
 const LAST_BLOW = { dark: 0.62, zoom: 0.13, inMs: 50, ms: 420, outMs: 480 };
-/** What else strikes a lord as he falls is gone so soon. */
-const OTHERS_FADE_MS = 100;
+/** Whoever fells a lord comes to rest so slowly, and what else strikes him is gone so soon. */
+const [WRATH_PACE, OTHERS_FADE_MS] = [0.25, 100];
 /** Of what the land loses of its light: one still sees what the others do. */
 const BYSTANDERS = 0.55;
 /** So much room both need to lean out, or such a share of half his breadth whoever is struck. */
@@ -93,18 +93,14 @@ export class Spotlight {
     const isDue = time.now >= this.restsUntil - (kills ? EVENT_EARLIER_MS : 0);
     if (!isLast && !(isDue && (kills || weightOf(target, rst) === 'heavy'))) return;
     this.since = time.now;
-    // One sees who strikes a lord down, even if he has suffered a blow since his own, or if that has flown for long.
+    // One sees who strikes a lord down, also when he has been struck since or his blow has flown for long, and no other.
     const endsLord = isLast && isLord(target);
-    if (endsLord) actor.spine.strike('Attack', 0);
+    if (endsLord) {
+      actor.spine.strike('Attack', 0, WRATH_PACE);
+      McObject.fadeAll(target.spine, OTHERS_FADE_MS);
+    }
     this.shineOn(hit, loss, isLast ? this.lastBlow : this.strengthOf(target, kills, loss));
-    if (endsLord) this.showAlone(actor.spine, target.spine);
     if (this.staysBright && this.strength.dark) showCut(actor, target.spine, endsLord, isLast ? this.pomp.breadth : 1);
-  }
-
-  /** One sees this blow and no other, and the wrath of whoever strikes it. */
-  private showAlone(striker: SpineSprite, lord: SpineSprite): void {
-    striker.ske?.skel.hold(LAST_BLOW.ms);
-    McObject.fadeAll(lord, OTHERS_FADE_MS);
   }
 
   /** A leader strikes all at once: that is always an event, unless there is one already. */

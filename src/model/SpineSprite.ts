@@ -111,13 +111,13 @@ export class SpineSprite extends Container {
     if (this._ske && !this.isDead) play(this._ske.skel, this.rest, { mix: REST_MIX_SECONDS });
   }
 
-  /** Strikes once, at such a pace that the blow falls after the time, or begins with it, and rests then. */
-  strike(name: string, ms: number): void {
+  /** Strikes once, so fast that the blow falls after the time, or begins with it at the given speed, and rests then. */
+  strike(name: string, ms: number, speed = 1): void {
     const skel = this._ske?.skel;
     const swing = [name, ...SWINGS].find((one) => skel?.findAnimation(one));
     if (!skel || !swing || this.isDead) return;
     const [blow] = skel.findAnimation(swing)!.events;
-    const pace = ms ? { speed: blow?.time ? (blow.time * 1000) / ms : 1, mix: 0.05 } : { from: blow?.time };
+    const pace = ms ? { speed: blow?.time ? (blow.time * 1000) / ms : 1, mix: 0.05 } : { from: blow?.time, speed };
     skel.play(swing, { times: 1, ...pace, onEnd: () => play(skel, this.rest, { mix: REST_MIX_SECONDS }) });
   }
 
