@@ -94,6 +94,8 @@ export abstract class BaseCombatView extends BaseSpriteView {
   readonly middle: Cell = { x: 5, y: 3.6 };
   /** So much larger than from afar. */
   readonly heroZoom: number = 1;
+  /** No window covers a victory: all rejoice until the field is left. */
+  readonly cheersOn: boolean = false;
   /** So far there is something to see along the way from one fight to the next. */
   readonly waysideReach: number | null = null;
   /** Where the field ends, below the middle of the screen and seen from the field. */

@@ -69,6 +69,8 @@ interface Dash extends Progress {
 export class Dashes {
   private readonly running = new Map<JoinerInfo, Dash>();
   private busyUntil = 0;
+  /** A lord's ghost fire burns red in his anger. */
+  isAngry = false;
 
   constructor(private readonly battle: BaseCombatView) {}
 
@@ -164,7 +166,8 @@ export class Dashes {
       .call(() => {
         const [by, on] = [lord.spine, victim.spine];
         if (closes === 1 || !by?.parent || !on) return;
-        sendMarks(by.parent, mark, by, on, heightOf(on) * on.scale.y, strikesMs);
+        const sent = this.isAngry && mark === 'ghostFire' ? 'wildFire' : mark;
+        sendMarks(by.parent, sent, by, on, heightOf(on) * on.scale.y, strikesMs);
       })
       .to({ rise: 0, share: 1 }, strikesMs, Ease.cubicIn)
       .wait(LORD.staysMs)
@@ -257,8 +260,8 @@ export class Dashes {
     const { steps } = this.battle;
     const from = steps.seenOf(joiner);
     const turn = victim && !isLord(joiner) ? this.lane : (from.x + to.x) / 2;
-    // A lord hides neither whom he falls upon nor whoever strikes him meanwhile.
-    const foremost = isLord(joiner) ? from.y : Number.POSITIVE_INFINITY;
+    // A lord hides neither whom he falls upon nor anybody beside him.
+    const foremost = isLord(joiner) ? Math.min(from.y, this.rearmost - 1) : Number.POSITIVE_INFINITY;
     const way = new Progress(joiner.spine, (share) => {
       const left = 1 - share;
       const x = left * left * from.x + 2 * left * share * turn + share * share * to.x;
@@ -271,6 +274,12 @@ export class Dashes {
     this.running.set(joiner, dash);
     if (victim) setOut(joiner, true);
     return dash;
+  }
+
+  /** Where the team's last one stands. */
+  private get rearmost(): number {
+    const { ranks, steps } = this.battle;
+    return Math.min(...ranks.aliveOf(BattlePos.LEFT).map((one) => steps.seenOf(one).y));
   }
 
   private end(joiner: JoinerInfo): void {
@@ -286,6 +295,7 @@ export class Dashes {
     }
     this.running.clear();
     this.busyUntil = 0;
+    this.isAngry = false;
   }
 }
 

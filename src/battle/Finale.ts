@@ -47,6 +47,7 @@ export class Finale {
   /** Of the fight's time; never before it begins, and once all rest. */
   private endsAt = NEVER;
   private isSkipped = false;
+  private isWon = false;
   private moving: object[] = [];
   /** The dark over the land, and the gold light on it. */
   private lights: Container[] = [];
@@ -60,6 +61,7 @@ export class Finale {
   play(isWon: boolean): void {
     const { time, ranks, deaths, _battleSprite, _marchesOn } = this.battle;
     if (this.isSkipped || this.endsAt > time.now) return;
+    this.isWon = isWon;
     const cheersAfter = SLOW_MS + (_marchesOn ? 0 : this.quietMs);
     this.endsAt = time.now + cheersAfter + CHEER_MS;
     const side = isWon ? BattlePos.LEFT : BattlePos.RIGHT;
@@ -188,7 +190,7 @@ export class Finale {
   afterwards(run: () => void): void {
     const { left } = this;
     const goOn = () => {
-      this.rest();
+      if (!this.isWon || !this.battle.cheersOn) this.rest();
       run();
     };
     if (left > 0) this.battle.time.after(left, goOn);

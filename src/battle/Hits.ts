@@ -1,5 +1,7 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { EffeUtils } from '#battle/effects/EffeUtils';
+import { LORD_FALLS } from '#battle/effects/Tally';
+import { isLord } from '#battle/isLord';
 import { pendingHp } from '#battle/pendingHp';
 import { FATAL_SHARE, HEAVY_SHARE, showHit, showLoss } from '#battle/showHit';
 import { effectOf, type SkillEffect } from '#battle/skillEffects';
@@ -89,7 +91,8 @@ export class Hits {
     if (kills) JoinerInfo.display?.showEnd(felt.target);
     const isHushed = volume === 'hushed';
     const isLoud = volume === 'loud';
-    const least = kills && isLoud ? FATAL_SHARE : isMonsters || kills || isLoud ? HEAVY_SHARE : 0;
+    const fatal = isLord(felt.target) ? LORD_FALLS : isLoud ? FATAL_SHARE : HEAVY_SHARE;
+    const least = kills ? fatal : isMonsters || isLoud ? HEAVY_SHARE : 0;
     showHit(felt, least, isHushed || spotlight?.leavesOut(felt.target), !isHushed);
     if (isHushed) return;
     effectOrder.told(felt);

@@ -1,4 +1,5 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
+import { setAblaze } from '#battle/effects/blaze';
 import { showDust } from '#battle/effects/dust';
 import { heightOf } from '#battle/effects/figurePoints';
 import { showImpact } from '#battle/effects/impact';
@@ -32,6 +33,7 @@ const FALL_MS = 520;
 /** How large the wave in the ground is, how much dust flies up on each side, how large it is and how far apart. */
 const TREMOR = { ring: 1.3, dust: 3, size: 1.1, apart: 18 };
 const QUAKE = { ring: 2, dust: 7, size: 1.5, apart: 62 };
+const WRATH = { ring: 3.6, dust: 12, size: 1.8, apart: 70 };
 const SPLINTERS = 6;
 /** Whom he strikes is red with pain for so long. */
 const PAIN = { tint: 0xffb0a0, ms: 420 };
@@ -79,7 +81,9 @@ export class LordActing {
 
   /** From now on his blows are heavier. The whole team is thrown back by the first one, or before it, if he has the time. */
   enrage(joiner: JoinerInfo): void {
-    this.isFurious = this.owesSlam = true;
+    this.isFurious = this.owesSlam = this.battle.dashes.isAngry = true;
+    App.SoundManager.playEffect('boom');
+    if (joiner.spine) setAblaze(joiner.spine, this.battle.scenery.scraps, 'behind');
     this.rearUp(joiner);
   }
 
@@ -101,7 +105,7 @@ export class LordActing {
     const { ranks, _isEnd } = this.battle;
     if (!this.owesSlam || _isEnd) return;
     this.owesSlam = false;
-    if (!struck) this.quake(lord, QUAKE);
+    if (!struck) this.quake(lord, WRATH);
     for (const { spine } of ranks.aliveOf(BattlePos.LEFT)) {
       if (!spine?.parent || spine === struck) continue;
       showImpact(spine, lord, 'shaken', 0);
@@ -123,7 +127,7 @@ export class LordActing {
   /** Whom he strikes reels, and what he is made of flies on over him. */
   private strike({ itemId }: JoinerInfo, struck: SpineSprite, isEvaded: boolean): void {
     this.quake(struck, this.isFurious ? QUAKE : TREMOR);
-    showLordMark(lordMannerOf(itemId).mark, struck, isEvaded);
+    showLordMark(lordMannerOf(itemId).mark, struck, isEvaded, this.isFurious);
     if (isEvaded) return;
     if (!struck.isDead) void struck.playActionWithNext('Hit', 'idle', 1, 0.1, 0);
     redden(struck);

@@ -22,6 +22,7 @@ const REST_MS = 2500;
 /** Whoever falls, and what a leader does to all, needn't wait for so much of it. */
 const EVENT_EARLIER_MS = 1200;
 const STILL_MS = 100;
+const STRUCK_PACE = 0.05;
 /** How dark it gets around them, how much nearer one looks on, how long that takes to come, to last and to end. */
 const BLOW = { dark: 0.5, zoom: 0.03, inMs: 50, ms: 130, outMs: 260 };
 const CAST = { dark: 0.42, zoom: 0.03, inMs: 50, ms: 400, outMs: 300 };
@@ -33,6 +34,8 @@ const [BRIGHT_BLOW, BRIGHT_CAST] = [BLOW, CAST].map((one) => ({ ...one, dark: 0 
 /** It lasts until they cross their weapons. */
 const CHALLENGE = { dark: 0.5, zoom: 0.12, inMs: 380, ms: 900, outMs: 300 };
 const CROSSING = { dark: 0.5, zoom: 0.16, inMs: 50, ms: 170, outMs: 320 };
+/** Somebody gets angry. */
+const WRATH = { dark: 0.5, zoom: 0.1, inMs: 90, ms: 560, outMs: 360 };
 const LEADER_FALLS = { dark: 0.55, zoom: 0.07, inMs: 50, ms: 360, outMs: 420 };
 const LAST_BLOW = { dark: 0.62, zoom: 0.13, inMs: 50, ms: 420, outMs: 480 };
 /** Whoever fells a lord comes to rest so slowly, and what else strikes him is gone so soon. */
@@ -97,10 +100,15 @@ export class Spotlight {
     const endsLord = isLast && isLord(target);
     if (endsLord) {
       actor.spine.strike('Attack', 0, WRATH_PACE);
+      // Not quite still: he has struck, and no longer draws back his arm.
+      actor.spine.ske?.skel.hold(STILL_MS, STRUCK_PACE);
       McObject.fadeAll(target.spine, OTHERS_FADE_MS);
     }
     this.shineOn(hit, loss, isLast ? this.lastBlow : this.strengthOf(target, kills, loss));
-    if (this.staysBright && this.strength.dark) showCut(actor, target.spine, endsLord, isLast ? this.pomp.breadth : 1);
+    // A lord falls at his post, wherever the blow has met him.
+    const place = endsLord ? this.battle.steps.seenOf(target) : target.spine;
+    if (this.staysBright && this.strength.dark)
+      showCut(actor, target.spine, endsLord, isLast ? this.pomp.breadth : 1, place);
   }
 
   /** A leader strikes all at once: that is always an event, unless there is one already. */
@@ -138,6 +146,11 @@ export class Spotlight {
   cross(one: SpineSprite, other: SpineSprite): void {
     for (const { spine } of this.battle._joiners.values()) spine?.ske?.skel.hold(STILL_MS);
     this.face(one, other, CROSSING);
+  }
+
+  /** All look at him alone. */
+  behold(one: SpineSprite): void {
+    this.face(one, one, WRATH);
   }
 
   private face(one: SpineSprite, other: SpineSprite, strength: typeof BLOW): void {

@@ -68,7 +68,7 @@ export function showHit({ actor, target, skill, rst }: ActRst, least = 0, isInDa
   // To all whom an area skill reaches it would be a fan, and what flies has shown the way already.
   const entry = skillEntry(skill);
   const isTraced = weight !== 'scratch' && entry?.range !== Range.ALL && !entry?.flight;
-  const isFatal = least === FATAL_SHARE;
+  const isFatal = least >= FATAL_SHARE;
   // What costs the player much mustn't come from nowhere.
   const isHeavy = weight === 'heavy' && target.pos === BattlePos.LEFT && !isLord(actor);
   if (by && on && (isTraced || isFatal)) showTrace(by, on, isFatal ? 'fatal' : isHeavy ? 'heavy' : 'usual');

@@ -51,6 +51,8 @@ const WAYS = [
 /** So many of a kind can be read at a time. What counts nothing has room only beside a few others of any kind. */
 const MOST = 2;
 const FEW = 3;
+/** Of a figure's height: nearer to one another, two stand side by side. */
+const SAME_ROW = 0.2;
 const HIDES_FACE = 900;
 /** Of somebody else: it would count as his. */
 const HIDES_BODY = 90;
@@ -252,11 +254,12 @@ export class BodyText {
     const tall = heightOf(figure) * figure.scale.y;
     const outwards = figure.x < DESIGN_WIDTH / 2 ? -tall : tall;
     const { x, y } = field === figure ? { x: 0, y: 0 } : figure;
+    const from = this.isBeside(outwards) ? 0 : this.out;
     let best: Box = { x, y, width, height };
     let least = Number.POSITIVE_INFINITY;
     for (const [out, down] of WAYS) {
       const box = {
-        x: within(x + outwards * (this.out + out), width, field),
+        x: within(x + outwards * (from + out), width, field),
         y: y + tall * (down - level),
         width,
         height,
@@ -267,6 +270,16 @@ export class BodyText {
       best = box;
     }
     return best;
+  }
+
+  /** Whether somebody stands on that side, at most so far away: the text would be between both. */
+  private isBeside(reach: number): boolean {
+    const { figure, field } = this;
+    return field.children.some((other) => {
+      if (other === figure || !(other instanceof SpineSprite) || !other.ske) return false;
+      const away = (other.x - figure.x) / reach;
+      return away > 0 && away < 1 && Math.abs((other.y - figure.y) / reach) < SAME_ROW;
+    });
   }
 
   private costOf(box: Box): number {

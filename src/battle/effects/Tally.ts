@@ -20,6 +20,9 @@ const LOSS = { level: 0.28, size: 1.25, growth: 0.5, counts: 1 };
 const GAIN = { level: 0.04, size: 0.75, growth: 0.2, counts: 0 };
 /** Of a life: what goes deeper is no larger. */
 const DEEP_SHARE = 0.4;
+/** What counts as so many lives is the blow by which a lord falls: no number is larger, or stands for longer. */
+export const LORD_FALLS = 10;
+const LAST = { growth: 3.6, staysMs: 900 };
 
 const looks = {
   [ValColor.YELLOW]: { component: 'cmpActYellowVal', ...LOSS },
@@ -75,10 +78,11 @@ export class Tally {
     const { component, level, size, growth, counts } = looks[this.color];
     const rank = counts * this.share;
     if (!this.text && !BodyText.makeRoom(this.figure, rank, this.color)) return;
-    const weight = Math.sqrt(Math.min(1, this.share / DEEP_SHARE));
+    const isLast = this.share >= LORD_FALLS;
+    const weight = isLast ? LAST.growth : Math.sqrt(Math.min(1, this.share / DEEP_SHARE));
     this.text ??= new BodyText(createComponent(component), this.figure, level);
     Object.assign(this.text, { weight: rank, kind: this.color });
-    this.text.write(textOf(this.value), size + growth * weight, STAYS_MS, () => {
+    this.text.write(textOf(this.value), size + growth * weight, isLast ? LAST.staysMs : STAYS_MS, () => {
       this.text = null;
       if (this.since !== null) this.countAnew();
     });

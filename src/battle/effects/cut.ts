@@ -1,5 +1,5 @@
 import 'pixi.js/graphics';
-import { Graphics, GraphicsContext } from 'pixi.js';
+import { Graphics, GraphicsContext, type PointData } from 'pixi.js';
 import { halfOf, heightOf, weaponOnField } from '#battle/effects/figurePoints';
 import { JoinerType } from '#consts/JoinerType';
 import { Ease, tween } from '#engine/tween';
@@ -31,14 +31,20 @@ const light = new GraphicsContext()
 
 /**
  * Light cuts through whoever is struck down, and through nobody else, on the way on which the blow comes. It may begin as
- * far away as the weapon, and be broader than usual.
+ * far away as the weapon, and be broader than usual. Whoever is on his way to another point is struck there.
  */
-export function showCut({ spine: from, type }: JoinerInfo, to: SpineSprite, fromWeapon = false, breadth = 1): void {
-  const { parent, label, x, zIndex } = to;
+export function showCut(
+  { spine: from, type }: JoinerInfo,
+  to: SpineSprite,
+  fromWeapon = false,
+  breadth = 1,
+  { x, y: foot }: PointData = to,
+): void {
+  const { parent, label, zIndex } = to;
   if (!parent || !from) return;
   const look = looks[type as JoinerType] ?? looks.warrior;
   const tall = heightOf(to) * to.scale.y;
-  const y = to.y - tall / 2;
+  const y = foot - tall / 2;
   const weapon = weaponOnField(from);
   const [dx, dy] = [x - weapon.x, y - weapon.y];
   const far = Math.hypot(dx, dy);
@@ -48,7 +54,8 @@ export function showCut({ spine: from, type }: JoinerInfo, to: SpineSprite, from
   const back = fromWeapon && far ? (far - length) / far : 0;
   const width = breadth * look.width * WIDTH * reach;
   // Also before a lord who comes back to his post just then.
-  const cut = parent.addChild(new Graphics({ context: light, label, zIndex: zIndex + 1, tint: look.tint }));
+  const depth = Math.max(zIndex, foot) + 1;
+  const cut = parent.addChild(new Graphics({ context: light, label, zIndex: depth, tint: look.tint }));
   cut.rotation = Math.atan2(dy, dx);
   cut.position.set(x - back * dx, y - back * dy);
   cut.scale.set(0, 1.6 * width);

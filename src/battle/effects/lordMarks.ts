@@ -61,17 +61,13 @@ function rocks(): GraphicsContext {
   return shape;
 }
 
-const ghostFire = flames(
-  0,
-  [
-    [-50, 62, 17, -12],
-    [52, 76, 18, 14],
-    [-26, 100, 24, -10],
-    [28, 116, 25, 12],
-    [0, 146, 30, -8],
-  ],
-  'ghostly',
-);
+const TONGUES: Parameters<typeof flames>[1] = [
+  [-50, 62, 17, -12],
+  [52, 76, 18, 14],
+  [-26, 100, 24, -10],
+  [28, 116, 25, 12],
+  [0, 146, 30, -8],
+];
 
 /** One long stroke around him, from above to behind his feet. */
 function lash(): GraphicsContext {
@@ -130,7 +126,8 @@ const onGround = { from: { scaleX: 0.7, scaleY: 0 }, to: { scaleX: 0.9, scaleY: 
 const marks = {
   roots: { ...onGround, shape: thorns(THORNS, 0x6a4632, 0xa87850, 0x33201a) },
   rocks: { ...onGround, shape: rocks() },
-  ghostFire: { ...onGround, shape: ghostFire, to: { scaleX: 0.4, scaleY: 1.3 } },
+  ghostFire: { ...onGround, shape: flames(0, TONGUES, 'ghostly'), to: { scaleX: 0.4, scaleY: 1.3 } },
+  wildFire: { ...onGround, shape: flames(0, TONGUES), to: { scaleX: 0.4, scaleY: 1.3 } },
   gust: { ...onGround, shape: gust() },
   lash: { shape: lash(), from: { scaleX: 0.2, scaleY: 0.5 }, to: { scaleX: 1.15, scaleY: 0.7 }, level: 0.4 },
   talons: { shape: talons(), from: { scaleX: 0.3, scaleY: 0.2 }, to: { scaleX: 1.1, scaleY: 1.1 }, level: 0.45 },
@@ -140,6 +137,10 @@ export type LordMark = keyof typeof marks;
 const [OPENS_MS, STAYS_MS, FADES_MS] = [90, 150, 220];
 /** Of the victim's height. */
 const SIZE = 0.0068;
+/** How much larger it is when he is angry, and the fire that breaks out behind it. */
+const ANGER = { size: 1.25, fire: 1.4 };
+/** Out of the ground it grows behind whom it strikes, and so is all that somebody evades: it hides nobody. */
+const BEHIND = 30;
 /** What runs over the ground shows whenever it has come so far. */
 const STEP = 62;
 const GROWS = { from: 0.3, to: 0.6 };
@@ -147,16 +148,19 @@ const GROWS = { from: 0.3, to: 0.6 };
 const WAVE = [0.45, 0.66, 0.36];
 const WAVE_MS = 55;
 
-/** Before whom a mark strikes, behind whoever evades it: he is seen to get away. */
-const [BEFORE, BEHIND] = [0.001, -0.5];
+/** Where a lord strikes, his family's own mark shows for a moment. In his anger it is larger, and fire breaks out with it. */
+export function showLordMark(mark: LordMark, struck: SpineSprite, isEvaded: boolean, isAngry: boolean): void {
+  if (isAngry) leave('wildFire', struck, isEvaded, ANGER.fire);
+  if (!isAngry || mark !== 'ghostFire') leave(mark, struck, isEvaded, isAngry ? ANGER.size : 1);
+}
 
-/** Where a lord strikes, his family's own mark shows for a moment. */
-export function showLordMark(mark: LordMark, struck: SpineSprite, isEvaded = false): void {
+function leave(mark: LordMark, struck: SpineSprite, isEvaded: boolean, size: number): void {
   const { parent, x, y, scale, zIndex, label } = struck;
   if (!parent) return;
   const tall = heightOf(struck) * scale.y;
-  const at = { x, y: y - marks[mark].level * tall };
-  show(parent, mark, at, SIZE * tall, zIndex + (isEvaded ? BEHIND : BEFORE)).label = label;
+  const { level } = marks[mark];
+  const depth = level && !isEvaded ? zIndex + 0.001 : y - BEHIND;
+  show(parent, mark, { x, y: y - level * tall }, size * SIZE * tall, depth).label = label;
 }
 
 /** What the lord strikes with runs over the ground and grows; after the time it is there. */

@@ -120,6 +120,34 @@ test('as an angry boss comes down the whole team is thrown back, and nobody is h
   restore();
 });
 
+test('the leader holds up what a boss has left, and all rejoice until the field is left', async () => {
+  const [machine, restore] = ManualPlatform.install();
+  useFigures();
+  const view = new BossView(new PlainController(), LayerManager.UI_Main);
+  view.initUI();
+  view.initData();
+  view.open(createVeteran(), 'city003', 10, 4, createWave(1, { leader: 1, hp: 1e9 }));
+  await new Promise(setImmediate);
+  playFrames(machine, 3000);
+  const [boss] = view.ranks.of(BattlePos.RIGHT);
+  const team = view.ranks.aliveOf(BattlePos.LEFT);
+  view.death(new ActRst(team[0], boss, { itemId: '301000' } as BattleAction));
+  view.finale.play(true);
+  let isOver = false;
+  view.finale.afterwards(() => (isOver = true));
+  playFrames(machine, 3000);
+  const { x, y } = view.ranks.aliveLeftLeader!.spine!;
+  const pearl = view._battleSprite.getChildByLabel('pearl')!;
+  expect([isOver, Math.round(pearl.x - x), Math.round(pearl.y - y)]).toEqual([true, 0, 0]);
+  const heights = () => team.map(({ spine }) => spine!.ske!.skel.y);
+  const before = heights();
+  playFrames(machine, 60);
+  const now = heights();
+  expect(now.filter((height, i) => height === before[i])).toEqual([]);
+  view.close();
+  restore();
+});
+
 test('a boss whose figure comes late gets angry when it is there, once', async () => {
   const [machine, restore] = ManualPlatform.install();
   useFigures();

@@ -30,7 +30,6 @@ import type { Cell } from '#rules/formation';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { loadPicture } from '#ui/pictures';
 import { createComponent } from '#ui/screens';
-import type { UINode } from '#ui/UINode';
 import type { UIProgressBar } from '#ui/UIProgressBar';
 
 /** The lord of a layer towers over the team, those who came with him don't. */
@@ -47,8 +46,8 @@ const HERO: Cell = { x: 4.4, y: 2.8 };
 /** What the lord leaves rolls there: before the hero's feet. */
 const PEARL: Cell = { x: 6.15, y: 2.75 };
 const BAR = { width: 500, height: 30 };
-/** The mark on it flares up when no more than that is left. */
-const FLARE = { size: 1.8, ms: 420 };
+/** All of it flares up when no more is left than its mark says. */
+const FLARE = { size: 2.2, ms: 480 };
 /** As a share of the screen's height. */
 const TITLE = 0.12;
 /** Of a lord who has left nothing. */
@@ -63,6 +62,7 @@ export class BossView extends BossFightView {
   override _enableLunges = true;
   override _marchesOn = false;
   override readonly heroPost = HERO;
+  override readonly cheersOn = true;
   protected override readonly team = TEAM;
   protected override readonly barSize = BAR;
   override readonly effectOrder = new LastBlow(this, true);
@@ -177,7 +177,8 @@ export class BossView extends BossFightView {
     this.fury.begin(joiner.spine);
     this.lord.enrage(joiner);
     this.hour.turn('storm', STORM_MS);
-    if (this.marks) flare(this.marks.get('imgFury'));
+    this.spotlight.behold(joiner.spine);
+    if (this.marks) flare(this.marks);
   }
 
   override death(hit: ActRst): void {
@@ -191,7 +192,7 @@ export class BossView extends BossFightView {
   }
 
   private leavePearl(lord: SpineSprite): void {
-    this.pearl = Pearl.drop(this, lord, this.outlook.pointOf(PEARL.x, PEARL.y));
+    this.pearl = Pearl.drop(this, lord, this.outlook.pointOf(PEARL.x, PEARL.y), this.ranks.aliveLeftLeader?.spine);
   }
 
   // ---- Victory
@@ -208,8 +209,11 @@ export class BossView extends BossFightView {
   }
 }
 
-function flare(mark: UINode): void {
+function flare(marks: ComponentMap['lordMarks']): void {
+  const [mark, blaze] = [marks.get('imgFury'), marks.get('imgBlaze')];
   mark.origin.set(mark.width / 2, mark.height / 2);
   mark.scale.set(FLARE.size);
+  blaze.alpha = 1;
   tween(mark).to({ scale: 1 }, FLARE.ms, Ease.cubicOut);
+  tween(blaze).to({ alpha: 0 }, FLARE.ms, Ease.sineIn);
 }

@@ -1,7 +1,7 @@
 import 'pixi.js/graphics';
 import { Container, Graphics, GraphicsContext, type PointData } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
-import { heightOf } from '#battle/effects/figurePoints';
+import { boneOnField, heightOf } from '#battle/effects/figurePoints';
 import { Progress } from '#battle/effects/Progress';
 import { lordMannerOf } from '#battle/lordManners';
 import { Ease, stopTweens, tween } from '#engine/tween';
@@ -11,7 +11,7 @@ const RADIUS = 17;
 const GLOW = { radius: 64, rings: 24, alpha: 0.024 };
 const PULSE = { from: 0.75, to: 1.15, ms: 520 };
 /** It flies up out of him, bounces lower and lower, and rolls on to its place. */
-const WAY_MS = 1050;
+const WAY_MS = 820;
 const HOPS = [
   { until: 0.4, height: 120 },
   { until: 0.64, height: 44 },
@@ -20,6 +20,11 @@ const HOPS = [
 /** So often it turns on its way. */
 const TURNS = 2.2;
 const GLINTS = 4;
+/** Then it leaps into the winner's free hand: so high above the way there. */
+const LEAP = { ms: 260, high: 70 };
+/** Seen from its joint. */
+const PALM = { x: -30, y: -64 };
+const HOLDS_MS = 1000;
 
 const glow = new GraphicsContext();
 for (let i = 0; i < GLOW.rings; i++)
@@ -52,8 +57,13 @@ export class Pearl extends Container {
       .loop();
   }
 
-  /** It bursts out of whoever falls there, and rolls to the point. */
-  static drop({ _battleSprite, scenery, outlook }: BaseCombatView, lord: SpineSprite, to: PointData): Pearl {
+  /** It bursts out of whoever falls there, rolls to the point, and leaps from there into the winner's hand. */
+  static drop(
+    { _battleSprite, scenery, outlook }: BaseCombatView,
+    lord: SpineSprite,
+    to: PointData,
+    winner: SpineSprite | null | undefined,
+  ): Pearl {
     const colour = lordMannerOf(lord.spineId).pearl;
     const pearl = _battleSprite.addChild(new Pearl(colour));
     const from = { x: lord.x, y: lord.y };
@@ -71,8 +81,27 @@ export class Pearl extends Container {
       scenery.scraps?.throw('glints', GLINTS, { x, y }, { size: 0.5 * size, tint: colour });
     });
     way.share = 0;
-    tween(way).to({ share: 1 }, WAY_MS, Ease.sineOut);
+    tween(way)
+      .to({ share: 1 }, WAY_MS, Ease.sineOut)
+      .call(() => winner && pearl.leapTo(winner));
     return pearl;
+  }
+
+  /** He holds it up as long as it is there. */
+  private leapTo(winner: SpineSprite): void {
+    const { x, y } = this;
+    const way = new Progress(this, (share) => {
+      const hand = boneOnField(winner, winner.ske?.skel.bonePosition('backHand', undefined, PALM));
+      const left = 1 - share;
+      this.position.set(left * x + share * hand.x, left * y + share * hand.y - 4 * share * left * LEAP.high);
+      this.zIndex = winner.zIndex + 1;
+    });
+    const holding = new Progress(this, () => {
+      way.share = 1;
+    });
+    tween(way)
+      .to({ share: 1 }, LEAP.ms, Ease.sineOut)
+      .call(() => tween(holding).to({ share: 1 }, HOLDS_MS).loop());
   }
 
   override destroy(): void {

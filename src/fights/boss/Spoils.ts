@@ -16,7 +16,7 @@ import { createComponent } from '#ui/screens';
 import type { UIComponent } from '#ui/UIComponent';
 
 /** There it leaves the team free, which already runs on. */
-const OVER_HEADS = 0.155;
+const OVER_HEADS = 0.152;
 /** The pearl swells and bursts; the ribbon unrolls, and its things leap out to their places. */
 const SWELLS = { from: 0.9, to: 2, ms: 260 };
 const GLINTS = { burst: 14, arrival: 2, size: 0.9 };
@@ -27,10 +27,10 @@ const READ_MS = 1000;
 const STREAM = { count: 7, eachMs: 45, ms: 430, size: 52, aside: 70 };
 const OUT_MS = 220;
 /** From one to the next, where they have room, and what the ends of the ribbon take. */
-const CELL = { pitch: 118, size: 0.86 };
+const CELL = { pitch: 104, size: 0.7 };
 const EDGE = 78;
 /** The title reaches into the ribbon: they stand lower than its middle. */
-const BELOW_TITLE = 12;
+const BELOW_TITLE = 11;
 
 /** Where each kind is counted, if that shows. */
 const counters: Record<string, string> = {
@@ -64,7 +64,8 @@ export class Spoils {
     const { banner, flying } = this;
     banner.x = (stage.width - banner.width) / 2;
     banner.y = OVER_HEADS * stage.height;
-    stage.addChild(banner, flying);
+    // Sparks of the pearl fly behind the ribbon, and later its things before it.
+    stage.addChild(flying, banner);
     const band = banner.get('imgBand');
     band.width = Math.min(band.width, this.cells.length * CELL.pitch + 2 * EDGE);
     band.x = (banner.width - band.width) / 2;
@@ -105,6 +106,7 @@ export class Spoils {
   }
 
   private pour(cell: ComponentMap['cmpItemProp112']): void {
+    stage.addChild(this.flying);
     const { texture } = cell.get('icon');
     const box = cell.stageBox();
     const from = { x: box.x + box.width / 2, y: box.y + box.height / 2 };

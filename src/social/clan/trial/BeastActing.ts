@@ -1,5 +1,6 @@
 import type { Graphics, PointData } from 'pixi.js';
 import type { BaseArenaView } from '#battle/BaseArenaView';
+import { setAblaze } from '#battle/effects/blaze';
 import { chance } from '#battle/effects/chance';
 import { boneOnField, halfOf } from '#battle/effects/figurePoints';
 import { partOnField } from '#battle/effects/giants';
@@ -14,7 +15,6 @@ import type { JoinerInfo } from '#model/JoinerInfo';
 import { McObject } from '#model/McObject';
 import type { SpineSprite } from '#model/SpineSprite';
 import { answer, stillMsOf } from '#social/clan/trial/answer';
-import { setAblaze } from '#social/clan/trial/blaze';
 import { drive, type Throw } from '#social/clan/trial/drive';
 import { type Wound, woundOf } from '#social/clan/trial/Exchange';
 import { breakHorn, hornOf } from '#social/clan/trial/horn';

@@ -160,24 +160,21 @@ const lightningPool: Film = (time) =>
     return stroke(data, water.main, 8, 0.45) + stroke(data, '#FFFFFF', 3);
   });
 
-/** The sky burns from edge to edge. */
+/** The sky bursts open, and fire hangs out of the rift, longest in its middle. */
 const burningSky: Film = (time) => {
   const swell = quick(part(time, -0.1, 0.3));
   return (
-    show(
-      path(
-        'M-150 -176H150C140 -120 120 -60 132 0H-132C-120 -60 -140 -120 -150 -176Z',
-        downward([blood.main, 0, 0.75], ['#FFB04A', 0.6, 0.5], ['#FFE9A0', 1, 0]),
-      ),
-      { opacity: swell },
-    ) +
-    many(11, (i, random) =>
-      place(flame(i % 3 ? flameInk : blood), {
-        x: (i - 5) * 28,
-        y: -172 + (i % 2) * 8,
-        scale: [1.25, -(0.75 + random() * 0.5) * swell * (1 + 0.12 * Math.sin(time * 22 + i * 2))],
-      }),
-    )
+    place(glow(100, flameInk, 0.8), { y: -150, scale: [1.5 * swell, 0.9 * swell] }) +
+    many(7, (i, random) => {
+      const side = (i - 3) / 3;
+      const long = (1.9 - 1.3 * Math.abs(side) + 0.4 * random()) * swell;
+      return place(flame(i % 2 ? flameInk : blood), {
+        x: side * 96,
+        y: -186 + 10 * side * side,
+        turn: -side * 22,
+        scale: [1.5 - 0.5 * Math.abs(side), -long * (1 + 0.1 * Math.sin(time * 22 + i * 2))],
+      });
+    })
   );
 };
 
@@ -372,8 +369,8 @@ export const wizard: Record<string, Film[]> = {
   ],
   焚天诀: [
     burningSky,
-    clouds({ ...blood, light: '#FFC07A', main: '#E8603A' }, { count: 4, wide: 230, y: -176, scale: 0.9 }),
-    shower(place(flame(), { scale: [0.7, -0.7] }), { when: [0, 1], count: 12, wide: 260, high: 150 }),
+    clouds({ ...blood, light: '#FFC07A', main: '#E8603A' }, { count: 3, wide: 150, y: -184, scale: 1.1 }),
+    shower(place(flame(), { scale: [1, 1.3] }), { when: [0.12, 1], count: 7, wide: 230, high: 150, lean: 24 }),
     fire(flameInk, { when: [0.3, 1], count: 8, wide: 240, scale: 0.7 }),
   ],
   引潮: [move(tide, {}), scatter(splash(), { when: [0.15, 1], count: 14, reach: 130, y: -60, fall: 70, flat: 0.6 })],

@@ -2,6 +2,7 @@ import { Graphics, type GraphicsContext } from 'pixi.js';
 import { chance } from '#battle/effects/chance';
 import { halfOf, heightOf } from '#battle/effects/figurePoints';
 import { flames } from '#battle/effects/flames';
+import { pinToBottom } from '#battle/effects/pins';
 import type { Scraps } from '#battle/effects/Scraps';
 import { Ease, tween } from '#engine/tween';
 import type { SpineSprite } from '#model/SpineSprite';
@@ -56,7 +57,9 @@ export function setAblaze(figure: SpineSprite, scraps: Scraps | null | undefined
   places.forEach(({ aside, up, size, isBehind }, i) => {
     const at = { x: x + aside * half, y: y - up * tall };
     const flame = parent.addChild(new Graphics({ context: shapes[i % shapes.length], ...at, label }));
-    flame.zIndex = zIndex + (isBehind ? -DEPTH : DEPTH);
+    // It may leap away from what burns only behind it.
+    if (places === BEHIND) pinToBottom(parent, flame);
+    else flame.zIndex = zIndex + (isBehind ? -DEPTH : DEPTH);
     const scale = (high * size * tall) / 100;
     flame.scale.set(scale * 0.6, 0);
     const motion = tween(flame)
