@@ -46,6 +46,8 @@ export class Solo extends EffectOrder {
   override begin({ actor, target, skill }: ActRst, ms: number): boolean {
     const { now } = this.battle.time;
     if (isLord(actor)) return true;
+    // One still sees who has felled him, and nobody strikes whoever falls.
+    if (isLord(target) && !pendingHp(target)) return false;
     if (this.leaps(actor) && skill && !this.battle.dashes.hasRoom(actor, ms)) {
       this.held.add(skill);
       return false;
