@@ -57,7 +57,7 @@ const WOUNDS = {
 };
 const CLIP_FADES_MS = 90;
 /** What is behind its body is so much larger, and so far behind it in the order of drawing. */
-const [AROUND, DEPTH] = [1.7, 0.0005];
+const [AROUND, DEPTH] = [1.5, 0.0005];
 /** Each of them is seen to be stronger by such a share than the one before, up to so many. */
 const GROWTH = { each: 0.02, most: 15 };
 const LOCKS = { size: 1.1, height: 150 };

@@ -210,6 +210,26 @@ test.each([
   expect(moments[1][1] - moments[0][1]).toBeGreaterThan(4000);
 });
 
+test('it gets dark for a single blow of the beast’s: the first one after its rage', async () => {
+  const show = vi.spyOn(view.spotlight, 'show');
+  const rage = vi.spyOn(BeastActing.prototype, 'rage');
+  let ragedAt = 0;
+  let darkAt: number[] = [];
+  await open({ ...usual, battleBalance: { ...balance, durationMs: 60_000 } });
+  view.beginFight();
+  for (let ms = 0; ms < 55_000; ms += 100) {
+    playFrames(machine, 100);
+    if (rage.mock.calls.length) ragedAt ||= ms;
+    const isDark = show.mock.calls.some(
+      ([{ actor }], i) => actor.pos === BattlePos.RIGHT && show.mock.results[i].value,
+    );
+    if (isDark) darkAt = [...darkAt, ms];
+    show.mockClear();
+  }
+  expect(darkAt).toHaveLength(1);
+  expect(darkAt[0] - ragedAt).toSatisfy((ms: number) => ms > 0 && ms < 4000);
+});
+
 test('in the end all of the beast lies in the picture', async () => {
   await open(usual);
   view.beginFight();

@@ -325,6 +325,7 @@ export class ClanBeastView extends BossFightView {
       exchange.gather();
     } else if (hour === 'omen') {
       exchange.interrupt(RAGED_MS, () => acting.rage(this.beast, leader));
+      exchange.expectBeast();
       this.blows.gather();
     } else if (hour === 'storm') {
       exchange.interrupt(GATHER_MS, () => acting.challenge(this.beast, leader));

@@ -120,6 +120,11 @@ export class Exchange {
     this.leadersFrom = this.beastsFrom = Math.max(this.leadersFrom, this.beastsFrom, this.battle.time.now + ms);
   }
 
+  /** The leader waits for the beast's next blow. */
+  expectBeast(): void {
+    this.leadersFrom = this.beastsFrom + PATIENCE_MS;
+  }
+
   /** The leader has struck the beast. */
   deal(hit: ActRst, damage: number): void {
     this.dealt += damage;
