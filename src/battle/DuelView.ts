@@ -98,7 +98,7 @@ export abstract class DuelView extends BaseArenaView {
   override startJoinerAutoAtkNow(): void {
     super.startJoinerAutoAtkNow();
     const leaders = [this.ranks.aliveLeftLeader, this.ranks.rightLeader].flatMap((leader) => leader?.spine ?? []);
-    for (const leader of leaders) void leader.playActionWithNext('Fierce', 'idle', 1, 0.1, 0);
+    for (const leader of leaders) leader.playOnce('Fierce');
     if (leaders.length === 2) this.spotlight.introduce(leaders[0], leaders[1]);
   }
 
@@ -147,7 +147,7 @@ export abstract class DuelView extends BaseArenaView {
     if (leader !== 1) return;
     for (const { leader, spine } of this._joiners.values()) {
       if (leader === 1) continue;
-      const threaten = () => spine?.isStriking || void spine?.playActionWithNext('Fierce', 'idle', 1, 0.1, 0);
+      const threaten = () => spine?.isStriking || spine?.playOnce('Fierce');
       this.time.after(THREATS.firstMs + chance() * THREATS.mostMs, threaten);
     }
   }

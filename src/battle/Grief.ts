@@ -31,13 +31,13 @@ export class Grief {
     // One look is for all who fall meanwhile.
     if (isTweening(skel.scale)) return;
     const ahead = skel.scale.x;
-    void spine.playActionWithNext('Hit', 'idle', 1, 0.1, 0);
+    spine.playOnce('Hit');
     const look = new Progress(spine, (share) => {
       if (spine.ske?.skel !== skel) return;
       // Whatever happens to him meanwhile, he strikes and falls as ever.
       const isFree = !spine.isStriking && !spine.isDead;
       skel.scale.x = share < 1 && isFree ? -ahead : ahead;
-      if (share === 1 && isFree) void spine.playActionWithNext('Fierce', 'idle', 1, 0.1, 0);
+      if (share === 1 && isFree) spine.playOnce('Fierce');
     });
     tween(look, skel.scale).to({ share: 1 }, LOOKS_MS);
   }

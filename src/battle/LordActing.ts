@@ -110,7 +110,7 @@ export class LordActing {
       if (!spine?.parent || spine === struck) continue;
       showImpact(spine, lord, 'shaken', 0);
       showDust(spine.parent, spine.x, spine.y, spine.scale.y);
-      if (!spine.isOut) void spine.playActionWithNext('Hit', 'idle', 1, 0.1, 0);
+      if (!spine.isOut) spine.playOnce('Hit');
     }
   }
 
@@ -129,7 +129,7 @@ export class LordActing {
     this.quake(struck, this.isFurious ? QUAKE : TREMOR);
     showLordMark(lordMannerOf(itemId).mark, struck, isEvaded, this.isFurious);
     if (isEvaded) return;
-    if (!struck.isDead) void struck.playActionWithNext('Hit', 'idle', 1, 0.1, 0);
+    struck.playOnce('Hit');
     redden(struck);
     this.battle.scenery.scraps?.throw(remainsOf(itemId), this.isFurious ? 2 * SPLINTERS : SPLINTERS, struck, {
       side: -1,
@@ -153,7 +153,7 @@ export class LordActing {
     const { now } = this.battle.time;
     if (!figure || figure.isDead || (!isLast && (figure.isStriking || now < this.flinchesFrom))) return;
     this.flinchesFrom = now + FLINCH_REST_MS;
-    void figure.playActionWithNext('Hit', 'idle', 1, 0.1, 0);
+    figure.playOnce('Hit');
   }
 
   /** The ground shakes where the figure stands. */

@@ -63,6 +63,7 @@ test('a dead figure plays nothing more, until it is lent again', async () => {
   await one.playAction('Dead', 1);
   pass(3000);
   expect(await one.playAction('idle')).toBe(true);
+  one.playOnce('Attack');
   expect(one.ske?.skel.playing).toBe('Dead');
   const figure = one.ske;
   one.reclaim();
@@ -83,6 +84,18 @@ test('an action passes over to the next one, and is not started anew while it pl
   await one.playActionWithNext('attack', 'idle', 1, 0.1, 0);
   pass(1000);
   expect(one.ske?.skel.playing).toBe('idle');
+});
+
+test('whoever is weary is so again after a blow has made him reel', async () => {
+  install('weary', { animations: { Hit: second, idle: second, Weary: second } });
+  const one = Object.assign(sprite('weary'), { rest: 'Weary' });
+  await one.createSpine();
+  one.playOnce('Hit');
+  const now = () => one.ske?.skel.playing;
+  pass(500);
+  const reels = now();
+  pass(600);
+  expect([reels, now()]).toEqual(['Hit', 'Weary']);
 });
 
 test('who is of a high quality wears more; a figure from the pool changes', async () => {

@@ -9,6 +9,7 @@ import { McObject } from '#model/McObject';
 import { SpineObject } from '#model/SpineObject';
 
 const REST_MIX_SECONDS = 0.2;
+const ONCE_MIX_SECONDS = 0.1;
 const SWINGS = ['Attack', 'attack', 'Skill1'];
 
 type Callback = ((...args: never[]) => void) | null;
@@ -96,6 +97,11 @@ export class SpineSprite extends Container {
     skel.stop();
     const goOn = () => play(skel, next, { times: loops2, mix: mixSeconds });
     if (!play(skel, first, { times: loops1, onEnd: goOn })) goOn();
+  }
+
+  /** Plays the animation once, then rests or does what comes next. A dead figure plays nothing more. */
+  playOnce(name: string, next = this.rest): void {
+    if (!this.isDead) void this.playActionWithNext(name, next, 1, ONCE_MIX_SECONDS, 0);
   }
 
   get isDead(): boolean {

@@ -156,7 +156,7 @@ export class BossView extends BossFightView {
   /** The leader takes up the challenge. */
   override startJoinerAutoAtkNow(): void {
     super.startJoinerAutoAtkNow();
-    void this.ranks.aliveLeftLeader?.spine?.playActionWithNext('Fierce', 'idle', 1, 0.1, 0);
+    this.ranks.aliveLeftLeader?.spine?.playOnce('Fierce');
   }
 
   override leftAtk(joiner: JoinerInfo, action: BattleAction): void {

@@ -20,7 +20,7 @@ export class FarBlow {
   constructor(private readonly battle: BaseCombatView) {}
 
   begin(lord: SpineSprite): void {
-    void lord.playActionWithNext('Attack', 'walk', 1, 0.1, 0);
+    lord.playOnce('Attack', 'walk');
     tween(lord, this)
       .wait(DRAWS_MS)
       .call(() => this.send(lord));
@@ -49,7 +49,7 @@ export class FarBlow {
     tween(runner, this)
       .wait(afterMs)
       .call(() => {
-        void runner.playActionWithNext('Leap', 'run', 1, 0.1, 0);
+        runner.playOnce('Leap', 'run');
         leapUp(runner, LEAP, this);
       });
   }

@@ -255,7 +255,7 @@ export class ExploreView extends BaseCombatView {
   private raiseWeapons(): void {
     for (const [i, { spine }] of this.ranks.aliveOf(BattlePos.LEFT).entries()) {
       this.time.after(i * RAISE_MS, () => {
-        if (spine && !spine.isStriking) void spine.playActionWithNext('Fierce', spine.rest, 1, 0.1, 0);
+        if (spine && !spine.isStriking) spine.playOnce('Fierce');
       });
     }
   }

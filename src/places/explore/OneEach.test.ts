@@ -73,10 +73,10 @@ test('a monster that will have fallen before its blow lands is not seen to strik
 test('whomever a monster strikes reels, unless he evades the blow or dies of it', () => {
   const { first, order } = begin();
   const reels = (atk: number, buff: BuffType, hp = 100) => {
-    const playActionWithNext = vi.fn();
-    const hero = Object.assign(fighter(LEFT, ENCHANTER, 1, hp), { spine: { playActionWithNext } });
+    const playOnce = vi.fn();
+    const hero = Object.assign(fighter(LEFT, ENCHANTER, 1, hp), { spine: { playOnce } });
     order.told(new ActRst(first, hero, { itemId: 'none' }, { atk, def: 0, buff }));
-    return playActionWithNext.mock.calls.length > 0;
+    return playOnce.mock.calls.length > 0;
   };
   const { NONE, DODGE } = BuffType;
   expect([reels(60, NONE), reels(0, DODGE), reels(60, NONE, 0)]).toEqual([true, false, false]);
@@ -88,7 +88,7 @@ test('a monster strikes back at whoever has leapt to it, with its own blow if on
     const [swing, reels] = [vi.fn(), vi.fn()];
     const monster = Object.assign(fighter(RIGHT, WARRIOR, 0, monsterHp), { spine: { strike: swing } });
     const hero = fighter(LEFT, ENCHANTER, 1);
-    const partner = Object.assign(fighter(LEFT, WARRIOR), { spine: { playActionWithNext: reels } });
+    const partner = Object.assign(fighter(LEFT, WARRIOR), { spine: { playOnce: reels } });
     const leap = new ActRst(partner, monster, { itemId: 'none' }, { atk: 1, def: 0, buff: BuffType.NONE });
     order.begin(leap, 400);
     if (hasBegun) order.begin(new ActRst(monster, hero, { itemId: 'own' }), 600);

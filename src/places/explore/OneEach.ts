@@ -172,5 +172,5 @@ const leaps = ({ pos, type, leader }: JoinerInfo): boolean =>
   pos === BattlePos.LEFT && type === JoinerType.WARRIOR && leader !== 1;
 
 function reel(struck: JoinerInfo): void {
-  if (pendingHp(struck)) void struck.spine?.playActionWithNext('Hit', struck.spine.rest, 1, 0.1, 0);
+  if (pendingHp(struck)) struck.spine?.playOnce('Hit');
 }

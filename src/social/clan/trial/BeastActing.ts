@@ -170,7 +170,7 @@ export class BeastActing {
     if (!beast?.ske || !leader?.ske) return;
     const { spotlight, scenery, _battleSprite } = this.battle;
     spotlight?.introduce(leader, beast);
-    void leader.playActionWithNext('Fierce', 'idle', 1, 0.1, 0);
+    leader.playOnce('Fierce');
     showRing(_battleSprite, leader, GATHERS);
     scenery.scraps?.throw('glints', GATHERED.count, leader, GATHERED);
     this.roar(beast);
