@@ -46,6 +46,7 @@ const GOLD = { places: 5, each: 9, size: 1.5, height: 330 };
 const HURLED = { column: 9, size: 0.92, margin: 1.06, height: 70, ms: 480 };
 /** Its own, and the next one behind. */
 const ROWS = [4, 5];
+/** How large the light of that blow is. */
 const LAST_STAR = 420;
 /**
  * What a blow of the leader's does to it: so far it is driven back, and so much flies off. A heavy one makes it rear up,

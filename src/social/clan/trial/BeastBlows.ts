@@ -54,6 +54,7 @@ const [STILL_MS, PRESSES_MS] = [100, 260];
 const OVER_MS = 60;
 /** How large the wave is that its paws send over the ground. */
 const SLAM = 2.6;
+/** How far the ground breaks to each side. */
 const BROKEN = 170;
 const DUST = { count: 12, size: 2 };
 const STONES = { count: 9, size: 1.3 };

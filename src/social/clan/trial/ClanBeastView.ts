@@ -23,7 +23,6 @@ import { BeastBlows } from '#social/clan/trial/BeastBlows';
 import { BeastLight } from '#social/clan/trial/BeastLight';
 import { BlowNumber } from '#social/clan/trial/BlowNumber';
 import { createBeast, createFighter } from '#social/clan/trial/combatants';
-import { DealtNumber } from '#social/clan/trial/DealtNumber';
 import { Exchange, type Wound, woundOf } from '#social/clan/trial/Exchange';
 import { type FightRules, readRules, toPace } from '#social/clan/trial/fightRules';
 import { LastHours } from '#social/clan/trial/LastHours';
@@ -44,7 +43,7 @@ const BAR_Y = 16;
 /** Here one life alone is at stake. */
 const BAR_SIZE = 1.45;
 /** So long nobody strikes after it has lost an antler, and while both gather for their last stand. */
-const [MOURNS_MS, GATHER_MS] = [1500, 1300];
+const [MOURNS_MS, DEFIES_MS] = [1500, 1300];
 /** The bar runs to what a blow has brought. */
 const COUNTS_SECONDS = 0.3;
 /** The last of the fight is soon gone. */
@@ -54,12 +53,11 @@ const DARK_MS = 200;
 /** Between the end of the fight and the cheers: the last blow of all, and how the beast takes it. */
 const QUIET_MS = 1100;
 /** Until then the blow before it is still seen. */
-const GATHERS_MS = 260;
+const LINGERS_MS = 260;
 /** Whoever has beaten the leader has seen him fall before it roars. */
 const END_MS = 300;
 /** After the last blow the beast is down before one reads how it has ended. */
-const TOTAL_MS = 560;
-
+const VERDICT_MS = 560;
 /** After a defeat: the word's place from the leader's post, and that of the total below the bar. */
 const DEFEAT = { word: -40, total: 174 };
 
@@ -94,7 +92,6 @@ export class ClanBeastView extends BossFightView {
   private counted = 0;
   /** What the bar shows of it: only a blow that is seen moves it. */
   private seen = 0;
-  private dealt!: DealtNumber;
   private verdict!: Verdict;
   private stream!: PointStream;
   private hours!: LastHours;
@@ -113,8 +110,7 @@ export class ClanBeastView extends BossFightView {
 
   override initUI(): void {
     super.initUI();
-    this.dealt = new DealtNumber(this._view.get('txtDealt'));
-    this.verdict = new Verdict(this._view.get('txtVerdict'));
+    this.verdict = new Verdict(this._view.get('txtVerdict'), this._view.get('txtDealt'));
     this.stream = new PointStream(this._view.get('progVal'));
     this.hours = new LastHours(this, this._view.get('cmpCostTime'));
   }
@@ -142,8 +138,7 @@ export class ClanBeastView extends BossFightView {
   }
 
   private clearLook(): void {
-    for (const part of [this.dealt, this.verdict, this.blow, this.stream, this.hours, this.acting, this.exchange])
-      part.clear();
+    for (const part of [this.verdict, this.blow, this.stream, this.hours, this.acting, this.exchange]) part.clear();
   }
 
   override open(player: UserInfo, attempt: AttemptRecord): void {
@@ -328,7 +323,7 @@ export class ClanBeastView extends BossFightView {
       exchange.expectBeast();
       this.blows.gather();
     } else if (hour === 'storm') {
-      exchange.interrupt(GATHER_MS, () => acting.challenge(this.beast, leader));
+      exchange.interrupt(DEFIES_MS, () => acting.challenge(this.beast, leader));
       exchange.hurry();
     }
   }
@@ -356,28 +351,22 @@ export class ClanBeastView extends BossFightView {
     const goOn = () => {
       this.countTo(this.points);
       this.acting.end(beast, { isStanding, isFull });
-      this.time.after(TOTAL_MS, () => {
-        if (isStanding) this.tellSuccess(isFull, damage);
+      this.time.after(VERDICT_MS, () => {
+        if (isStanding) this.verdict.show(isFull ? 'subdued' : 'respected', damage);
         else this.tellDefeat(damage);
       });
     };
     const { _leader } = this;
-    if (isStanding && _leader && beast) this.time.after(GATHERS_MS, () => this.exchange.end(_leader, beast, goOn));
+    if (isStanding && _leader && beast) this.time.after(LINGERS_MS, () => this.exchange.end(_leader, beast, goOn));
     else this.time.after(END_MS, goOn);
     this.applyFunc(GameConst.CLAN_BEAST_BATTLE_FINISH, damage);
-  }
-
-  private tellSuccess(isFull: boolean, damage: number): void {
-    this.verdict.show(isFull ? 'subdued' : 'respected');
-    this.dealt.show(damage);
   }
 
   /** The beast stands tall where one reads of a success: the word stands below whoever lies there. */
   private tellDefeat(damage: number): void {
     const { _view, _battleSprite, _leader, steps } = this;
     const below = _leader ? _view.toLocal({ x: 0, y: steps.seenOf(_leader).y }, _battleSprite).y : 0;
-    this.verdict.show('beaten', below + DEFEAT.word);
-    this.dealt.show(damage, DEFEAT.total);
+    this.verdict.show('beaten', damage, { word: below + DEFEAT.word, total: DEFEAT.total });
   }
 
   /** Nothing of the fight competes with its end. */

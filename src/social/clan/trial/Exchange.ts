@@ -21,7 +21,10 @@ import { type BoltSize, showBolt } from '#social/clan/trial/bolt';
 import { LEAPT_MS } from '#social/clan/trial/leap';
 import { markOf } from '#social/clan/trial/markOf';
 
-/** How long the leader draws back, the beast draws back, and the one and the other has for himself when he is struck. */
+/**
+ * How long the leader draws back for a blow and for a heavy one, and the beast for its own; then how long the beast and the
+ * leader are left alone with their pain.
+ */
 const CALM = { windMs: 440, heavyMs: 630, pawMs: 540, restMs: 280, painMs: 500 };
 /** In the last seconds each blow of the beast is seen. */
 const RUSH = { windMs: 230, heavyMs: 360, pawMs: 400, restMs: 140, painMs: 200 };

@@ -18,10 +18,10 @@ const [SHORTEST, LAST] = [5, 10];
 const TURN_MS = 2500;
 /** The last blow has been seen before the end turns golden. */
 const GOLDEN = { afterMs: 800, ms: 1200 };
-/** A second. */
+/** So many rise each second. */
 const EMBERS = { dusk: 1, omen: 3, storm: 5 };
-/** Where the ground ends. */
-const FOOT = 700;
+/** Where the ground ends, and how far up from there embers rise out of it. */
+const [FOOT, DEPTH] = [700, 260];
 const RED = 0xff8f78;
 const BEAT = { scale: 1.3, upMs: 90, downMs: 380 };
 
@@ -73,7 +73,7 @@ export class LastHours {
 
   private raiseEmbers(count: number): void {
     for (let i = 0; i < count; i++) {
-      const at = { x: DESIGN_WIDTH * chance(), y: FOOT - 260 * chance() };
+      const at = { x: DESIGN_WIDTH * chance(), y: FOOT - DEPTH * chance() };
       this.battle.scenery.scraps?.throw('embers', 1, at, { size: 1.5, height: 30 });
     }
   }
