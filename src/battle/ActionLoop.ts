@@ -57,11 +57,6 @@ export class ActionLoop {
     return this._actMap.get(joiner.id)?.some((action) => isSame(action, skill.itemId, skill.quality)) ?? false;
   }
 
-  /** What he will do next; nothing while he does something, or has nothing to do. */
-  nextOf(joiner: JoinerInfo): BattleAction | undefined {
-    return nextOf(joiner, this._actMap.get(joiner.id) ?? []);
-  }
-
   drop(id: string): void {
     this._actMap.delete(id);
   }

@@ -96,7 +96,7 @@ export abstract class BaseCombatView extends BaseSpriteView {
   readonly heroZoom: number = 1;
   /** No window covers a victory: all rejoice until the field is left. */
   readonly cheersOn: boolean = false;
-  /** So far there is something to see along the way from one fight to the next. */
+  /** So far there is something to see along the way from one fight to the next; null if there is nothing at all. */
   readonly waysideReach: number | null = null;
   /** Where the field ends, below the middle of the screen and seen from the field. */
   _fieldFoot = -12;

@@ -22,8 +22,9 @@ const hours = {
   storm: { sky: 0x9a5a6e, land: 0x8f6474, figures: 0xf2d2cc },
   night: { sky: 0x46608f, land: 0x58729c, figures: 0xd4def6 },
 } satisfies Record<string, Hour>;
-const GLARE = 0xa9b8ea;
 export type HourName = keyof typeof hours;
+/** Sky and land in the light of lightning. */
+const GLARE = 0xa9b8ea;
 
 /** Lets the hour change over the field. */
 export class Daylight {
@@ -48,7 +49,7 @@ export class Daylight {
     this.passed = this.share;
   }
 
-  /** What lightning adds: 1 shows the land as by day, whatever the hour is. */
+  /** 0 as the hour is, 1 in the midst of lightning. */
   get glare(): number {
     return this.brightness;
   }

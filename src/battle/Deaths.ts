@@ -137,9 +137,9 @@ export class Deaths {
     const isDueller = kind === 'dueller';
     const to = Math.max(edge, Math.min(DESIGN_WIDTH - edge, isDueller ? post.x : post.x + away));
     const slide = tween(spine, this);
-    // Then only his feet slip inwards: his head comes down where the blow has thrown him.
     const clear = CLEAR * size;
     const thrownTo = Math.max(clear, Math.min(DESIGN_WIDTH - clear, post.x + away));
+    // Only his feet slip inwards then: his head comes down where the blow has thrown him.
     if (isDueller) slide.to({ x: thrownTo }, upMs, Ease.sineOut).to({ x: to }, downMs, Ease.cubicIn);
     else slide.to({ x: to }, upMs + downMs, Ease.sineOut);
     if (kind === 'monster') this.collapse(spine, upMs + downMs);
@@ -150,14 +150,11 @@ export class Deaths {
       spine.zIndex = y;
       if (spine.ske) spine.ske.skel.tint = FADED;
       if (isMonster) BodyText.leave(spine);
-      // Nothing draws the eye from how a lord falls.
-      if (kind !== 'monster') {
-        showDust(spine.parent, to, y, size);
-        return;
-      }
-      // What has struck it doesn't play on over its body.
-      McObject.fadeAll(spine);
-      this.burst(spine, killer);
+      if (kind === 'monster') {
+        // What has struck it doesn't play on over its body.
+        McObject.fadeAll(spine);
+        this.burst(spine, killer);
+      } else showDust(spine.parent, to, y, size);
     });
   }
 

@@ -3,6 +3,7 @@ import type { BaseCombatView } from '#battle/BaseCombatView';
 import { showDust } from '#battle/effects/dust';
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { Progress } from '#battle/effects/Progress';
+import { middleOf } from '#battle/middleOf';
 import { mixed } from '#battle/mixed';
 import { inkSheet } from '#battle/Scenery';
 import { BattlePos } from '#consts/BattlePos';
@@ -148,7 +149,7 @@ export class Finale {
     tween(shade).to({ share: 1 }, GLOOM.ms);
     const loser = [...deaths.fallen].at(-1);
     const seen = [loser, victor].flatMap((figure) => figure ?? []);
-    const x = middle(seen.map((figure) => figure.x));
+    const x = middleOf(seen.map((figure) => figure.x));
     // The feet of the foremost stay in sight.
     const y = Math.max(...seen.map((figure) => figure.y));
     tween(gameObjcetLayer)
@@ -235,7 +236,7 @@ export class Finale {
     const texture = pictureNow('resultRays');
     if (!texture || !winners.length) return;
     const rays = new Sprite({ texture, anchor: 0.5, alpha: 0, scale: 0.5, zIndex: -1 });
-    rays.position.set(middle(winners.map(({ x }) => x)), middle(winners.map(({ y }) => y)) - 80);
+    rays.position.set(middleOf(winners.map(({ x }) => x)), middleOf(winners.map(({ y }) => y)) - 80);
     this.battle._battleSprite.addChild(rays);
     this.lights.push(rays);
     this.moving.push(rays);
@@ -245,5 +246,3 @@ export class Finale {
     tween(rays).to({ angle: 360 }, RAYS_TURN_MS).loop();
   }
 }
-
-const middle = (values: number[]): number => (Math.min(...values) + Math.max(...values)) / 2;

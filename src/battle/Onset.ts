@@ -18,19 +18,19 @@ const [FIRST_MS, NEXT_MS] = [260, 300];
  * they take nothing from him.
  */
 export class Onset {
-  private isOver = false;
+  private hasBegun = false;
 
   constructor(private readonly battle: BaseCombatView) {}
 
   clear(): void {
-    this.isOver = false;
+    this.hasBegun = false;
   }
 
   begin(): void {
     const { ranks, time, _showsBlows } = this.battle;
     const lord = ranks.aliveOf(BattlePos.RIGHT).find(isLord);
-    if (this.isOver || !_showsBlows || !lord?.spine) return;
-    this.isOver = true;
+    if (this.hasBegun || !_showsBlows || !lord?.spine) return;
+    this.hasBegun = true;
     const partners = ranks.aliveOf(BattlePos.LEFT).filter(({ leader }) => leader !== 1);
     partners.forEach((partner, i) => {
       time.after(FIRST_MS + i * NEXT_MS, () => this.follow(partner, lord));

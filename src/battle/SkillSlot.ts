@@ -51,7 +51,10 @@ export class SkillSlot {
     if (this.mask) tween(Object.assign(this.mask, { height })).to({ height: 0 }, ms);
   }
 
-  /** After a fight the mask rises and goes down again. When the next one begins after the time, it has come so far that it goes on evenly. */
+  /**
+   * After a fight the mask rises and goes down again. When the next fight begins after the time, it has come so far that it
+   * goes on evenly.
+   */
   recover(ms: number): void {
     const { mask, cd } = this;
     if (!mask) return;

@@ -21,8 +21,8 @@ import type { SpineSprite } from '#model/SpineSprite';
 const REST_MS = 2500;
 /** Whoever falls, and what a leader does to all, needn't wait for so much of it. */
 const EVENT_EARLIER_MS = 1200;
+/** All stand still for so long. */
 const STILL_MS = 100;
-const STRUCK_PACE = 0.05;
 /** How dark it gets around them, how much nearer one looks on, how long that takes to come, to last and to end. */
 const BLOW = { dark: 0.5, zoom: 0.03, inMs: 50, ms: 130, outMs: 260 };
 const CAST = { dark: 0.42, zoom: 0.03, inMs: 50, ms: 400, outMs: 300 };
@@ -100,11 +100,9 @@ export class Spotlight {
     const endsLord = isLast && isLord(target);
     if (endsLord) {
       actor.spine.strike('Attack', 0, WRATH_PACE);
-      // Not quite still: he has struck, and no longer draws back his arm.
-      actor.spine.ske?.skel.hold(STILL_MS, STRUCK_PACE);
       McObject.fadeAll(target.spine, OTHERS_FADE_MS);
     }
-    this.shineOn(hit, loss, isLast ? this.lastBlow : this.strengthOf(target, kills, loss));
+    this.shineOn(hit, loss, isLast ? LAST_BLOW : this.strengthOf(target, kills, loss));
     // A lord falls at his post, wherever the blow has met him.
     const place = endsLord ? this.battle.steps.seenOf(target) : target.spine;
     if (this.staysBright && this.strength.dark)
@@ -120,10 +118,6 @@ export class Spotlight {
     const struck = targets.flatMap(({ spine }) => spine ?? []);
     this.light(struck, skill, strength);
     this.play(actor.spine, first, 1, strength);
-  }
-
-  private get lastBlow(): typeof BLOW {
-    return { ...LAST_BLOW, dark: this.pomp.dark * LAST_BLOW.dark };
   }
 
   private strengthOf({ leader }: JoinerInfo, kills: boolean, loss: number): typeof BLOW {
@@ -188,7 +182,7 @@ export class Spotlight {
   close(hit: ActRst): void {
     if (hit.target === this.fallen || !hit.actor.spine || !hit.target.spine) return;
     this.fallen = hit.target;
-    this.shineOn(hit, 1, this.lastBlow);
+    this.shineOn(hit, 1, LAST_BLOW);
   }
 
   private shineOn({ actor, target, skill }: ActRst, loss: number, strength: typeof BLOW): void {
@@ -241,8 +235,13 @@ export class Spotlight {
 
   /** A higher screen leaves more room around the last two, as long as both are seen whole. */
   private get zoom(): number {
-    const room = this.strength.zoom === LAST_BLOW.zoom ? stage.height / DESIGN_HEIGHT - 1 : 0;
+    const room = this.strength === LAST_BLOW ? stage.height / DESIGN_HEIGHT - 1 : 0;
     return Math.min(this.strength.zoom + room / 2, this.nearest);
+  }
+
+  /** How dark it gets now. */
+  private get dark(): number {
+    return this.strength.dark * (this.strength === LAST_BLOW ? this.pomp.dark : 1);
   }
 
   /** The two, with the blow's clip, its number, and what flies off them; and whoever is on his way between all. */
@@ -257,8 +256,8 @@ export class Spotlight {
   }
   set depth(share: number) {
     this.share = share;
+    const { dark } = this;
     const { _battleSprite, gameObjcetLayer, scenery } = this.battle;
-    const { dark } = this.strength;
     if (!share) BodyText.light();
     if (scenery.landscape) scenery.landscape.tint = mixed(0xffffff, SHADE, dark * share);
     const tint = mixed(0xffffff, SHADE, BYSTANDERS * dark * share);

@@ -3,6 +3,7 @@ import { EffeUtils } from '#battle/effects/EffeUtils';
 import { figurePoints, heightOf } from '#battle/effects/figurePoints';
 import { areaPart, GIANT_SIZE, isGiant, partOf, showOnGiant, struckPart } from '#battle/effects/giants';
 import { pinToBottom } from '#battle/effects/pins';
+import { middleOf } from '#battle/middleOf';
 import { ActType } from '#consts/ActType';
 import { BattlePos } from '#consts/BattlePos';
 import { EndMcPos } from '#consts/EndMcPos';
@@ -266,12 +267,11 @@ export class SkillMc {
   ): Promise<void> {
     const figures = targets.flatMap(({ spine }) => spine ?? []);
     if (!figures.length) return;
-    const middle = (values: number[]) => (Math.min(...values) + Math.max(...values)) / 2;
     const points = figures.map((figure) => {
       const { x, y } = isGiant(figure) ? partOf(figure, areaPart(pos)) : { x: 0, y: 0 };
       return { x: figure.x + x * figure.scale.x, y: figure.y + y * figure.scale.y };
     });
-    const [x, y] = [middle(points.map((point) => point.x)), middle(points.map((point) => point.y))];
+    const [x, y] = [middleOf(points.map((point) => point.x)), middleOf(points.map((point) => point.y))];
     const giant = figures.find(isGiant);
     const size = scale * (giant ? GIANT_SIZE.all : this.nearness(figures[0])) * (this.show.isAside ? ASIDE.all : 1);
     const clip = await BaseMc.playByTimes(clipType(hit), keyOf(hit), x, y, size, size, 1, parent);

@@ -3,6 +3,7 @@ import { type Container, Graphics, GraphicsContext, type PointData } from 'pixi.
 import { depths } from '#battle/effects/depths';
 import { halfOf, heightOf, weaponOnField } from '#battle/effects/figurePoints';
 import { pinToBottom } from '#battle/effects/pins';
+import { middleOf } from '#battle/middleOf';
 import { Ease, tween } from '#engine/tween';
 import type { SpineSprite } from '#model/SpineSprite';
 
@@ -50,8 +51,6 @@ const hitStar = new GraphicsContext()
   .fill({ color: 0xffe08a, alpha: 0.6 })
   .star(0, 0, 4, 0.7, 0.2)
   .fill(0xffffff);
-
-const middleOf = (values: number[]): number => (Math.min(...values) + Math.max(...values)) / 2;
 
 const chestOf = (figure: SpineSprite): number => figure.y - LEVEL * heightOf(figure) * figure.scale.y;
 
