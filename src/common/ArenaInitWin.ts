@@ -145,7 +145,6 @@ export class ArenaInitWin extends BaseSpriteView {
       this.clash = new Clash(this._view);
     }
     this._view.fillStage();
-    this.clash.stop();
     this.reclaimFigures();
     const [left, right] = [this._view.get('cmpLeft'), this._view.get('cmpRight')];
     left.get('txtLeader').text = this._userInfo.playerName;
@@ -165,10 +164,14 @@ export class ArenaInitWin extends BaseSpriteView {
   }
 
   renderLeftTotal(side: Side): void {
-    const { leader, team } = this._userInfo;
+    const { leader } = this._userInfo;
     const head = getEffectivePlayerHead(this._userInfo);
-    const members = leader ? [leader, ...team] : team;
-    this.renderTotal(side, members, (member) => `avatar${member === leader ? head : member.itemId}`);
+    this.renderTotal(side, this.ownTeam, (member) => `avatar${member === leader ? head : member.itemId}`);
+  }
+
+  private get ownTeam(): JoinerInfo[] {
+    const { leader, team } = this._userInfo;
+    return leader ? [leader, ...team] : team;
   }
 
   renderRightTotal(side: ComponentMap['versusRight']): void {
@@ -192,8 +195,7 @@ export class ArenaInitWin extends BaseSpriteView {
   }
 
   private markStronger(): void {
-    const { leader, team } = this._userInfo;
-    const [own, other] = [leader ? [leader, ...team] : team, readList(this._monsters)].map((members: Member[]) =>
+    const [own, other] = [this.ownTeam, readList(this._monsters)].map((members: Member[]) =>
       members.slice(0, SLOTS.length).reduce((sum, member) => sum + powerOf(member), 0),
     );
     const [left, right] = [this._view.get('cmpLeft'), this._view.get('cmpRight')];
@@ -227,6 +229,7 @@ export class ArenaInitWin extends BaseSpriteView {
 
   private reclaimFigures(): void {
     cancelTimer(this._fadeTimeoutId);
+    this.clash.stop();
     this._leaderSke?.reclaim();
     this._bossSke?.reclaim();
     this._leaderSke = this._bossSke = null;
@@ -263,10 +266,9 @@ export class ArenaInitWin extends BaseSpriteView {
 
   /** The fight needs everybody a moment later, also the two who still show here. */
   private prepareTeams(): void {
-    const { leader, team } = this._userInfo;
     const kind = this._rightType === ArenaType.BOSS ? SpineType.MONSTER : SpineType.CHAR;
     for (const { itemId } of readList(this._monsters)) void SpineObject.prepare(kind, readText(itemId));
-    for (const member of [leader, ...team]) if (member) void SpineObject.prepare(SpineType.CHAR, member.itemId);
+    for (const { itemId } of this.ownTeam) void SpineObject.prepare(SpineType.CHAR, itemId);
   }
 
   /** A boss is fought where the player is already. */

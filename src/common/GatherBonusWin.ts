@@ -74,14 +74,14 @@ export class GatherBonusWin extends BaseWin {
     tween({}, this)
       .wait(UNFOLD_MS)
       .call(() => {
-        find.destroy();
+        find.destroy({ children: true });
         place.alpha = 1;
       });
   }
 
   override close(...args: unknown[]): void {
     stopTweens(this);
-    for (const find of this.finds.splice(0)) if (!find.destroyed) find.destroy();
+    for (const find of this.finds.splice(0)) if (!find.destroyed) find.destroy({ children: true });
     super.close(...args);
   }
 

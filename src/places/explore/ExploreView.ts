@@ -50,7 +50,7 @@ const PATIENCE_MS = 5000;
  * blow meets them as they stop. Who takes the place of one that has fallen hurries. When they are there, the team raises its
  * weapons, one after another.
  */
-const RUSH_MS = { first: { after: 0, least: 1250, more: 350 }, further: { after: 0, least: 600, more: 150 } };
+const RUSH_MS = { first: { least: 1250, more: 350 }, further: { least: 600, more: 150 } };
 const RAISE_MS = 130;
 const THREAT_MS = 450;
 /** Of all waves, so many don't rush at the team. */
@@ -232,8 +232,8 @@ export class ExploreView extends BaseCombatView {
   /** Gives from when to when the player sees it come. */
   private rush(joiner: JoinerInfo): [start: number, end: number] {
     joiner.run();
-    const { after, least, more } = RUSH_MS[this.rounds.isRunning ? 'further' : 'first'];
-    return [after, after + least + more * chance()];
+    const { least, more } = RUSH_MS[this.rounds.isRunning ? 'further' : 'first'];
+    return [0, least + more * chance()];
   }
 
   /** It stands where the team will stop, and comes into sight with the land, if there is time for that. */

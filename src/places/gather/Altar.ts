@@ -107,6 +107,9 @@ export class Altar {
   private meltedAt = 0;
   /** The lights are gone. */
   private isSpent = false;
+  /** Of each plant: how far the light has come to its root, and how far it has come up. */
+  private readonly reaches = plants.map(() => 0);
+  private readonly heaves = plants.map(() => 0);
   private readonly step = () => this.draw(platform.now());
 
   /** The shade lies over the cave, so that the light shines. `approach` is told how near one is, from 1. */
@@ -274,8 +277,11 @@ export class Altar {
   }
 
   private draw(now: number): void {
-    const { parts, light, unrest, glow } = this;
-    const heaves = plants.map((_, index) => Math.max(this.heaveOf(index), this.urge));
+    const { parts, light, unrest, glow, reaches, heaves } = this;
+    for (let index = 0; index < plants.length; index++) {
+      reaches[index] = this.reachOf(index);
+      heaves[index] = Math.max(this.heaveOf(index), this.urge);
+    }
     // It falls while one searches, and stays once nothing grows here any more.
     this.shade.alpha = Math.min(1, Math.max(0, 2 * light - 1, glow));
     this.approach(1 + PULLED.nearer * Ease.sineInOut(this.pull));
@@ -292,15 +298,11 @@ export class Altar {
     }
     parts.get('imgRunes').alpha = Math.max(Math.min(1, light), EMBERS * glow) * (0.85 + 0.15 * Math.sin(now / 60));
     this.veins.alpha = Math.min(1, 3 * light);
-    this.veins.flow(
-      now,
-      plants.map((_, index) => this.reachOf(index)),
-      Math.min(1, glow / LEAP.until),
-    );
+    this.veins.flow(now, reaches, Math.min(1, glow / LEAP.until));
     for (let index = 0; index < plants.length; index++) this.placePlant(index, heaves[index], now);
     parts.get('imgEarth').alpha = Math.min(1, 3 * Math.max(...heaves));
     for (let index = 0; index < MOTES; index++) this.placeMote(index, now);
-    if (this.tugs < TUGS && this.reachOf(this.tugs) === 1) this.tug();
+    if (this.tugs < TUGS && reaches[this.tugs] === 1) this.tug();
   }
 
   /** How far the light has come on its way to the plant's root. */

@@ -54,16 +54,14 @@ export class LightVeins extends Container {
     this.visible = heads.some((head) => head > tail);
     if (!this.visible) return;
     for (const ribbons of this.light) ribbons.lay(tail, heads);
-    for (const [index, pulse] of this.pulses.entries()) {
+    for (let index = 0; index < PULSE.count; index++) {
       const at = (now / PULSE.ms + index / PULSE.count) % 1;
-      pulse.lay(
-        Math.max(tail, at - PULSE.length),
-        heads.map((head) => Math.min(head, at)),
-      );
+      this.pulses[index].lay(Math.max(tail, at - PULSE.length), heads, at);
     }
-    for (const [index, end] of this.sparks.entries()) {
+    for (let index = 0; index < ways.length; index++) {
+      const end = this.sparks[index];
       end.visible = tail > 0 && heads[index] > tail;
-      end.position.set(...pointOf(ways[index], tail));
+      end.position.set(placeOn(ways[index], tail, 0), placeOn(ways[index], tail, 1));
     }
   }
 }
@@ -90,15 +88,17 @@ class Ribbons extends Mesh<MeshGeometry> {
     this.breadth = breadth;
   }
 
-  /** From that share of all ways to one of each. */
-  lay(from: number, ends: number[]): void {
+  /** From that share of all ways to one of each, or to the same of all if that is nearer. */
+  lay(from: number, ends: number[], nearest = 1): void {
     const { positions } = this.geometry;
     let at = 0;
-    for (const [index, way] of ways.entries()) {
-      const to = Math.max(from, ends[index]);
+    for (let index = 0; index < ways.length; index++) {
+      const way = ways[index];
+      const to = Math.max(from, Math.min(ends[index], nearest));
       for (let point = 0; point < POINTS; point++) {
         const share = Math.min(to, Math.max(from, point / (POINTS - 1)));
-        const [x, y] = pointOf(way, share);
+        const x = placeOn(way, share, 0);
+        const y = placeOn(way, share, 1);
         const half = (this.breadth / 2) * Math.sqrt(Math.min(1, (share - from) / TIP, (to - share) / TIP));
         const [acrossX, acrossY] = across[index][point];
         positions[at++] = x - half * acrossX;
@@ -111,13 +111,12 @@ class Ribbons extends Mesh<MeshGeometry> {
   }
 }
 
-/** At that share of the way. */
-function pointOf(way: number[], share: number): [x: number, y: number] {
+/** Across (0) or down (1), at that share of the way. */
+function placeOn(way: number[], share: number, axis: 0 | 1): number {
   const steps = way.length / 2 - 1;
   const step = Math.min(steps - 1, Math.floor(share * steps));
-  const [x, y, nextX, nextY] = way.slice(2 * step, 2 * step + 4);
-  const part = share * steps - step;
-  return [x + part * (nextX - x), y + part * (nextY - y)];
+  const place = way[2 * step + axis];
+  return place + (share * steps - step) * (way[2 * step + 2 + axis] - place);
 }
 
 /** A curve through all points. */
