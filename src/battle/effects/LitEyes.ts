@@ -46,6 +46,11 @@ export class LitEyes extends Container {
     this.open(skel);
   }
 
+  /** With the lights: their shape would hold on to them for ever. */
+  override destroy(): void {
+    super.destroy({ children: true });
+  }
+
   private open(skel: Skeleton): void {
     for (let i = 0; i < BONES.length; i++) {
       const eye = skel.bonePosition(BONES[i], place);

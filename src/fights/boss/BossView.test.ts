@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { BattleAction } from '#battle/ActionLoop';
 import { LordActing } from '#battle/LordActing';
 import { BattlePos } from '#consts/BattlePos';
@@ -18,35 +18,45 @@ import { PlainController } from '#test/PlainController';
 await useGameScreens();
 useGameTables();
 
-test('a boss who dies of poison, of which no blow tells, falls in the light all the same', async () => {
-  const [machine, restore] = ManualPlatform.install();
+let machine: ManualPlatform;
+let restore: () => void;
+let view: BossView;
+beforeEach(() => {
+  [machine, restore] = ManualPlatform.install();
   useFigures();
-  const controller = new PlainController();
-  const view = new BossView(controller, LayerManager.UI_Main);
-  controller.registerFunc(GameConst.BATTLE_RIGHT_DEATH, (hit) => view.death(hit));
+});
+afterEach(() => {
+  view.close();
+  restore();
+  vi.restoreAllMocks();
+});
+
+/** The team stands before a boss whom no blow fells. */
+async function meetBoss(controller = new PlainController()): Promise<JoinerInfo> {
+  view = new BossView(controller, LayerManager.UI_Main);
   view.initUI();
   view.initData();
-  view.open(createVeteran(), 'city003', 10, 4, createWave(1, { leader: 1 }));
+  view.open(createVeteran(), 'city003', 10, 4, createWave(1, { leader: 1, hp: 1e9 }));
   await new Promise(setImmediate);
   playFrames(machine, 3000);
-  const [boss] = view.ranks.of(BattlePos.RIGHT);
+  return view.ranks.of(BattlePos.RIGHT)[0];
+}
+
+/** The leader strikes him. */
+const blowOn = (boss: JoinerInfo) =>
+  new ActRst(view.ranks.aliveLeftLeader!, boss, { itemId: '301000' } as BattleAction);
+
+test('a boss who dies of poison, of which no blow tells, falls in the light all the same', async () => {
+  const controller = new PlainController();
+  controller.registerFunc(GameConst.BATTLE_RIGHT_DEATH, (hit) => view.death(hit));
+  const boss = await meetBoss(controller);
   boss.dead(new ActRst(view.ranks.aliveLeftLeader!, boss, null));
   playFrames(machine, 100);
   expect([boss.spine, view.spotlight.depth]).toEqual([null, 1]);
-  view.close();
-  restore();
 });
 
 test('after the leader’s first blow one partner after another falls upon the boss, and takes nothing from him', async () => {
-  const [machine, restore] = ManualPlatform.install();
-  useFigures();
-  const view = new BossView(new PlainController(), LayerManager.UI_Main);
-  view.initUI();
-  view.initData();
-  view.open(createVeteran(), 'city003', 10, 4, createWave(1, { leader: 1 }));
-  await new Promise(setImmediate);
-  playFrames(machine, 3000);
-  const [boss] = view.ranks.of(BattlePos.RIGHT);
+  const boss = await meetBoss();
   const partners = view.ranks.aliveOf(BattlePos.LEFT).filter(({ leader }) => leader !== 1);
   const setOut = () => {
     const order = new Set<JoinerInfo>();
@@ -65,23 +75,13 @@ test('after the leader’s first blow one partner after another falls upon the b
   expect(new Set(struck.mock.calls.map(([{ actor }]) => actor.leader))).toEqual(new Set([1]));
   strike();
   expect(setOut()).toBe(0);
-  view.close();
-  restore();
 });
 
 test('with half of his life gone a boss burns with anger, until he falls', async () => {
-  const [machine, restore] = ManualPlatform.install();
-  useFigures();
-  const view = new BossView(new PlainController(), LayerManager.UI_Main);
-  view.initUI();
-  view.initData();
-  view.open(createVeteran(), 'city003', 10, 4, createWave(1, { leader: 1, hp: 1e9 }));
-  await new Promise(setImmediate);
-  playFrames(machine, 3000);
-  const [boss] = view.ranks.of(BattlePos.RIGHT);
+  const boss = await meetBoss();
   const figure = boss.spine!;
   const calm = figure.children.length;
-  const scratch = new ActRst(view.ranks.aliveLeftLeader!, boss, { itemId: '301000' } as BattleAction);
+  const scratch = blowOn(boss);
   const colour = () => figure.ske!.skel.tint;
   view.touched(scratch);
   expect(colour()).toBe(0xffffff);
@@ -94,44 +94,24 @@ test('with half of his life gone a boss burns with anger, until he falls', async
   view.death(scratch);
   playFrames(machine, 600);
   expect([colour() === angry, figure.children.length]).toEqual([false, calm]);
-  view.close();
-  restore();
 });
 
 test('as an angry boss comes down the whole team is thrown back, and nobody is hurt by it', async () => {
-  const [machine, restore] = ManualPlatform.install();
-  useFigures();
-  const view = new BossView(new PlainController(), LayerManager.UI_Main);
-  view.initUI();
-  view.initData();
-  view.open(createVeteran(), 'city003', 10, 4, createWave(1, { leader: 1, hp: 1e9 }));
-  await new Promise(setImmediate);
-  playFrames(machine, 3000);
-  const [boss] = view.ranks.of(BattlePos.RIGHT);
+  const boss = await meetBoss();
   const team = view.ranks.aliveOf(BattlePos.LEFT);
   const places = () => team.map(({ spine }) => Math.sign(spine!.ske!.skel.x));
   boss.hp = 0.49 * boss.maxHp;
-  view.touched(new ActRst(team[0], boss, { itemId: '301000' } as BattleAction));
+  view.touched(blowOn(boss));
   expect(places()).toEqual(team.map(() => 0));
   playFrames(machine, 500);
   expect(places()).toEqual(team.map(() => -1));
   expect(team.map(({ hp, maxHp }) => hp === maxHp)).toEqual(team.map(() => true));
-  view.close();
-  restore();
 });
 
 test('the leader holds up what a boss has left, and all rejoice until the field is left', async () => {
-  const [machine, restore] = ManualPlatform.install();
-  useFigures();
-  const view = new BossView(new PlainController(), LayerManager.UI_Main);
-  view.initUI();
-  view.initData();
-  view.open(createVeteran(), 'city003', 10, 4, createWave(1, { leader: 1, hp: 1e9 }));
-  await new Promise(setImmediate);
-  playFrames(machine, 3000);
-  const [boss] = view.ranks.of(BattlePos.RIGHT);
+  const boss = await meetBoss();
   const team = view.ranks.aliveOf(BattlePos.LEFT);
-  view.death(new ActRst(team[0], boss, { itemId: '301000' } as BattleAction));
+  view.death(blowOn(boss));
   view.finale.play(true);
   let isOver = false;
   view.finale.afterwards(() => (isOver = true));
@@ -144,27 +124,28 @@ test('the leader holds up what a boss has left, and all rejoice until the field 
   playFrames(machine, 60);
   const now = heights();
   expect(now.filter((height, i) => height === before[i])).toEqual([]);
+});
+
+test('the field can be left while the pearl still rolls', async () => {
+  const errors = vi.spyOn(console, 'error').mockReturnValue();
+  const boss = await meetBoss();
+  view.death(blowOn(boss));
+  playFrames(machine, 800);
+  expect(view._battleSprite.getChildByLabel('pearl')).not.toBeNull();
   view.close();
-  restore();
+  playFrames(machine, 1500);
+  expect(errors).not.toHaveBeenCalled();
 });
 
 test('a boss whose figure comes late gets angry when it is there, once', async () => {
-  const [machine, restore] = ManualPlatform.install();
-  useFigures();
   const { create } = SpineObject;
   let load = () => {};
   const loading = new Promise<void>((resolve) => (load = resolve));
   vi.spyOn(SpineObject, 'create').mockImplementation((...kind) => loading.then(() => create(...kind)));
   const enrage = vi.spyOn(LordActing.prototype, 'enrage');
-  const view = new BossView(new PlainController(), LayerManager.UI_Main);
-  view.initUI();
-  view.initData();
-  view.open(createVeteran(), 'city003', 10, 4, createWave(1, { leader: 1, hp: 1e9 }));
-  await new Promise(setImmediate);
-  playFrames(machine, 3000);
-  const [boss] = view.ranks.of(BattlePos.RIGHT);
+  const boss = await meetBoss();
   boss.hp = 0.49 * boss.maxHp;
-  const scratch = new ActRst(view.ranks.aliveLeftLeader!, boss, { itemId: '301000' } as BattleAction);
+  const scratch = blowOn(boss);
   const angerAfterTwoBlows = () => {
     for (let i = 0; i < 2; i++) view.touched(scratch);
     return enrage.mock.calls.length;
@@ -173,7 +154,4 @@ test('a boss whose figure comes late gets angry when it is there, once', async (
   load();
   await vi.waitFor(() => expect(boss.spine!.ske).not.toBe(null));
   expect([before, angerAfterTwoBlows()]).toEqual([0, 1]);
-  view.close();
-  restore();
-  vi.restoreAllMocks();
 });

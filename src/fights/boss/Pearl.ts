@@ -24,7 +24,6 @@ const GLINTS = 4;
 const LEAP = { ms: 260, high: 70 };
 /** Seen from its joint. */
 const PALM = { x: -30, y: -64 };
-const HOLDS_MS = 1000;
 
 const glow = new GraphicsContext();
 for (let i = 0; i < GLOW.rings; i++)
@@ -51,7 +50,7 @@ export class Pearl extends Container {
     super({ label: 'pearl', eventMode: 'none' });
     this.halo = new Graphics({ context: glow, tint: colour, blendMode: 'add' });
     this.addChild(this.halo, new Graphics({ context: ball, tint: colour }), this.swirl, new Graphics(shine));
-    tween(this.halo)
+    tween(this.halo, this)
       .to({ scale: PULSE.to }, PULSE.ms, Ease.sineInOut)
       .to({ scale: PULSE.from }, PULSE.ms, Ease.sineInOut)
       .loop();
@@ -81,7 +80,7 @@ export class Pearl extends Container {
       scenery.scraps?.throw('glints', GLINTS, { x, y }, { size: 0.5 * size, tint: colour });
     });
     way.share = 0;
-    tween(way)
+    tween(way, pearl)
       .to({ share: 1 }, WAY_MS, Ease.sineOut)
       .call(() => winner && pearl.leapTo(winner));
     return pearl;
@@ -96,16 +95,13 @@ export class Pearl extends Container {
       this.position.set(left * x + share * hand.x, left * y + share * hand.y - 4 * share * left * LEAP.high);
       this.zIndex = winner.zIndex + 1;
     });
-    const holding = new Progress(this, () => {
-      way.share = 1;
-    });
-    tween(way)
+    tween(way, this)
       .to({ share: 1 }, LEAP.ms, Ease.sineOut)
-      .call(() => tween(holding).to({ share: 1 }, HOLDS_MS).loop());
+      .call(() => tween(way, this).to({ share: 1 }, LEAP.ms).loop());
   }
 
   override destroy(): void {
-    stopTweens(this.halo);
+    stopTweens(this);
     super.destroy({ children: true });
   }
 }

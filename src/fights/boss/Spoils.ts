@@ -15,7 +15,7 @@ import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 import type { UIComponent } from '#ui/UIComponent';
 
-/** There it leaves the team free, which already runs on. */
+/** As a share of the screen's height: below it one sees the team, which already runs on. */
 const OVER_HEADS = 0.152;
 /** The pearl swells and bursts; the ribbon unrolls, and its things leap out to their places. */
 const SWELLS = { from: 0.9, to: 2, ms: 260 };
@@ -141,7 +141,6 @@ export class Spoils {
 
   private end(): void {
     stopTweens(this);
-    this.glints.destroy();
     this.flying.destroy({ children: true });
     this.banner.destroy({ children: true });
   }
