@@ -88,6 +88,6 @@ export class SpinningCoin extends Container {
     const width = Math.abs(Math.cos(2 * Math.PI * this.turned));
     face.setSize(size * Math.max(EDGE, width), size * (1 - LOW * lying));
     face.rotation = this.tilt * (1 - lying);
-    face.tint = [1, 1, 1].map((part) => part * (SHADE + (1 - SHADE) * width));
+    face.tint = Math.round(255 * (SHADE + (1 - SHADE) * width)) * 0x010101;
   }
 }

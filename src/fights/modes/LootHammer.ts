@@ -34,7 +34,7 @@ const DOME = 24;
 /** Waits over the map, flies to a city and strikes it. */
 export class LootHammer {
   private readonly hammer = new SpineSprite(SpineType.OTHER, 'hammer');
-  private readonly lightning = new SpineSprite(SpineType.OTHER, 'lightning', 0, 0, 1.3, 1.3);
+  private readonly lightning = new SpineSprite(SpineType.OTHER, 'lightning', 0, 0, SIZE, SIZE);
   private readonly shield = new SpineSprite(SpineType.OTHER, 'shield');
   private readonly bolt = new FlickeringBolt();
   private readonly sparks = new Scraps(0);

@@ -55,8 +55,6 @@ export class StruckCity {
   private former = '';
   private glow: UIImage | null = null;
   private cracks: Graphics | null = null;
-  private pieces: BrokenPicture | null = null;
-  private lamps: Mesh | null = null;
 
   constructor(private readonly land: Container) {
     this.effects.eventMode = 'none';
@@ -99,14 +97,12 @@ export class StruckCity {
 
   clear(): void {
     stopTweens(this);
-    for (const effect of this.effects.removeChildren()) effect.destroy();
-    this.effects.removeFromParent();
-    for (const cloud of this.clouds.removeChildren()) cloud.destroy();
-    this.clouds.removeFromParent();
-    this.glow?.destroy();
-    this.glow = null;
-    for (const part of [this.cracks, this.pieces, this.lamps]) part?.destroy();
-    this.cracks = this.pieces = this.lamps = null;
+    for (const layer of [this.effects, this.clouds]) {
+      for (const effect of layer.removeChildren()) effect.destroy();
+      layer.removeFromParent();
+    }
+    for (const light of [this.glow, this.cracks]) light?.destroy();
+    this.glow = this.cracks = null;
     if (!this.hall) return;
     this.hall.src = this.former;
     this.hall = null;
@@ -125,7 +121,6 @@ export class StruckCity {
   /** Before what burns inside. The lamps go with the walls that they hang on. */
   private scatter({ parent, x, y, width, height }: UIImage, texture: Texture, lamps?: UIImage): void {
     const pieces = new BrokenPicture(texture, width, { x: BLOW.x * width, y: BLOW.y * height });
-    this.pieces = pieces;
     this.effects.addChild(pieces).position.copyFrom(this.effects.toLocal({ x, y }, parent!));
     pieces.scale.set(parent!.scale.x / SIZE);
     pieces.tint = SOOT;
@@ -134,10 +129,10 @@ export class StruckCity {
     if (!lamps?.texture) return;
     lamps.visible = false;
     const { geometry, position, scale } = pieces;
-    this.lamps = this.effects.addChild(new Mesh({ geometry, texture: lamps.texture, eventMode: 'none' }));
-    this.lamps.position.copyFrom(position);
-    this.lamps.scale.copyFrom(scale);
-    tween(this.lamps, this).to({ alpha: 0 }, LAMPS_MS);
+    const glass = this.effects.addChild(new Mesh({ geometry, texture: lamps.texture, eventMode: 'none' }));
+    glass.position.copyFrom(position);
+    glass.scale.copyFrom(scale);
+    tween(glass, this).to({ alpha: 0 }, LAMPS_MS);
   }
 
   /** Under each piece, as soon as it comes down. */
