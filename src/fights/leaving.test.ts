@@ -1,0 +1,70 @@
+import type { Container } from 'pixi.js';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import type { BaseCombatView } from '#battle/BaseCombatView';
+import { GameConst } from '#consts/GameConst';
+import { ManualPlatform } from '#engine/ManualPlatform';
+import { stage } from '#engine/Stage';
+import { isTweening } from '#engine/tween';
+import { AreanView } from '#fights/arean/AreanView';
+import { BossView } from '#fights/boss/BossView';
+import { CrusadeView } from '#fights/crusade/CrusadeView';
+import { LayerManager } from '#framework/LayerManager';
+import { JoinerDisplay } from '#model/JoinerDisplay';
+import { JoinerInfo } from '#model/JoinerInfo';
+import type { UserInfo } from '#model/UserInfo';
+import { createVeteran, createWave, TestController, useFigures, useSeed } from '#test/battles';
+import { playFrames } from '#test/frames';
+import { useGameScreens } from '#test/gameScreens';
+import { useGameTables } from '#test/gameTables';
+
+let machine: ManualPlatform;
+let restore: () => void;
+beforeAll(async () => {
+  await useGameScreens();
+  useGameTables();
+  [machine, restore] = ManualPlatform.install();
+  useSeed();
+  useFigures();
+  stage.addChild(LayerManager.UI_Main);
+  JoinerInfo.display = new JoinerDisplay(() => {});
+  vi.spyOn(console, 'warn').mockReturnValue();
+});
+afterAll(() => {
+  JoinerInfo.display = null;
+  stage.removeChildren();
+  restore();
+});
+
+const countObjects = (object: Container): number =>
+  object.children.reduce((sum, child) => sum + countObjects(child), 1);
+
+/** Each falls within some seconds. */
+const foes = createWave(4, { hp: 1e5 }).map((one, i) => ({ ...one, leader: i ? 0 : 1 }));
+const city = 'city003';
+
+test.each([
+  ['a duel', AreanView, GameConst.AREAN_INITED, (player: UserInfo) => [player, city, foes, 'rival']],
+  ['the boss of a layer', BossView, GameConst.BOSS_INITED, (player: UserInfo) => [player, city, 10, 4, foes]],
+  ['a crusade', CrusadeView, GameConst.CRUSADE_INITED, (player: UserInfo) => [player, city, foes]],
+])('whenever the player leaves %s, nothing of it goes on or comes too late', async (_, View, inited, args) => {
+  const player = createVeteran();
+  const controller = new TestController();
+  const view: BaseCombatView = new View(controller, LayerManager.UI_Main);
+  controller.view = view;
+  controller.registerFunc(inited, () => controller.begin(player));
+  view.initUI();
+  const failed = vi.spyOn(console, 'error').mockReturnValue();
+  const left = new Set<string>();
+  for (let ms = 300; ms < 12_000; ms += 390) {
+    view.initData();
+    view.open(...args(player));
+    await new Promise(setImmediate);
+    playFrames(machine, ms);
+    view.close();
+    playFrames(machine, 3000);
+    await new Promise(setImmediate);
+    left.add([isTweening(undefined), machine.pending, countObjects(stage)].join());
+  }
+  expect(controller.outcomes).toContain('won');
+  expect([failed.mock.calls, left.size, [...left][0]]).toEqual([[], 1, expect.stringMatching(/^false/)]);
+});
