@@ -20,8 +20,9 @@ interface Crusade {
   beaten: number;
 }
 
-/** Begins below the player's level and is endless. */
-const crusadeOf = stateOf((player): Crusade => createCrusade(Math.max(1, toNumber(leaderOf(player)?.lv, 1) - 12)));
+/** So many levels below the player's it begins. It is endless. */
+const BELOW = 12;
+const crusadeOf = stateOf((player): Crusade => createCrusade(Math.max(1, toNumber(leaderOf(player)?.lv, 1) - BELOW)));
 
 const bossLevel = (lv: number, index: number) => lv + 0.4 * index;
 
