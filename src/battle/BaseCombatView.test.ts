@@ -1,5 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { BattlePos } from '#consts/BattlePos';
+import { BuffType } from '#consts/BuffType';
 import { GameConst } from '#consts/GameConst';
 import { JoinerType } from '#consts/JoinerType';
 import { ManualPlatform } from '#engine/ManualPlatform';
@@ -11,6 +12,7 @@ import { JoinerInfo } from '#model/JoinerInfo';
 import { SpineObject } from '#model/SpineObject';
 import { SpineSprite } from '#model/SpineSprite';
 import { UserInfo } from '#model/UserInfo';
+import { ActValUtils } from '#rules/ActValUtils';
 import {
   createVeteran,
   createWave,
@@ -161,6 +163,20 @@ test('who has leapt to his victim stays there while others come to the field, an
 });
 
 const strong: CharRecord = { hp: 900_000, atk: 90_000, def: 90_000 };
+
+test('that a blow has stunned somebody is seen, also when the blow itself is not', async () => {
+  JoinerInfo.display = new JoinerDisplay(() => {});
+  useFigures();
+  battle = new TestBattle();
+  await openBattle(battle, createVeteran(), createWave(1, { hp: 9e9, atk: 1 }));
+  playFrames(machine, 1000);
+  const [enemy] = battle.ranks.of(BattlePos.RIGHT);
+  vi.spyOn(battle.effectOrder, 'volumeOf').mockReturnValue('unseen');
+  vi.spyOn(ActValUtils, 'calAtkVal').mockReturnValue({ atk: 1, def: 0, buff: BuffType.DIZZINESS });
+  battle.touched(new ActRst(battle._leader!, enemy, { itemId: 'none' }));
+  await new Promise(setImmediate);
+  expect(enemy.spine!.children.map(({ label }) => label)).toContain(BuffType.DIZZINESS);
+});
 
 test('monsters that are too strong win', async () => {
   await fight(new TestBattle(), createWave(3, strong));

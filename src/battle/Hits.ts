@@ -3,7 +3,7 @@ import { EffeUtils } from '#battle/effects/EffeUtils';
 import { LORD_FALLS } from '#battle/effects/Tally';
 import { isLord } from '#battle/isLord';
 import { pendingHp } from '#battle/pendingHp';
-import { FATAL_SHARE, HEAVY_SHARE, showHit, showLoss } from '#battle/showHit';
+import { FATAL_SHARE, HEAVY_SHARE, showHit, showLoss, showStatuses } from '#battle/showHit';
 import { effectOf, type SkillEffect } from '#battle/skillEffects';
 import { ActType } from '#consts/ActType';
 import { BattlePos } from '#consts/BattlePos';
@@ -18,8 +18,6 @@ import { BattleUtils } from '#rules/BattleUtils';
 import { type BuffMap, BuffUtils } from '#rules/BuffUtils';
 import { DebuffV2Utils } from '#rules/DebuffV2Utils';
 import { toNumber } from '#rules/toNumber';
-
-const HEALS_ACTOR: string[] = [BuffType.CURE, BuffType.BLOOD];
 
 /** What a blow or a heal does. The combatants feel it at the next beat. */
 export class Hits {
@@ -62,7 +60,7 @@ export class Hits {
     if (wasExhausted && actor.actBuff === BuffType.NONE) EffeUtils.hideExhausted(actor.spine);
     if (isAttack && rst.atk) this.debuff(felt);
     battle.ailments.begin(felt);
-    if (HEALS_ACTOR.includes(rst.buff)) actor.acts.push(felt);
+    if (felt.healed !== target) actor.acts.push(felt);
     const wasAlive = pendingHp(target) > 0;
     if (target.status !== JoinerStatus.DEAD) target.acts.push(felt);
     const kills = wasAlive && pendingHp(target) === 0;
@@ -82,6 +80,7 @@ export class Hits {
     if (felt.rst?.buff === BuffType.DODGE) effectOrder.missed(felt);
     const volume = effectOrder.volumeOf(felt);
     if (volume === 'unseen') {
+      showStatuses(felt);
       showLoss(felt.target, felt.rst?.atk ?? 0, 0);
       return;
     }

@@ -26,42 +26,19 @@ const MISSED_MS = 110;
  * like such a share of a life at least. In the dark every one is a scratch. It may do without words: then
  * the next number tells what it takes.
  */
-export function showHit({ actor, target, skill, rst }: ActRst, least = 0, isInDark = false, isCounted = true): void {
+export function showHit(hit: ActRst, least = 0, isInDark = false, isCounted = true): void {
+  const { actor, target, skill, rst, healed } = hit;
   if (!rst) return;
-  hideEndedDebuffs(actor);
-  hideEndedDebuffs(target);
+  showStatuses(hit);
   const { atk, def, buff } = rst;
   const [by, on] = [actor.spine, target.spine];
-  if (target.status !== JoinerStatus.DEAD && target.actBuff === BuffType.NONE) EffeUtils.clearBuffEffe(on);
-  switch (buff) {
-    case BuffType.DODGE:
-      if (isCounted) EffeUtils.showDodge(on);
-      if (on) (isLord(actor) ? showLeap : showEvasion)(on, by);
-      if (on) McObject.fade(on, String(skill?.itemId), MISSED_MS);
-      return;
-    case BuffType.DIZZINESS:
-      EffeUtils.showDizzy(on);
-      break;
-    case BuffType.CURE:
-      EffeUtils.showCure(by);
-      if (isCounted) showGain(actor, gainOf(actor, def));
-      break;
-    case BuffType.BLOOD:
-      EffeUtils.showBlood(by);
-      if (isCounted) showGain(actor, gainOf(actor, def));
-      break;
-    case BuffType.WEAK:
-      EffeUtils.showWeak(on);
-      break;
-    case BuffType.EXHAUSTED:
-      EffeUtils.showExhausted(on);
-      break;
-    case BuffType.POISON:
-      EffeUtils.showPoison(on);
-      break;
-    default:
-      if (isCounted) showGain(target, gainOf(target, def));
+  if (buff === BuffType.DODGE) {
+    if (isCounted) EffeUtils.showDodge(on);
+    if (on) (isLord(actor) ? showLeap : showEvasion)(on, by);
+    if (on) McObject.fade(on, String(skill?.itemId), MISSED_MS);
+    return;
   }
+  if (isCounted) showGain(healed, gainOf(healed, def));
   if (!(atk > 0)) return;
   const weight = isInDark ? 'scratch' : least ? 'heavy' : weightOf(target, rst);
   const share = Math.max(atk / target.maxHp, least);
@@ -75,6 +52,34 @@ export function showHit({ actor, target, skill, rst }: ActRst, least = 0, isInDa
   if (by && on && !isCounted) showHitStar(by, on);
   if (on) showImpact(on, by, weight, share, !pendingHp(target));
   showLoss(target, atk, isCounted ? share : 0);
+}
+
+/** Those that begin, and the end of those that are over: one sees them whoever has struck, and how. */
+export function showStatuses({ actor, target, rst }: ActRst): void {
+  hideEndedDebuffs(actor);
+  hideEndedDebuffs(target);
+  const [by, on] = [actor.spine, target.spine];
+  if (target.status !== JoinerStatus.DEAD && target.actBuff === BuffType.NONE) EffeUtils.clearBuffEffe(on);
+  switch (rst?.buff) {
+    case BuffType.DIZZINESS:
+      EffeUtils.showDizzy(on);
+      break;
+    case BuffType.CURE:
+      EffeUtils.showCure(by);
+      break;
+    case BuffType.BLOOD:
+      EffeUtils.showBlood(by);
+      break;
+    case BuffType.WEAK:
+      EffeUtils.showWeak(on);
+      break;
+    case BuffType.EXHAUSTED:
+      EffeUtils.showExhausted(on);
+      break;
+    case BuffType.POISON:
+      EffeUtils.showPoison(on);
+      break;
+  }
 }
 
 /** Only for the player the blow has met this one. */

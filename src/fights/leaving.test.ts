@@ -53,7 +53,7 @@ test.each([
   controller.view = view;
   controller.registerFunc(inited, () => controller.begin(player));
   view.initUI();
-  const failed = vi.spyOn(console, 'error').mockReturnValue();
+  const failed = vi.spyOn(console, 'error').mockReturnValue().mockClear();
   const left = new Set<string>();
   for (let ms = 300; ms < 12_000; ms += 390) {
     view.initData();

@@ -34,7 +34,6 @@ type Accessories = (AccessoryInfo | null)[] | null;
 const REST_MIX_SECONDS = 0.1;
 const RUN_LOOPS = 6;
 const USUAL_RUN_MS = 2000;
-const HEALS_ACTOR: string[] = [BuffType.CURE, BuffType.BLOOD];
 
 /** A character as it fights. The records that the profile keeps are also those that stand in its battles. */
 export class JoinerInfo extends Character {
@@ -256,9 +255,8 @@ export class JoinerInfo extends Character {
   }
 
   /** The life that the result gives to the combatant, or takes if it is below 0. */
-  hpChangeBy({ actor, target, rst }: ActRst): number {
+  hpChangeBy({ actor, target, rst, healed }: ActRst): number {
     if (!rst) return 0;
-    const healed = HEALS_ACTOR.includes(rst.buff) ? actor : target;
     if (healed === this && rst.def > 0 && actor.status !== JoinerStatus.DEAD) return rst.def;
     return target === this ? -Math.max(0, rst.atk) : 0;
   }
