@@ -83,7 +83,7 @@ export class BodyText {
   private death: PointData | null = null;
   private onEnd: (() => void) | undefined;
 
-  /** `level` and `out` are the shares of the figure's height at which it stands, and so far from its middle. */
+  /** As shares of the figure's height: how high it stands, and how far outwards from the middle. */
   constructor(
     private readonly view: UIComponent<{ txtVal: UIDigits }>,
     private readonly figure: SpineSprite,

@@ -2,7 +2,7 @@ import 'pixi.js/graphics';
 import type { Graphics, PointData } from 'pixi.js';
 import { chance } from '#battle/effects/chance';
 
-/** One bend after so much of its length, at most so many. */
+/** One bend after so much of its length, at most so many, each up to so far aside. */
 const [STRAIGHT, BENDS, BEND] = [52, 11, 40];
 /** One arm leaves it at its middle, is so long, and gets thinner until it ends. */
 const ARM = { bends: 4, across: 42, down: 44 };

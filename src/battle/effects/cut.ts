@@ -30,15 +30,15 @@ const light = new GraphicsContext()
   .fill(0xffffff);
 
 /**
- * Light cuts through whoever is struck down, and through nobody else, on the way on which the blow comes. It may begin as
- * far away as the weapon, and be broader than usual. Whoever is on his way to another point is struck there.
+ * Light cuts through whoever is struck, on the way on which the blow comes. It may begin as far away as the weapon, and be
+ * broader than usual. His feet are at the point, or on their way there.
  */
 export function showCut(
   { spine: from, type }: JoinerInfo,
   to: SpineSprite,
-  fromWeapon = false,
-  breadth = 1,
-  { x, y: foot }: PointData = to,
+  fromWeapon: boolean,
+  breadth: number,
+  { x, y: foot }: PointData,
 ): void {
   const { parent, label, zIndex } = to;
   if (!parent || !from) return;

@@ -26,7 +26,7 @@ const PARTS = {
   /** Or which comes down on him from the sky. */
   back: { bone: '', x: 0.11, y: -0.56 },
 };
-export type GiantPart = keyof typeof PARTS;
+type GiantPart = keyof typeof PARTS;
 
 const joint = { x: 0, y: 0 };
 

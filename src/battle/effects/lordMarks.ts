@@ -139,7 +139,7 @@ const [OPENS_MS, STAYS_MS, FADES_MS] = [90, 150, 220];
 const SIZE = 0.0068;
 /** How much larger it is when he is angry, and the fire that breaks out behind it. */
 const ANGER = { size: 1.25, fire: 1.4 };
-/** Out of the ground it grows behind whom it strikes, and so is all that somebody evades: it hides nobody. */
+/** What grows out of the ground stands so far behind whom it strikes, and so does all that he evades: it hides nobody. */
 const BEHIND = 30;
 /** What runs over the ground shows whenever it has come so far. */
 const STEP = 62;

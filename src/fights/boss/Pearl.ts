@@ -82,7 +82,7 @@ export class Pearl extends Container {
     way.share = 0;
     tween(way, pearl)
       .to({ share: 1 }, WAY_MS, Ease.sineOut)
-      .call(() => winner && !pearl.destroyed && pearl.leapTo(winner));
+      .call(() => winner && pearl.leapTo(winner));
     return pearl;
   }
 

@@ -8,7 +8,7 @@ import { stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import type { SpineSprite } from '#model/SpineSprite';
 
-/** He draws back for so long. What he sends leaves the picture after such a time. */
+/** He draws back for so long. What he sends is beyond the edge after such a time, at this point. */
 const [DRAWS_MS, RUNS_MS, OUTSIDE] = [330, 800, -110];
 /** Whoever runs so far behind the leader's row isn't in its way. */
 const ASIDE = 120;

@@ -1,5 +1,5 @@
 import type { Container } from 'pixi.js';
-import { Ease, stopTweens, tween } from '#engine/tween';
+import { Ease, stopTweens, type Tween, tween } from '#engine/tween';
 import type { CharRecord } from '#model/CharRecord';
 import { readText } from '#model/readRecord';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
@@ -42,21 +42,15 @@ export class StageBoard {
     stroke.visible = true;
     stroke.scale.x = 0;
     tween(stroke, this).to({ scaleX: 1 }, STROKE_MS, Ease.cubicIn);
-    tween(item, this)
-      .wait(STROKE_MS)
-      .to({ scale: POP.scale }, POP.upMs, Ease.sineOut)
-      .to({ scale: 1 }, POP.downMs, Ease.sineInOut);
+    pop(tween(item, this).wait(STROKE_MS));
   }
 
   /** All five are beaten: one after another they leap, and each calls then. */
   triumph(onLeap: (head: Container) => void): void {
     for (const stage of STAGES) {
       const item = this.itemOf(stage);
-      tween(item, this)
-        .wait(TRIUMPH.afterMs + stage * TRIUMPH.everyMs)
-        .call(() => onLeap(item))
-        .to({ scale: POP.scale }, POP.upMs, Ease.sineOut)
-        .to({ scale: 1 }, POP.downMs, Ease.sineInOut);
+      const motion = tween(item, this).wait(TRIUMPH.afterMs + stage * TRIUMPH.everyMs);
+      pop(motion.call(() => onLeap(item)));
     }
   }
 
@@ -99,3 +93,7 @@ export class StageBoard {
     return this.board.get(`cmpItem${stage}`);
   }
 }
+
+/** Then the head leaps at the player. */
+const pop = (motion: Tween): Tween =>
+  motion.to({ scale: POP.scale }, POP.upMs, Ease.sineOut).to({ scale: 1 }, POP.downMs, Ease.sineInOut);

@@ -18,7 +18,7 @@ const SIGN_RISE = 12;
 const FLASH = { alpha: 0.68, ms: 260 };
 /** A city that bursts turns night into day; after that the land around its fire is darker than before. */
 const BLAZE = { alpha: 0.1, ms: 300 };
-const [NIGHT_SHADE, DARKEST] = [0.88, 1];
+const [EVENING_SHADE, NIGHT_SHADE, DARKEST] = [0.3, 0.88, 1];
 /** The night falls, then one city after another lights its lamps. */
 const [DUSK_MS, LAMP_MS] = [450, 130];
 
@@ -93,7 +93,7 @@ export class LootMap extends WorldMap {
 
   fallNight(): void {
     const shade = this.map.get('imgShade');
-    shade.alpha = 0.3;
+    shade.alpha = EVENING_SHADE;
     tween(shade, this).to({ alpha: NIGHT_SHADE }, DUSK_MS);
     for (const [index, light] of this.lights.entries()) {
       light.visible = false;
