@@ -90,36 +90,49 @@ export class Dashes {
       this.fallUpon(actor, target, ms);
       return;
     }
-    const side = actor.pos === BattlePos.LEFT ? 1 : -1;
-    const { now } = battle.time;
     const isNear = actor.type === JoinerType.WARRIOR;
     const volume = battle.effectOrder.volumeOf(hit);
     const isFree = volume === 'loud' || (volume === 'usual' && this.canLeap(actor) && !battle.spotlight?.depth);
-    // A lord is still on his last step when the first of them are upon him.
-    const { x, y } = isLord(target) ? battle.steps.goalOf(target) : battle.steps.seenOf(target);
-    const breadth = isMonster ? BREADTH * halfOf(by) : 0;
-    const beside =
-      x - side * (Math.max(REACH * on.scale.x, (isLord(target) ? LORD_BREADTH : BREADTH) * halfOf(on)) + breadth);
     const to =
       strikesAll && target.charType !== CharType.MONSTER && battle.ranks.aliveOf(target.pos).length > 1
         ? battle.outlook.pointOf(battle.middle.x, battle.middle.y)
-        : {
-            x: Math.max(REACH, Math.min(DESIGN_WIDTH - REACH, beside)),
-            y: y + (isLord(target) ? BEFORE.lord : BEFORE.others),
-          };
+        : this.placeBefore(target, actor);
     // Nobody leaps to whoever falls already.
     const isBarred = !pendingHp(target) || (isMonster && this.isTaken(to, actor));
-    if (!isNear || isBarred || !isFree) {
-      // Whoever holds his arm stays where he is.
-      if (volume === 'usual' && !by.isStriking) return;
-      this.sway(actor, isNear ? STEP : volume === 'loud' && !isLord(target) ? FORTH : RECOIL, { x, y }, ms);
-      return;
-    }
-    const lingersMs = battle.effectOrder.lingersMs(hit);
+    if (isNear && isFree && !isBarred) this.leap(hit, to, ms);
+    // Whoever holds his arm stays where he is.
+    else if (volume !== 'usual' || by.isStriking)
+      this.sway(actor, isNear ? STEP : volume === 'loud' && !isLord(target) ? FORTH : RECOIL, this.placeOf(target), ms);
+  }
+
+  /** A lord is still on his last step when the first of them are upon him. */
+  private placeOf(target: JoinerInfo): PointData {
+    const { steps } = this.battle;
+    return isLord(target) ? steps.goalOf(target) : steps.seenOf(target);
+  }
+
+  /** From where he reaches the target, on his own side of it. */
+  private placeBefore(target: JoinerInfo, { spine: by, charType, pos }: JoinerInfo): PointData {
+    const on = target.spine!;
+    const { x, y } = this.placeOf(target);
+    const away = Math.max(REACH * on.scale.x, (isLord(target) ? LORD_BREADTH : BREADTH) * halfOf(on));
+    const breadth = charType === CharType.MONSTER ? BREADTH * halfOf(by!) : 0;
+    const beside = x - (pos === BattlePos.LEFT ? 1 : -1) * (away + breadth);
+    return {
+      x: Math.max(REACH, Math.min(DESIGN_WIDTH - REACH, beside)),
+      y: y + (isLord(target) ? BEFORE.lord : BEFORE.others),
+    };
+  }
+
+  private leap(hit: ActRst, to: PointData, ms: number): void {
+    const { time, steps, effectOrder } = this.battle;
+    const { actor, target } = hit;
+    const [by, on] = [actor.spine!, target.spine!];
+    const lingersMs = effectOrder.lingersMs(hit);
     const staysMs = STAYS_MS + lingersMs;
     const backMs = lingersMs ? STRUCK_BACK_MS : BACK_MS;
-    this.busyUntil = now + ms + staysMs + backMs;
-    const from = battle.steps.seenOf(actor);
+    this.busyUntil = time.now + ms + staysMs + backMs;
+    const from = steps.seenOf(actor);
     const rushMs = ms - EARLY_MS - CROUCH_MS;
     const up = isLord(target) ? upBefore(on) : 0;
     tween(this.start(actor, to, target, isLord(target) ? HEIGHT.lord : HEIGHT.others, up))
@@ -133,7 +146,7 @@ export class Dashes {
       .to({ share: 1 }, rushMs, Ease.cubicIn)
       .wait(EARLY_MS)
       // However little it takes of the team's lives, one sees whom it strikes.
-      .call(() => isMonster && showImpact(on, null, 'felt', 0))
+      .call(() => actor.charType === CharType.MONSTER && showImpact(on, null, 'felt', 0))
       .wait(staysMs)
       .to({ share: 0 }, backMs, Ease.sineIn)
       .call(() => this.end(actor));
@@ -204,7 +217,7 @@ export class Dashes {
 
   /** While somebody leaps, nobody else may. */
   canLeap(joiner: JoinerInfo): boolean {
-    return this.battle.time.now >= this.busyUntil && this.isBack(joiner);
+    return this.hasRoom(joiner, 0);
   }
 
   /** Whether all others are back when his blow lands after the time. */
