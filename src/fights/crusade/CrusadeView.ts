@@ -136,6 +136,7 @@ export class CrusadeView extends BossFightView {
   /** The others wait for their turn. */
   override async createRight([boss, ...others]: CharRecord[]): Promise<void> {
     this._marchesOn = others.length > 0;
+    this.spotlight.pomp = POMP[this.stages.stage - 1] ?? POMP[0];
     if (!boss) return;
     await Promise.all([this.rightSide.enterBoss(boss), this.stages.stage === 1 && this.ahead.lurk(boss)]);
     this.ahead.come(this.ranks.of(BattlePos.RIGHT)[0] ?? null);
@@ -268,7 +269,6 @@ export class CrusadeView extends BossFightView {
   override rightPreBattle(joiner: JoinerInfo): void {
     super.rightPreBattle(joiner);
     this.ahead.arrive();
-    this.spotlight.pomp = POMP[this.stages.stage - 1] ?? POMP[0];
     // Before the first one the team still has to take its stand.
     this.threaten(joiner, this.stages.stage === 1 ? STANDS_MS : 0);
   }
