@@ -2,16 +2,12 @@ import type { Graphics, PointData } from 'pixi.js';
 import type { BaseArenaView } from '#battle/BaseArenaView';
 import { setAblaze } from '#battle/effects/blaze';
 import { chance } from '#battle/effects/chance';
-import { boneOnField, halfOf } from '#battle/effects/figurePoints';
+import { boneOnField } from '#battle/effects/figurePoints';
 import { partOnField } from '#battle/effects/giants';
-import { Progress } from '#battle/effects/Progress';
 import { showRing } from '#battle/effects/ring';
 import { calm, showWrath } from '#battle/effects/wrath';
 import type { Moment } from '#battle/FightTime';
-import { DESIGN_WIDTH } from '#engine/Stage';
-import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
-import type { JoinerInfo } from '#model/JoinerInfo';
 import { McObject } from '#model/McObject';
 import type { SpineSprite } from '#model/SpineSprite';
 import { answer, stillMsOf } from '#social/clan/trial/answer';
@@ -22,7 +18,7 @@ import { markOf } from '#social/clan/trial/markOf';
 import { type Mark, showMark } from '#social/clan/trial/marks';
 
 /** Until it has drawn in the air for its roar, and until it has roared. */
-const ROARS_MS = 600;
+export const ROARS_MS = 600;
 const ROARED_MS = 1100;
 const DUST = { count: 12, size: 2 };
 /** How large the wave is that its roar sends over the ground, and the one around the leader. */
@@ -39,15 +35,6 @@ export const RAGED_MS = REARS.ms + ROARS_AFTER_MS + ROARED_MS;
 const GATHERED = { count: 16, size: 1.3, height: 40 };
 /** How far its roar drives him back. */
 const BLOWN: Throw = { back: 44, up: 0, turn: -0.16, ms: 260, staysMs: 380 };
-/** When it lies down, and what that sets free. */
-const DOWN_MS = 560;
-const GOLD = { places: 5, each: 9, size: 1.5, height: 330 };
-/** The last blow throws it back over the field until it is so small that all of it lies in the picture. */
-const HURLED = { column: 9, size: 0.92, margin: 1.06, height: 70, ms: 480 };
-/** Its own, and the next one behind. */
-const ROWS = [4, 5];
-/** How large the light of that blow is. */
-const LAST_STAR = 420;
 /**
  * What a blow of the leader's does to it: so far it is driven back, and so much flies off. A heavy one makes it rear up,
  * which takes its back out of the picture: it comes forward for that.
@@ -65,7 +52,7 @@ const LOCKS = { size: 1.1, height: 150 };
 /** Its mane burns once it is angry: a spark in such a time, over so much of its length. */
 const BURNING = { ms: 60, from: -60, to: 240, high: 1.2, size: 1.4 };
 
-/** How the beast is seen to suffer although nothing can hurt it, to grow angry, and to end. */
+/** How the beast is seen to suffer although nothing can hurt it, and to grow angry. */
 export class BeastActing {
   private wounds = 0;
   private burning: Moment | null = null;
@@ -88,8 +75,7 @@ export class BeastActing {
     spine.strike('Skill1', ROARS_MS);
     time.after(ROARS_MS, () => {
       if (spine.parent !== _battleSprite) return;
-      showRing(_battleSprite, spine, ROAR);
-      scenery.dust?.throw('dust', DUST.count, spine, { size: DUST.size });
+      shakeGround(this.battle, spine);
       App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 2);
       if (leader && !this.battle._isEnd) drive(leader, BLOWN, -1);
     });
@@ -183,55 +169,10 @@ export class BeastActing {
     const at = { x: x + BURNING.from + (BURNING.to - BURNING.from) * chance(), y: spine.y };
     this.battle.scenery.scraps?.throw('embers', 1, at, { size: BURNING.size, height: (spine.y - y) * BURNING.high });
   }
+}
 
-  /** Dust rises where it lies, and gold rains on both. */
-  private honour(beast: SpineSprite): void {
-    const { scenery, _battleSprite } = this.battle;
-    if (beast.parent !== _battleSprite) return;
-    showRing(_battleSprite, beast, ROAR);
-    scenery.dust?.throw('dust', DUST.count, beast, { size: DUST.size });
-    for (let i = 0; i < GOLD.places; i++) {
-      const at = { x: ((i + 0.5) * DESIGN_WIDTH) / GOLD.places, y: beast.y };
-      scenery.scraps?.throw('glints', GOLD.each, at, { size: GOLD.size, height: GOLD.height });
-    }
-  }
-
-  private hurl(joiner: JoinerInfo): void {
-    const { outlook, steps } = this.battle;
-    const { spine } = joiner;
-    if (!spine) return;
-    const { x, y } = spine;
-    const [near, far] = ROWS.map((row) => outlook.sizeAt(outlook.pointOf(0, row).y));
-    const row = ROWS[0] + (near - HURLED.size) / (near - far);
-    const to = outlook.postOf(HURLED.column, row, (HURLED.margin * halfOf(spine)) / spine.scale.y);
-    const way = new Progress(spine, (share) => {
-      steps.stray(joiner, x + share * (to.x - x), y + share * (to.y - y));
-      spine.y -= 4 * share * (1 - share) * HURLED.height;
-    });
-    tween(way).to({ share: 1 }, HURLED.ms, Ease.sineOut);
-  }
-
-  /** It bows to whoever has stood before it, lies down when all is reached, and roars over whom it has beaten. */
-  end(joiner: JoinerInfo | undefined, { isStanding, isFull }: { isStanding: boolean; isFull: boolean }): void {
-    this.clear();
-    const beast = joiner?.spine;
-    if (!joiner || !beast?.ske) return;
-    if (!isStanding) {
-      beast.rest = 'idle';
-      beast.strike('Skill1', ROARS_MS);
-      return;
-    }
-    const { skel } = beast.ske;
-    skel.hold(0);
-    stopTweens(skel);
-    tween(skel).to({ x: 0, y: 0, rotation: 0 }, HURLED.ms);
-    this.hurl(joiner);
-    showMark(this.battle._battleSprite, 'light', woundOf(beast), LAST_STAR, beast.label);
-    if (isFull) void beast.playAction('Dead', 1);
-    else {
-      beast.rest = 'Bowed';
-      void beast.playAction('Bow', 1, () => beast.settle());
-    }
-    this.battle.time.after(DOWN_MS, () => this.honour(beast));
-  }
+/** A wave runs over the ground from where it stands, and dust flies up. */
+export function shakeGround({ scenery, _battleSprite }: BaseArenaView, beast: SpineSprite): void {
+  showRing(_battleSprite, beast, ROAR);
+  scenery.dust?.throw('dust', DUST.count, beast, { size: DUST.size });
 }

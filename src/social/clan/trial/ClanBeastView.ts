@@ -24,6 +24,7 @@ import { BeastLight } from '#social/clan/trial/BeastLight';
 import { BlowNumber } from '#social/clan/trial/BlowNumber';
 import { createBeast, createFighter } from '#social/clan/trial/combatants';
 import { Exchange, type Wound, woundOf } from '#social/clan/trial/Exchange';
+import { endBeast } from '#social/clan/trial/endBeast';
 import { type FightRules, readRules, toPace } from '#social/clan/trial/fightRules';
 import { LastHours } from '#social/clan/trial/LastHours';
 import { PointStream } from '#social/clan/trial/PointStream';
@@ -347,14 +348,13 @@ export class ClanBeastView extends BossFightView {
     this.hours.rest(isStanding);
     const { damage } = this.last;
     const isFull = this.points >= this.rules.maxPoints;
+    const outcome = !isStanding ? 'beaten' : isFull ? 'subdued' : 'respected';
     const [beast] = this.ranks.of(BattlePos.RIGHT);
     const goOn = () => {
       this.countTo(this.points);
-      this.acting.end(beast, { isStanding, isFull });
-      this.time.after(VERDICT_MS, () => {
-        if (isStanding) this.verdict.show(isFull ? 'subdued' : 'respected', damage);
-        else this.tellDefeat(damage);
-      });
+      this.acting.clear();
+      if (beast) endBeast(this, beast, outcome);
+      this.time.after(VERDICT_MS, () => this.verdict.show(outcome, damage, isStanding ? undefined : this.belowFallen));
     };
     const { _leader } = this;
     if (isStanding && _leader && beast) this.time.after(LINGERS_MS, () => this.exchange.end(_leader, beast, goOn));
@@ -363,10 +363,10 @@ export class ClanBeastView extends BossFightView {
   }
 
   /** The beast stands tall where one reads of a success: the word stands below whoever lies there. */
-  private tellDefeat(damage: number): void {
+  private get belowFallen(): { word: number; total: number } {
     const { _view, _battleSprite, _leader, steps } = this;
     const below = _leader ? _view.toLocal({ x: 0, y: steps.seenOf(_leader).y }, _battleSprite).y : 0;
-    this.verdict.show('beaten', damage, { word: below + DEFEAT.word, total: DEFEAT.total });
+    return { word: below + DEFEAT.word, total: DEFEAT.total };
   }
 
   /** Nothing of the fight competes with its end. */

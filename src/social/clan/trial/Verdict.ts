@@ -11,6 +11,7 @@ const verdicts = {
   respected: { text: '圣兽认可', look: 'result' },
   beaten: { text: '力竭落败', look: 'resultLost' },
 };
+export type Outcome = keyof typeof verdicts;
 
 /** The word comes down like a seal. */
 const [LARGE, FALLS_MS] = [2, 170];
@@ -35,9 +36,9 @@ export class Verdict {
     this.clear();
   }
 
-  show(name: keyof typeof verdicts, damage: number, places = this.places): void {
+  show(outcome: Outcome, damage: number, places = this.places): void {
     const { word, total } = this;
-    Object.assign(word, verdicts[name], { y: places.word, alpha: 0 });
+    Object.assign(word, verdicts[outcome], { y: places.word, alpha: 0 });
     word.scale.set(LARGE);
     tween(word).to({ alpha: 1, scale: 1 }, FALLS_MS, Ease.cubicIn);
     total.y = places.total;
