@@ -10,6 +10,7 @@ import { SpineType } from '#consts/SpineType';
 import { DESIGN_WIDTH } from '#engine/Stage';
 import { ticker } from '#engine/Ticker';
 import { Ease, stopTweens, tween } from '#engine/tween';
+import { BossSign } from '#fights/crusade/BossSign';
 import { FarBlow } from '#fights/crusade/FarBlow';
 import type { Thunder } from '#fights/crusade/Thunder';
 import { App } from '#framework/App';
@@ -19,11 +20,6 @@ import type { JoinerInfo } from '#model/JoinerInfo';
 import { readText } from '#model/readRecord';
 import { SpineSprite } from '#model/SpineSprite';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
-
-const FADE_MS = 250;
-/** His head is stamped, a stroke of ink runs from it, and his name stands in that. */
-const [STAMP, STAMP_MS, INK_MS, NAME_MS] = [1.6, 200, 260, 180];
-const [FURTHEST, STEP] = [300, 10];
 
 // biome-ignore format: a row a colour
 const shade: ColorMatrix = [
@@ -43,12 +39,12 @@ const ENTERS = { share: 0.24, aside: 290, above: 170 };
 const NEARING = 1.6;
 /** His eyes open after such a share of the way, and flare up. */
 const OPENS = 0.34;
+const FLARE = { size: 2.1, upMs: 110, downMs: 420 };
 /** After so much of it he strikes at them from there. */
 const STRIKES = 0.52;
-const FLARE = { size: 2.1, upMs: 110, downMs: 420 };
 /** How large the wave in the ground is, how much dust flies up on each side when he is near, and where: of half his breadth. */
 const TREMOR = { ring: 1.5, dust: 3, apart: 0.7 };
-/** Whoever loads so late comes without one. */
+/** Whoever loads so late comes without a shadow. */
 const LEAST_WAY_MS = 500;
 /** One still reads that he comes. */
 const SIGN_MS = 500;
@@ -57,15 +53,15 @@ const CLEARS_MS = 650;
 /** Later from the first one: the team still runs in. */
 const LINGERS_MS = 250;
 
-/** The next boss before he stands there: his name, how far he still is, and his shadow in the mist. */
+/** The next boss before he stands there: announced by a sign, and seen as a shadow in the mist. */
 export class BossAhead {
   private readonly mist = Object.assign(new ColorMatrixFilter(), { matrix: shade, padding: REACH });
   private readonly eyes = new LitEyes();
+  private readonly sign: BossSign;
   private readonly farBlow: FarBlow;
   private shadow: SpineSprite | null = null;
   /** He has come: first unseen, then in place of his shadow. */
   private figure: SpineSprite | null = null;
-  private shown = 0;
   /** So long the mist stays on him. */
   private lingersMs = 0;
   private strides = 0;
@@ -74,43 +70,21 @@ export class BossAhead {
 
   constructor(
     private readonly battle: BaseCombatView,
-    private readonly sign: ComponentMap['crusadeNext'],
+    sign: ComponentMap['crusadeNext'],
     /** How much larger than usual he is seen. */
     private readonly sizeOf: (id: string) => number,
   ) {
     this.farBlow = new FarBlow(battle);
-    const head = sign.get('cmpHead');
-    head.origin.set(head.width / 2, head.height / 2);
+    this.sign = new BossSign(sign);
   }
 
   announce({ itemId }: CharRecord): void {
-    const { sign } = this;
-    const id = readText(itemId);
-    const [head, ink, name] = [sign.get('cmpHead'), sign.get('imgInk'), sign.get('txtName')];
-    head.get('loadIcon').src = id;
-    name.text = LangResService.getGameObj<{ name?: string }>(EntityType.MONSTER, id).name ?? '';
-    sign.get('cmpWay').visible = false;
-    for (const part of [sign, head, ink, name]) stopTweens(part);
-    Object.assign(sign, { visible: true, alpha: 1 });
-    Object.assign(head, { alpha: 0 }).scale.set(STAMP);
-    ink.scale.x = name.alpha = 0;
-    tween(head).to({ alpha: 1, scale: 1 }, STAMP_MS, Ease.cubicIn);
-    tween(ink).wait(STAMP_MS).to({ scaleX: 1 }, INK_MS, Ease.cubicOut);
-    tween(name)
-      .wait(STAMP_MS + INK_MS / 2)
-      .to({ alpha: 1 }, NAME_MS);
+    this.sign.announce(readText(itemId));
   }
 
   /** The team runs towards him for so long. */
   approach({ itemId }: CharRecord, ms: number): void {
-    const way = this.sign.get('cmpWay');
-    Object.assign(way, { visible: true, alpha: 0 });
-    stopTweens(way);
-    tween(way)
-      .wait(STAMP_MS + INK_MS)
-      .to({ alpha: 1 }, NAME_MS);
-    this.distance = FURTHEST;
-    tween(this).to({ distance: 0 }, ms);
+    this.sign.countDown(ms);
     void this.loom(readText(itemId), ms);
   }
 
@@ -135,7 +109,7 @@ export class BossAhead {
     const { shadow, figure, mist, eyes } = this;
     if (!shadow || !figure) return;
     // Until the first one is there, his name can be read.
-    if (!this.lingersMs) this.hideSign(SIGN_MS);
+    if (!this.lingersMs) this.sign.hide(SIGN_MS);
     this.thunder?.strike(shadow.x);
     if (shadow.ske) figure.ske?.skel.takeOver(shadow.ske.skel);
     Object.assign(figure, { alpha: 1, filters: [mist] });
@@ -151,21 +125,12 @@ export class BossAhead {
   arrive(): void {
     // Whoever has loaded late hasn't stepped out of it.
     if (this.shadow) this.clear();
-    this.hideSign();
-  }
-
-  private hideSign(afterMs = 0): void {
-    const { sign } = this;
-    tween(sign)
-      .wait(afterMs)
-      .to({ alpha: 0 }, FADE_MS)
-      .call(() => {
-        sign.visible = false;
-      });
+    this.sign.hide();
   }
 
   clear(): void {
     stopTweens(this);
+    this.sign.stop();
     this.farBlow.clear();
     ticker.remove(this.follow);
     this.eyes.removeFromParent();
@@ -180,14 +145,6 @@ export class BossAhead {
     this.shadow = null;
   }
 
-  get distance(): number {
-    return this.shown;
-  }
-  set distance(distance: number) {
-    this.shown = distance;
-    this.sign.get('cmpWay').title = distance ? `前方${Math.ceil(distance / STEP) * STEP}丈` : '来袭！';
-  }
-
   private async loom(id: string, ms: number): Promise<void> {
     const { scaleX } = LangResService.getGameObj<{ scaleX?: number }>(EntityType.MONSTER, id);
     const scale = (Number(scaleX) || 1) * this.sizeOf(id);
@@ -197,7 +154,7 @@ export class BossAhead {
     this.shadow = shadow;
     if (!(await shadow.createSpine()) || this.shadow !== shadow) return;
     // He may have loaded late.
-    const wayMs = (ms * this.distance) / FURTHEST;
+    const wayMs = ms * this.sign.left;
     if (ms && wayMs < LEAST_WAY_MS) {
       this.clear();
       return;
