@@ -1,8 +1,9 @@
-import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { BattlePos } from '#consts/BattlePos';
 import { LeaderWomanId } from '#consts/LeaderWomanId';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { ActRst } from '#model/ActRst';
+import type { CharRecord } from '#model/CharRecord';
 import { JoinerDisplay } from '#model/JoinerDisplay';
 import { JoinerInfo } from '#model/JoinerInfo';
 import { createVeteran, createWave, openBattle, TestDuel, useFigures } from '#test/battles';
@@ -10,65 +11,59 @@ import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
 
+let machine: ManualPlatform;
+let restore: () => void;
+let battle: TestDuel;
 beforeAll(async () => {
   await useGameScreens();
   useGameTables();
 });
+beforeEach(() => {
+  [machine, restore] = ManualPlatform.install();
+  JoinerInfo.display = new JoinerDisplay(() => {});
+  useFigures();
+  battle = new TestDuel();
+});
 afterEach(() => {
+  battle.close();
   JoinerInfo.display = null;
+  restore();
   vi.restoreAllMocks();
 });
 
+/** The first one leads. */
+const createRivals = (count: number, fields: CharRecord = {}) =>
+  createWave(count, fields).map((one, i) => ({ ...one, leader: i ? 0 : 1 }));
+
 test('an opponent whose leader looks like the player’s own wears another robe', async () => {
-  const [, restore] = ManualPlatform.install();
-  JoinerInfo.display = new JoinerDisplay(() => {});
-  useFigures();
   const player = createVeteran();
   const colours: (number | undefined)[] = [];
   for (const itemId of [player.leader!.itemId, LeaderWomanId.wizard, '102903']) {
-    const battle = new TestDuel();
     vi.spyOn(battle, 'inited').mockReturnValue();
-    const opponents = createWave(2).map((one, i) => ({ ...one, itemId, leader: i ? 0 : 1 }));
-    await openBattle(battle, player, opponents);
+    await openBattle(battle, player, createRivals(2, { itemId }));
     const [leader, partner] = battle.ranks.of(BattlePos.RIGHT).sort((a, b) => b.leader - a.leader);
     for (const { spine } of [leader, partner, battle._leader!]) colours.push(spine!.dyes?.('robe'));
     battle.close();
   }
-  restore();
   const [dyed, plain] = [expect.any(Number), undefined];
   expect(colours).toEqual([dyed, plain, plain, dyed, ...Array(5).fill(plain)]);
   expect(colours[0]).not.toBe(0xffffff);
 });
 
 test('the leaders cross their weapons once, in the light, with the first blow of either', async () => {
-  const [machine, restore] = ManualPlatform.install();
-  JoinerInfo.display = new JoinerDisplay(() => {});
-  useFigures();
-  const battle = new TestDuel();
   const { spotlight } = battle;
   const cross = vi.spyOn(spotlight, 'cross');
-  const opponents = createWave(4, { hp: 1e9 }).map((one, i) => ({ ...one, leader: i ? 0 : 1 }));
-  await openBattle(battle, createVeteran(), opponents);
+  await openBattle(battle, createVeteran(), createRivals(4, { hp: 1e9 }));
   const leaders = [battle._leader?.spine, battle.ranks.rightLeader?.spine];
   for (let left = 300; left && !cross.mock.calls.length; left--) playFrames(machine, 34);
   playFrames(machine, 80);
   const isDark = spotlight.depth === 1;
   playFrames(machine, 3000);
-  battle.close();
-  restore();
   expect([isDark, cross.mock.calls]).toEqual([true, [leaders]]);
 });
 
 test('when a leader has fallen, the next one of his side is seen to take his place, and fights on from his own', async () => {
-  const [machine, restore] = ManualPlatform.install();
-  JoinerInfo.display = new JoinerDisplay(() => {});
-  useFigures();
-  const battle = new TestDuel();
-  const opponents = createWave(3, { hp: 1e9, atk: 1 }).map((one, i) => ({
-    ...one,
-    leader: i ? 0 : 1,
-    hp: i ? 1e9 : 1,
-  }));
+  const opponents = createRivals(3, { hp: 1e9, atk: 1 }).map((one, i) => ({ ...one, hp: i ? 1e9 : 1 }));
   await openBattle(battle, createVeteran(), opponents);
   const { ranks, steps } = battle;
   const leader = ranks.rightLeader!;
@@ -79,21 +74,11 @@ test('when a leader has fallen, the next one of his side is seen to take his pla
   const others = ranks.aliveOf(BattlePos.RIGHT);
   const inFront = others.filter((joiner) => steps.seenOf(joiner).y === place.y);
   const now = others.map((joiner) => steps.pointOf(joiner));
-  battle.close();
-  restore();
   expect([leader.hp, inFront.length, now]).toEqual([0, 1, posts]);
 });
 
 test('a leader looks back at a companion who falls, and ahead again', async () => {
-  const [machine, restore] = ManualPlatform.install();
-  JoinerInfo.display = new JoinerDisplay(() => {});
-  useFigures();
-  const battle = new TestDuel();
-  const opponents = createWave(3, { hp: 1e9, atk: 1 }).map((one, i) => ({
-    ...one,
-    leader: i ? 0 : 1,
-    hp: i === 1 ? 1 : 1e9,
-  }));
+  const opponents = createRivals(3, { hp: 1e9, atk: 1 }).map((one, i) => ({ ...one, hp: i === 1 ? 1 : 1e9 }));
   await openBattle(battle, createVeteran(), opponents);
   const { ranks } = battle;
   const leader = ranks.rightLeader!.spine!;
@@ -106,33 +91,21 @@ test('a leader looks back at a companion who falls, and ahead again', async () =
     playFrames(machine, 34);
     seen.push(skel.scale.x);
   }
-  battle.close();
-  restore();
   expect([seen.includes(-ahead), seen.at(-1)]).toEqual([true, ahead]);
 });
 
 test('a leader who loses two companions at once looks ahead again, too', async () => {
-  const [machine, restore] = ManualPlatform.install();
-  JoinerInfo.display = new JoinerDisplay(() => {});
-  useFigures();
-  const battle = new TestDuel();
-  const opponents = createWave(4, { hp: 1e9, atk: 1 }).map((one, i) => ({ ...one, leader: i ? 0 : 1 }));
-  await openBattle(battle, createVeteran(), opponents);
+  await openBattle(battle, createVeteran(), createRivals(4, { hp: 1e9, atk: 1 }));
   const leader = battle.ranks.rightLeader!;
   vi.spyOn(leader.spine!, 'isStriking', 'get').mockReturnValue(false);
   const { skel } = leader.spine!.ske!;
   const ahead = skel.scale.x;
   playFrames(machine, 5000);
-  for (const fallen of battle.ranks
-    .of(BattlePos.RIGHT)
-    .filter((one) => one !== leader)
-    .slice(0, 2)) {
+  const companions = battle.ranks.of(BattlePos.RIGHT).filter((one) => one !== leader);
+  for (const fallen of companions.slice(0, 2)) {
     fallen.dead(new ActRst(battle._leader!, fallen, null));
     playFrames(machine, 200);
   }
   playFrames(machine, 1500);
-  const seen = skel.scale.x;
-  battle.close();
-  restore();
-  expect(seen).toBe(ahead);
+  expect(skel.scale.x).toBe(ahead);
 });

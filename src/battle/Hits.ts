@@ -85,13 +85,13 @@ export class Hits {
       return;
     }
     // However little a monster takes of the team's lives, one sees whom it strikes.
-    const isMonsters = _enableLunges && felt.actor.charType === CharType.MONSTER;
-    if (isMonsters) spotlight?.include(felt.target);
+    const isByMonster = _enableLunges && felt.actor.charType === CharType.MONSTER;
+    if (isByMonster) spotlight?.include(felt.target);
     if (kills) JoinerInfo.display?.showEnd(felt.target);
     const isHushed = volume === 'hushed';
     const isLoud = volume === 'loud';
     const fatal = isLord(felt.target) ? LORD_FALLS : isLoud ? FATAL_SHARE : HEAVY_SHARE;
-    const least = kills ? fatal : isMonsters || isLoud ? HEAVY_SHARE : 0;
+    const least = kills ? fatal : isByMonster || isLoud ? HEAVY_SHARE : 0;
     showHit(felt, least, isHushed || spotlight?.leavesOut(felt.target), !isHushed);
     if (isHushed) return;
     effectOrder.told(felt);
