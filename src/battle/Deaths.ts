@@ -4,7 +4,7 @@ import { BodyText } from '#battle/effects/BodyText';
 import { showDust } from '#battle/effects/dust';
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { halfOf, heightOf } from '#battle/effects/figurePoints';
-import { createLight, turnToLight } from '#battle/effects/impact';
+import { createLight, turnToLight } from '#battle/effects/paleness';
 import { remainsOf } from '#battle/effects/Scraps';
 import { isLord } from '#battle/isLord';
 import { isAlive } from '#battle/Ranks';

@@ -1,12 +1,12 @@
-import { type ColorMatrix, ColorMatrixFilter, type Container } from 'pixi.js';
+import type { Container } from 'pixi.js';
 import { showDust } from '#battle/effects/dust';
 import { halfOf, heightOf } from '#battle/effects/figurePoints';
 import { leapUp } from '#battle/effects/leapUp';
+import { pallorOf, turnPale } from '#battle/effects/paleness';
 import { pinToBottom } from '#battle/effects/pins';
 import { McType } from '#consts/McType';
 import { platform } from '#engine/platform';
 import { DESIGN_WIDTH } from '#engine/Stage';
-import type { Skeleton } from '#engine/skeleton/Skeleton';
 import { Ease, isTweening, stopTweens, tween } from '#engine/tween';
 import { BaseMc } from '#model/BaseMc';
 import type { SpineSprite } from '#model/SpineSprite';
@@ -28,8 +28,6 @@ const EVADES = { back: 20, lean: 0.2, ms: 80 };
 /** Over something huge, and a little away from it, as far as the field reaches: nobody before him hides him there. */
 const LEAPS = { aside: 40, margin: 16, up: 130, upMs: 150, staysMs: 170, downMs: 150 };
 const RETURN_MS = 260;
-/** Of its height: so far beyond a figure's box reaches whoever lies there, and what is swung. */
-const REACH = { beside: 1, above: 0.4 };
 /** On the screen. Whoever is taller stands more firmly. */
 const FIRM = 230;
 const BURST_SCALE = 0.6;
@@ -40,39 +38,9 @@ const BURST_MS = 150;
 const BURST_REST_MS = 650;
 /** On the screen. Whoever is taller would light it up. */
 const HUGE = 400;
-/** Only whoever is killed turns nearly white, and for longer. All others are paler for a moment, and not again at once. */
+/** Whoever is killed is pale for longer than others. */
 const KILLED_MS = 90;
-const WHITE = 0.75;
-const PALE = 0.45;
-const PALE_REST_MS = 450;
-// biome-ignore format: a row a colour
-const whitening: ColorMatrix = [
-  0.27, 0.54, 0.1, 0, 0.3,
-  0.18, 0.35, 0.06, 0, 0.55,
-  0.12, 0.23, 0.04, 0, 0.7,
-  0, 0, 0, 1, 0,
-];
 
-let whiteFilter: ColorMatrixFilter | null = null;
-
-export const createLight = (): ColorMatrixFilter => Object.assign(new ColorMatrixFilter(), { matrix: whitening });
-
-/** Lets a figure be nothing but light. */
-export function turnToLight(skel: Skeleton, filter: ColorMatrixFilter): void {
-  const { height } = skel.boundsArea;
-  skel.filterArea = skel.boundsArea.clone().pad(REACH.beside * height, REACH.above * height);
-  skel.filters = [filter];
-}
-
-/** The only white figure's light. It ends by itself, whatever becomes of the figure's own motion. */
-interface Light {
-  parent: SpineSprite;
-  skel: Skeleton;
-  share: number;
-  kills: boolean;
-}
-let light: Light | null = null;
-const palesFrom = new WeakMap<SpineSprite, number>();
 const burstsFrom = new WeakMap<Container, number>();
 
 /**
@@ -97,7 +65,7 @@ export function showImpact(
   }
   if (isTweening(skel)) return;
   if (flashMs && heightOf(struck) * struck.scale.y < HUGE)
-    whiten({ parent: struck, skel, share, kills }, kills ? KILLED_MS : flashMs);
+    turnPale({ parent: struck, skel, share, kills }, kills ? KILLED_MS : flashMs);
   const away = struck.x < (striker && striker !== struck ? striker.x : DESIGN_WIDTH / 2) ? -1 : 1;
   const size = struck.scale.y;
   const toEdge = away < 0 ? struck.x : DESIGN_WIDTH - struck.x;
@@ -148,34 +116,14 @@ export function showLeap(figure: SpineSprite, striker: SpineSprite | null): void
     tween(part).to({ x: far }, upMs, Ease.sineOut).wait(staysMs).to({ x: 0 }, downMs, Ease.sineIn);
 }
 
-/** Of all who are struck at a time, only the one who suffers most. */
-function whiten(next: Light, ms: number): void {
-  const { parent, kills } = next;
-  const now = platform.now();
-  if ((light && light.share > next.share) || (!kills && now < (palesFrom.get(parent) ?? 0))) return;
-  palesFrom.set(parent, now + PALE_REST_MS);
-  darken();
-  whiteFilter ??= createLight();
-  whiteFilter.alpha = kills ? WHITE : PALE;
-  turnToLight(next.skel, whiteFilter);
-  light = next;
-  tween(next).wait(ms).call(darken);
-}
-
-function darken(): void {
-  if (!light) return;
-  stopTweens(light);
-  light.skel.filters = [];
-  light = null;
-}
-
 async function burst(figure: SpineSprite): Promise<void> {
   // By then it is known who of all suffers most.
   await Promise.resolve();
   const field = figure.parent;
-  if (!figure.ske || !field || light?.parent !== figure) return;
+  const pallor = pallorOf(figure);
+  if (!figure.ske || !field || !pallor) return;
   const now = platform.now();
-  if (!light.kills && now < (burstsFrom.get(field) ?? 0)) return;
+  if (!pallor.kills && now < (burstsFrom.get(field) ?? 0)) return;
   burstsFrom.set(field, now + BURST_REST_MS);
   const height = heightOf(figure);
   const scale = BURST_SCALE * Math.min(1 / figure.scale.y, height / BURST_HEIGHT);
