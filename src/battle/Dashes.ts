@@ -7,6 +7,7 @@ import { showImpact } from '#battle/effects/impact';
 import { sendMarks } from '#battle/effects/lordMarks';
 import { Progress } from '#battle/effects/Progress';
 import { showRush } from '#battle/effects/trace';
+import { inField } from '#battle/inField';
 import { isLord } from '#battle/isLord';
 import { lordMannerOf } from '#battle/lordManners';
 import { pendingHp } from '#battle/pendingHp';
@@ -119,7 +120,7 @@ export class Dashes {
     const breadth = charType === CharType.MONSTER ? BREADTH * halfOf(by!) : 0;
     const beside = x - (pos === BattlePos.LEFT ? 1 : -1) * (away + breadth);
     return {
-      x: Math.max(REACH, Math.min(DESIGN_WIDTH - REACH, beside)),
+      x: inField(beside, REACH),
       y: y + (isLord(target) ? BEFORE.lord : BEFORE.others),
     };
   }

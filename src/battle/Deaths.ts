@@ -6,6 +6,7 @@ import { EffeUtils } from '#battle/effects/EffeUtils';
 import { halfOf, heightOf } from '#battle/effects/figurePoints';
 import { createLight, turnToLight } from '#battle/effects/paleness';
 import { remainsOf } from '#battle/effects/Scraps';
+import { inField } from '#battle/inField';
 import { isLord } from '#battle/isLord';
 import { isAlive } from '#battle/Ranks';
 import { BattlePos } from '#consts/BattlePos';
@@ -13,7 +14,6 @@ import { CharType } from '#consts/CharType';
 import { GameConst } from '#consts/GameConst';
 import { SceneConsts } from '#consts/SceneConsts';
 import { UIUtils } from '#display/UIUtils';
-import { DESIGN_WIDTH } from '#engine/Stage';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import type { ActRst } from '#model/ActRst';
@@ -42,6 +42,7 @@ const THROWN = {
   monster: { back: 54, up: 40, upMs: 130, downMs: 190, behind: 0, liesMs: 1000 },
   lord: { back: 0, up: 0, upMs: 130, downMs: 190, behind: 60, liesMs: 1000 },
 };
+type Kind = keyof typeof THROWN;
 const SINK_MS = 520;
 /** The blow has thrown it back already: so many seconds of its fall it need not rear up once more. */
 const REARED = { from: 0.2, mix: 0.1 };
@@ -124,7 +125,6 @@ export class Deaths {
   /** To behind his post, wherever he was when he was struck. */
   private throwBack(dead: JoinerInfo, spine: SpineSprite, killer: JoinerInfo): void {
     const size = spine.scale.y;
-    const isMonster = dead.charType === CharType.MONSTER;
     const length = Math.max(LENGTH * heightOf(spine) * size, FLAT * halfOf(spine));
     const edge = Math.max(EDGE * size, length);
     const post = this.battle.steps.seenOf(dead);
@@ -135,27 +135,30 @@ export class Deaths {
     const away = (dead.pos === BattlePos.LEFT && killer.charType !== CharType.MONSTER ? -back : back) * size;
     const upMs = Math.max(thrown.upMs, Math.hypot(spine.x - post.x, spine.y - post.y) / FASTEST);
     const isDueller = kind === 'dueller';
-    const to = Math.max(edge, Math.min(DESIGN_WIDTH - edge, isDueller ? post.x : post.x + away));
+    const to = inField(isDueller ? post.x : post.x + away, edge);
+    const thrownTo = inField(post.x + away, CLEAR * size);
     const slide = tween(spine, this);
-    const clear = CLEAR * size;
-    const thrownTo = Math.max(clear, Math.min(DESIGN_WIDTH - clear, post.x + away));
     // Only his feet slip inwards then: his head comes down where the blow has thrown him.
     if (isDueller) slide.to({ x: thrownTo }, upMs, Ease.sineOut).to({ x: to }, downMs, Ease.cubicIn);
     else slide.to({ x: to }, upMs + downMs, Ease.sineOut);
     if (kind === 'monster') this.collapse(spine, upMs + downMs);
     const way = tween(spine, this);
     if (up) way.to({ y: Math.min(spine.y, y) - up * size }, upMs, Ease.sineOut);
-    way.to({ y }, up ? downMs : SINK_MS, up ? Ease.sineIn : Ease.cubicIn).call(() => {
-      if (!spine.parent) return;
-      spine.zIndex = y;
-      if (spine.ske) spine.ske.skel.tint = FADED;
-      if (isMonster) BodyText.leave(spine);
-      if (kind === 'monster') {
-        // What has struck it doesn't play on over its body.
-        McObject.fadeAll(spine);
-        this.burst(spine, killer);
-      } else showDust(spine.parent, to, y, size);
-    });
+    way
+      .to({ y }, up ? downMs : SINK_MS, up ? Ease.sineIn : Ease.cubicIn)
+      .call(() => this.land(spine, { x: to, y }, kind, killer));
+  }
+
+  private land(spine: SpineSprite, { x, y }: PointData, kind: Kind, killer: JoinerInfo): void {
+    if (!spine.parent) return;
+    spine.zIndex = y;
+    if (spine.ske) spine.ske.skel.tint = FADED;
+    if (kind === 'monster' || kind === 'lord') BodyText.leave(spine);
+    if (kind === 'monster') {
+      // What has struck it doesn't play on over its body.
+      McObject.fadeAll(spine);
+      this.burst(spine, killer);
+    } else showDust(spine.parent, x, y, spine.scale.y);
   }
 
   /** It leans back as the blow has left it until it lies there. */
@@ -227,7 +230,7 @@ export class Deaths {
   }
 }
 
-function kindOf(dead: JoinerInfo, killer: JoinerInfo): keyof typeof THROWN {
+function kindOf(dead: JoinerInfo, killer: JoinerInfo): Kind {
   if (isLord(dead)) return 'lord';
   if (dead.charType === CharType.MONSTER) return 'monster';
   return dead.charType === CharType.CHAR && killer.charType === CharType.CHAR ? 'dueller' : 'person';

@@ -1,5 +1,5 @@
 import { pinToTop } from '#battle/effects/pins';
-import { DESIGN_WIDTH } from '#engine/Stage';
+import { inField } from '#battle/inField';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import type { SpineSprite } from '#model/SpineSprite';
 import { dealtText } from '#social/clan/trial/dealtText';
@@ -28,7 +28,7 @@ export class BlowNumber {
     view.setAnchor(0.5);
     const scale = isHeavy ? SIZE.heavy : SIZE.light;
     const half = (digits.textWidth * scale * SWELL) / 2 + EDGE;
-    view.position.set(Math.max(half, Math.min(DESIGN_WIDTH - half, at.x + ASIDE.x)), at.y + ASIDE.y);
+    view.position.set(inField(at.x + ASIDE.x, half), at.y + ASIDE.y);
     view.label = label;
     view.scale.set(scale / 2);
     parent.addChild(view);
