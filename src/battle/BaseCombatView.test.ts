@@ -87,6 +87,24 @@ test.each([
   expect(seen).toEqual(unseen);
 });
 
+test('no blow takes less than was foreseen, and few take much more', async () => {
+  battle = new TestBattle();
+  const strikes = vi.spyOn(ActValUtils, 'calAtkVal');
+  const shares: number[] = [];
+  const touched = battle.touched.bind(battle);
+  battle.touched = (hit) => {
+    const least = battle.hits.foresee(hit, hit.target);
+    strikes.mockClear();
+    touched(hit);
+    const { value } = strikes.mock.results[0] ?? {};
+    if (value?.atk) shares.push(value.atk / least);
+  };
+  await openBattle(battle, createVeteran(), createWave(6, { hp: 400_000 }));
+  machine.advance(60_000);
+  expect([shares.length > 50, Math.min(...shares) >= 1]).toEqual([true, true]);
+  expect(shares.filter((share) => share > 1.12).length).toBeLessThan(shares.length / 4);
+});
+
 test('whoever dies of his wounds while the battle is held falls when it goes on', async () => {
   JoinerInfo.display = new JoinerDisplay(() => {});
   useFigures();
