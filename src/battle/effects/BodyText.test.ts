@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { BattlePos } from '#consts/BattlePos';
 import { ValColor } from '#consts/ValColor';
@@ -16,29 +16,38 @@ beforeAll(async () => {
   await useGameScreens();
   useGameTables();
 });
+
+/** Of a character's file. A third of it is the head. */
+const HEIGHT = 351;
+
+let machine: ManualPlatform;
+let restore: () => void;
+let battle: TestDuel;
+beforeEach(() => {
+  [machine, restore] = ManualPlatform.install();
+  JoinerInfo.display = new JoinerDisplay(() => {});
+  useFigures(HEIGHT);
+  battle = new TestDuel();
+  vi.spyOn(battle, 'inited').mockReturnValue();
+});
 afterEach(() => {
+  battle.close();
+  restore();
   JoinerInfo.display = null;
   vi.restoreAllMocks();
 });
 
-/** Of a character's file. A third of it is the head. */
-const HEIGHT = 351;
+/** All stand at their posts, and nobody fights. */
+async function takePosts(opponents = createWave(4)): Promise<void> {
+  await openBattle(battle, createVeteran(), opponents);
+  playFrames(machine, 6000);
+}
 
 test.each([
   ['a number', (figure: SpineSprite) => EffeUtils.showVal(figure, 10_509, ValColor.RED, 0.06)],
   ['the word for a dodge', (figure: SpineSprite) => EffeUtils.showDodge(figure)],
 ])('in a duel %s covers nobody’s face', async (_, show) => {
-  const [machine, restore] = ManualPlatform.install();
-  JoinerInfo.display = new JoinerDisplay(() => {});
-  useFigures(HEIGHT);
-  const battle = new TestDuel();
-  vi.spyOn(battle, 'inited').mockReturnValue();
-  await openBattle(
-    battle,
-    createVeteran(),
-    createWave(4).map((one, i) => ({ ...one, leader: i ? 0 : 1 })),
-  );
-  playFrames(machine, 6000);
+  await takePosts(createWave(4).map((one, i) => ({ ...one, leader: i ? 0 : 1 })));
   const figures = [...battle._joiners.values()].map(({ spine }) => spine!);
   const hidden: string[] = [];
   for (const one of figures) {
@@ -54,19 +63,11 @@ test.each([
     }
     playFrames(machine, 1000);
   }
-  battle.close();
-  restore();
   expect([figures.length, hidden]).toEqual([8, []]);
 });
 
 test('of two numbers that come to lie over one another the lighter one goes', async () => {
-  const [machine, restore] = ManualPlatform.install();
-  JoinerInfo.display = new JoinerDisplay(() => {});
-  useFigures(HEIGHT);
-  const battle = new TestDuel();
-  vi.spyOn(battle, 'inited').mockReturnValue();
-  await openBattle(battle, createVeteran(), createWave(4));
-  playFrames(machine, 6000);
+  await takePosts();
   const [one, other] = battle.ranks.aliveOf(BattlePos.LEFT).map(({ spine }) => spine!);
   // Whoever is on his way takes his number along.
   one.isOut = true;
@@ -84,7 +85,5 @@ test('of two numbers that come to lie over one another the lighter one goes', as
   one.y += heavy.y - light.y;
   playFrames(machine, 200);
   const left = texts().map(({ text }) => text);
-  battle.close();
-  restore();
   expect([apart, left]).toEqual([2, ['1.7万']]);
 });
