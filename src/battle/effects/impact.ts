@@ -75,14 +75,15 @@ export function showImpact(
   const firmness = Math.max(1, tall / FIRM) ** 2;
   const to = { x: (far * back) / size, y: -up / size, rotation: (far * lean) / firmness };
   tween(skel).to(to, BACK_MS, Ease.cubicOut).wait(stillMs).to({ x: 0, y: 0, rotation: 0 }, RETURN_MS, Ease.cubicInOut);
-  // His bar stays over his head. Its life may be running down meanwhile: only what moves it begins anew.
-  const bar = struck.getChildByLabel('ProgHp');
+  moveBar(struck, to.x + to.rotation * heightOf(struck), stillMs);
+}
+
+/** It stays over his head. Its life may be running down meanwhile: only what moves it begins anew. */
+function moveBar(figure: SpineSprite, x: number, stillMs: number): void {
+  const bar = figure.getChildByLabel('ProgHp');
   if (!bar) return;
   stopTweens(bar.position);
-  tween(bar, bar.position)
-    .to({ x: to.x + to.rotation * heightOf(struck) }, BACK_MS, Ease.cubicOut)
-    .wait(stillMs)
-    .to({ x: 0 }, RETURN_MS, Ease.cubicInOut);
+  tween(bar, bar.position).to({ x }, BACK_MS, Ease.cubicOut).wait(stillMs).to({ x: 0 }, RETURN_MS, Ease.cubicInOut);
 }
 
 /** The blow misses him: he bends away from it. */

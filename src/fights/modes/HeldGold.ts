@@ -19,9 +19,9 @@ export class HeldGold extends UIImage {
     this.setSize(SIZE, SIZE);
     this.setAnchor(0.5, 0.9);
     this.rotation = LEAN;
-    this.letGo = keepInHand(this, holder, 'backHand', FIST);
     // Long hair hangs behind that hand.
     holder.addChild(this);
+    this.letGo = keepInHand(this, holder, 'backHand', FIST);
   }
 
   override destroy(): void {

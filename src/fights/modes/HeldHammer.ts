@@ -23,6 +23,8 @@ export class HeldHammer extends SpineSprite {
     void this.createSpine().then(() => {
       if (this.ske) this.ske.skel.shows = (slot) => slot === 'hammer';
     });
+    // The hand closes around it.
+    holder.addChildAt(this, 0);
     this.letGo = keepInHand(this, holder, 'weapon');
   }
 

@@ -17,7 +17,7 @@ import { createComponent } from '#ui/screens';
 import type { UIComponent } from '#ui/UIComponent';
 import type { UINode } from '#ui/UINode';
 
-/** So far below the upper edge of the brush stroke he stands, and so high is the middle of the sign behind him. */
+/** How large he is, how far below the upper edge of the brush stroke he stands, and how high the middle of the sign is. */
 const HERO = { won: 1.16, lost: 1.5, below: 96, sign: 270 };
 /** How far below the middle of the screen the window lies, as a share of what is free there. */
 const LOWER = 0.4;
@@ -57,7 +57,6 @@ export class ResultScene {
     const [stroke, word] = [view.find('imgTitleBg')!, view.find('labTitle')!];
     const others = view.children.slice(view.getChildIndex(word) + 1);
     this.placeGround(view, isWon);
-    const foot = { x: view.width / 2, y: stroke.y + stroke.height / 2 };
     const hero = this.placeHero(view, stroke, leader, isWon);
     stopTweens(view);
     view.alpha = UNSEEN;
@@ -84,11 +83,8 @@ export class ResultScene {
         .to({ scale: 1 }, WORD.ms, Ease.cubicIn)
         .call(() => {
           if (hero !== this.hero) return;
-          view
-            .addChildAt(new Scraps(0), view.getChildIndex(stroke))
-            .throw(isWon ? 'glints' : 'dust', SPLASHES, foot, { size: 1.6 });
+          splash(view, stroke, isWon);
           for (const part of others) tween(part).to({ alpha: 1 }, REST_MS);
-          App.ShockUtils.shock(App.ShockUtils.MAP, view, 2);
           if (isWon && this.isByHammer) this.letCoinsRain();
           onEntered();
         });
@@ -167,4 +163,12 @@ export class ResultScene {
     });
     return hero;
   }
+}
+
+/** The word has fallen onto the stroke. */
+function splash(view: UIComponent, stroke: UINode, isWon: boolean): void {
+  const middle = { x: view.width / 2, y: stroke.y + stroke.height / 2 };
+  const scraps = view.addChildAt(new Scraps(0), view.getChildIndex(stroke));
+  scraps.throw(isWon ? 'glints' : 'dust', SPLASHES, middle, { size: 1.6 });
+  App.ShockUtils.shock(App.ShockUtils.MAP, view, 2);
 }

@@ -10,8 +10,6 @@ export function keepInHand(thing: Container, holder: SpineSprite, bone: string, 
     if (!skel?.bonePosition(bone, hand, grip)) return;
     thing.position.set(skel.x + hand.x * skel.scale.x, skel.y - hand.y * skel.scale.y);
   };
-  // The hand closes around it.
-  holder.addChildAt(thing, 0);
   ticker.add(follow);
   return () => ticker.remove(follow);
 }
