@@ -6,6 +6,7 @@ import { Finale } from '#battle/Finale';
 import { isLord } from '#battle/isLord';
 import { LordActing } from '#battle/LordActing';
 import { lordMannerOf } from '#battle/lordManners';
+import { MARCH_MS } from '#battle/March';
 import { Onset } from '#battle/Onset';
 import { Outlook } from '#battle/Outlook';
 import { pendingHp } from '#battle/pendingHp';
@@ -66,7 +67,6 @@ const COUNTS_MS = 50;
 const STANDS_MS = 550;
 const CLEARS_MS = 330;
 const FADE_MS = 250;
-const WAY_MS = 3000;
 /** So long a boss's name stands where his life will be. The first one's stays while the team runs in. */
 const NAME_MS = { first: 1600, next: 850 };
 
@@ -263,7 +263,7 @@ export class CrusadeView extends BossFightView {
     this.ahead.announce(this.next);
     // The last one brings a storm.
     this.ahead.thunder = this.stages.isLast ? this.thunder : null;
-    this.ahead.approach(this.next, WAY_MS);
+    this.ahead.approach(this.next, MARCH_MS);
   }
 
   override rightPreBattle(joiner: JoinerInfo): void {
