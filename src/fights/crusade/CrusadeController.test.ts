@@ -23,6 +23,7 @@ import type { ComponentMap } from '#ui/ComponentMap.gen';
 import type { UIDigits } from '#ui/UIDigits';
 
 const trial = await ModeTrial.create('Crusade', CrusadeController, CrusadeScene);
+const { view } = App.ControllerManager.getController<CrusadeController>(ControllerConst.Crusade)!;
 const bosses = (fields: CharRecord) =>
   [...Array(5).keys()].flatMap(() => createWave(1, { leader: 1, hp: 1, def: 0, atk: 1, ...fields }));
 const methods = () => trial.asked.map(([method]) => method);
@@ -68,7 +69,6 @@ test('the next boss is announced by name with a full clock, and the team runs un
   ]);
   expect(next.get('cmpWay').title).toBe('前方300丈');
 
-  const { view } = App.ControllerManager.getController<CrusadeController>(ControllerConst.Crusade)!;
   const [stop, come] = [vi.spyOn(view, 'leftStopMove'), vi.spyOn(view, 'restart').mockClear()];
   while (!come.mock.calls.length) {
     expect(stop).not.toHaveBeenCalled();
@@ -91,7 +91,6 @@ test.each([0, 1000, 2800])(
     const list = bosses({ hp: 300 });
     list[1].itemId = '100007';
     trial.enter([list]);
-    const { view } = App.ControllerManager.getController<CrusadeController>(ControllerConst.Crusade)!;
     const isShadow = (one: Container) => one instanceof SpineSprite && !!one.filters?.length;
     const hasShadow = () => [view.gameObjcetLayer, view._battleSprite].some(({ children }) => children.some(isShadow));
     let wasSeen = false;
@@ -112,7 +111,6 @@ test.each([0, 1000, 2800])(
 test('a boss who dies before he has stepped out of his shadow takes it with him', async () => {
   useFigures();
   trial.enter([bosses({ hp: 9e9 })]);
-  const { view } = App.ControllerManager.getController<CrusadeController>(ControllerConst.Crusade)!;
   const shadows = () => view.gameObjcetLayer.children.filter((one) => one instanceof SpineSprite);
   while (!view.getRightLeader()?.spine?.ske || !shadows().length) await trial.pass(20);
   const [his] = shadows();
@@ -141,7 +139,6 @@ test('the last boss may come while the page is hidden', async () => {
 test('the next boss strikes from afar: whoever is in its way leaps over it, and nobody is harmed or stays in the air', async () => {
   useFigures();
   trial.enter([bosses({ hp: 300 })]);
-  const { view } = App.ControllerManager.getController<CrusadeController>(ControllerConst.Crusade)!;
   for (let i = 0; i < 200 && !view.deaths.fallen.size; i++) await trial.pass(100);
   await trial.pass(1000);
   const team = view.ranks.aliveOf(BattlePos.LEFT);
@@ -164,7 +161,6 @@ test('the next boss strikes from afar: whoever is in its way leaps over it, and 
 test('nothing of his life is left as soon as one sees the blow that fells a boss', async () => {
   useFigures();
   trial.enter([bosses({ hp: 300 })]);
-  const { view } = App.ControllerManager.getController<CrusadeController>(ControllerConst.Crusade)!;
   const life = () => stage.getChildByLabel('txtLife', true) as UIDigits;
   for (let i = 0; i < 200 && !view.getRightLeader()?.acts.length; i++) await trial.pass(20);
   await trial.pass(60);
@@ -174,7 +170,6 @@ test('nothing of his life is left as soon as one sees the blow that fells a boss
 test('a boss who threatens the team goes on when it is told again that he is there', async () => {
   useFigures();
   trial.enter([bosses({ hp: 9e12 })]);
-  const { view } = App.ControllerManager.getController<CrusadeController>(ControllerConst.Crusade)!;
   for (let i = 0; i < 100 && !view.getRightLeader()?.spine?.ske; i++) await trial.pass(100);
   const boss = view.getRightLeader()!;
   boss.spine!.strike('Skill1', 400);
@@ -185,15 +180,15 @@ test('a boss who threatens the team goes on when it is told again that he is the
 test('a boss is upon whom he strikes as his blow lands, and then back at his post', async () => {
   useFigures();
   trial.enter([bosses({ hp: 9e12 })]);
-  const { view } = App.ControllerManager.getController<CrusadeController>(ControllerConst.Crusade)!;
   const { touched } = view;
   const blows: number[] = [];
-  vi.spyOn(view, 'touched').mockImplementation((hit) => {
+  const touching = vi.spyOn(view, 'touched').mockImplementation((hit) => {
     if (hit.actor.pos === BattlePos.RIGHT) blows.push(hit.actor.spine!.x - view.steps.seenOf(hit.actor).x);
     touched.call(view, hit);
   });
   // His first one may land while the whole team is upon him.
   for (let i = 0; i < 100 && blows.length < 2; i++) await trial.pass(100);
+  touching.mockRestore();
   const { spine } = view.getRightLeader()!;
   expect([blows[1] < -20, spine!.isOut]).toEqual([true, true]);
   await trial.pass(600);
@@ -207,14 +202,13 @@ test.each([
   trial.enter([bosses({}).slice(0, 1)]);
   for (let i = 0; i < 200 && settlements().length < 2; i++) await trial.pass(100);
   expect(settlements()).toEqual(['bossPass', 'crusadePass']);
-  end(App.ControllerManager.getController<CrusadeController>(ControllerConst.Crusade)!.view);
+  end(view);
   await trial.pass(3000);
   expect([!!trial.shown('cmpCrusadeSWin'), !!trial.shown('cmpCrusadeFWin')]).toEqual([false, isLost]);
 });
 
 test('a boss comes from the edge of the screen', () => {
   trial.enter([bosses({})]);
-  const { view } = App.ControllerManager.getController<CrusadeController>(ControllerConst.Crusade)!;
   expect(view.steps.pointOf(view.getRightLeader()!).x).toBe(720);
 });
 
@@ -237,7 +231,6 @@ test('a defeat ends the run; the same five bosses wait until the player has had 
 test('who falls after the boss has lost: nobody marches on behind the result, and no boss comes', async () => {
   await trial.fight([bosses({})], 2, 1000);
   expect(settlements()).toEqual(['bossPass']);
-  const { view } = App.ControllerManager.getController<CrusadeController>(ControllerConst.Crusade)!;
   const leader = view._leader!;
   const idle = vi.spyOn(view.ranks.of(BattlePos.LEFT).find((one) => one !== leader)!, 'idle');
   const next = vi.spyOn(view, 'restart').mockClear();
@@ -254,7 +247,6 @@ test.each([
   const held: AnswerCallback[] = [];
   if (isUnheard) trial.keep = (answer) => held.push(answer);
   await trial.fight([bosses({})], 2, 0);
-  const { view } = App.ControllerManager.getController<CrusadeController>(ControllerConst.Crusade)!;
   const arrive = vi.spyOn(view, 'refreshRight').mockClear();
   for (let i = 0; i < 50 && !isUnheard && !arrive.mock.calls.length; i++) await trial.pass(200);
   const march = vi.spyOn(view, 'leftMove').mockClear();
