@@ -1,9 +1,11 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Landscape } from '#battle/effects/Landscape';
 import { ArenaInitWin } from '#common/ArenaInitWin';
+import { Retinue } from '#common/Retinue';
 import { ArenaType } from '#consts/ArenaType';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
+import { shortNumber } from '#display/texts';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
@@ -11,6 +13,7 @@ import { LayerManager } from '#framework/LayerManager';
 import type { CharRecord } from '#model/CharRecord';
 import { SpineSprite } from '#model/SpineSprite';
 import { UserInfo } from '#model/UserInfo';
+import { ProfileSums } from '#rules/ProfileSums';
 import { createVeteran, useFigures } from '#test/battles';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
@@ -105,6 +108,37 @@ test('four of each side show, with the power that their records say or make', ()
   expect(right.get('cmpJoiner1').get('cmpAvatar').get('loadAvatar').src).toBe('ui://QorvaneSlg/100001');
 });
 
+test.each([
+  [0, '3.84万'],
+  [987_000, '98.7万'],
+])('each side shows what it comes to, the other one as the player has read it before: %d', (known, total) => {
+  const veteran = createVeteran();
+  ProfileSums.calTotal(veteran);
+  const foes = enemies.slice(1, 4);
+  App.ViewManager.openWin(key, veteran, foes, ArenaType.CHALLENGE, 'p2', known, '青禾');
+  const panel = stage.getChildByLabel('panelBossInit', true) as unknown as ComponentMap['panelBossInit'];
+  const totals = [panel.get('cmpLeft').get('cmpTotal'), panel.get('cmpRight').get('cmpTotal')];
+  expect(totals.map((one) => one.get('txtVal').text)).toEqual([shortNumber(veteran.total), total]);
+});
+
+test('companions step in behind both leaders, and are free again when the fight needs them', async () => {
+  useFigures();
+  App.ViewManager.openWin(key, createVeteran(), enemies.slice(0, 4), ArenaType.CHALLENGE, 'p2', 0, '青禾');
+  const panel = stage.getChildByLabel('panelBossInit', true) as unknown as ComponentMap['panelBossInit'];
+  await vi.waitFor(() => expect(panel.get('cmpLeft').visible).toBe(true));
+  const companions = () =>
+    [panel.get('cmpLeft'), panel.get('cmpRight')].map(
+      ({ children }) =>
+        children.find((child) => child instanceof Retinue)!.children.filter((child) => child instanceof SpineSprite)
+          .length,
+    );
+  playFrames(machine, 1000);
+  expect(companions()).toEqual([3, 3]);
+  playFrames(machine, 480);
+  expect(companions()).toEqual([0, 0]);
+  expect(sent).not.toHaveBeenCalled();
+});
+
 test('the camera covers neither the names nor the powers of the other side', () => {
   uiConfig.topInset = 70;
   const right = openNow(enemies, ArenaType.BOSS).get('cmpRight');
@@ -115,7 +149,8 @@ test('the camera covers neither the names nor the powers of the other side', () 
 
 test('the name of a boss who comes alone stands above his power', () => {
   const right = openNow(enemies.slice(1, 2), ArenaType.BOSS).get('cmpRight');
-  const [name, power] = [right.get('txtBoss'), right.get('cmpJoiner1')];
+  const [name, power] = [right.get('txtBoss'), right.get('cmpTotal')];
+  expect(power.get('txtVal').text).toBe('1.28万');
   expect(name.y + name.height).toBeLessThanOrEqual(power.y);
 });
 

@@ -1,6 +1,6 @@
 import { Landscape } from '#battle/effects/Landscape';
 import { leads, withLeader } from '#battle/withLeader';
-import { Clash, strikesFromAbove } from '#common/Clash';
+import { Clash, hasStaff, strikesFromAbove } from '#common/Clash';
 import { ArenaType } from '#consts/ArenaType';
 import type { ChallengeType } from '#consts/ChallengeType';
 import { ControllerConst } from '#consts/ControllerConst';
@@ -9,6 +9,7 @@ import { GameConst } from '#consts/GameConst';
 import { GlobalCfg } from '#consts/GlobalCfg';
 import { SpineType } from '#consts/SpineType';
 import { getEffectivePlayerHead } from '#display/avatar';
+import { shortNumber } from '#display/texts';
 import { DESIGN_HEIGHT, stage } from '#engine/Stage';
 import { after, cancelTimer, type TimerId } from '#engine/timers';
 import { App } from '#framework/App';
@@ -49,9 +50,7 @@ const LONE_SIZE = 1.36;
 /** The player's leader stands above the powers of his team, also when he leans forward. */
 const OWN_SIZE = 0.92;
 /** What he raises over his head stays below the powers of his team. */
-const ABOVE_SIZE = { usual: 0.87, raised: 0.79 };
-/** How much larger his power shows: he needs the room beside it. */
-const LONE_POWER_SIZE = 1.15;
+const ABOVE_SIZE = { usual: 0.87, raised: 0.79, staff: 0.73 };
 /** A figure's feet stand so far above the lower edge of its place. */
 const FLOOR = 24;
 /** They lean towards each other. */
@@ -78,6 +77,8 @@ export class ArenaInitWin extends BaseSpriteView {
   private _rightType: ArenaType = ArenaType.BOSS;
   private _targetId: Id | undefined;
   private _targetName = '';
+  /** As the player has read it before; 0 where he hasn't. */
+  private _targetTotal = 0;
   private _challengeType: ChallengeType | undefined;
   private _boss: CharRecord | undefined;
   private _battleTransitioned = false;
@@ -90,14 +91,13 @@ export class ArenaInitWin extends BaseSpriteView {
   private _leaderSke: SpineSprite | null = null;
   private _bossSke: SpineSprite | null = null;
 
-  /** The power of the other side isn't shown. */
   override open(
     key: number,
     userInfo: UserInfo,
     monsters: CharRecord[],
     rightType: ArenaType,
     targetId?: Id,
-    _total?: unknown,
+    total?: unknown,
     targetName = '',
     challengeType?: ChallengeType,
   ): void {
@@ -108,6 +108,7 @@ export class ArenaInitWin extends BaseSpriteView {
     Object.assign(this, { _key: key, _userInfo: userInfo, _monsters: monsters, _rightType: rightType });
     Object.assign(this, { _targetId: targetId, _targetName: targetName, _challengeType: challengeType });
     this._boss = withLeader(monsters).find(leads);
+    this._targetTotal = toNumber(total);
     this.createUI();
     // Until both sides come it keeps taps away, and no more.
     stage.addChild(this._view);
@@ -151,7 +152,7 @@ export class ArenaInitWin extends BaseSpriteView {
     right.get('txtBoss').text = this.nameOfBoss();
     this.renderLeftTotal(left);
     this.renderRightTotal(right);
-    this.markStronger();
+    this.compareTotals();
     this.showLeftSkeleton(left);
     this.showRightSkeleton(right);
   }
@@ -177,7 +178,8 @@ export class ArenaInitWin extends BaseSpriteView {
   renderRightTotal(side: ComponentMap['versusRight']): void {
     const kind = this._rightType === ArenaType.BOSS ? '' : 'avatar';
     this.renderTotal(side, readList(this._monsters), ({ itemId }) => kind + itemId);
-    side.get('cmpJoiner1').scale.set(this.isLone ? LONE_POWER_SIZE : 1);
+    // Whoever comes alone is to be seen anyway, and his power is that of his side.
+    if (this.isLone) side.get('cmpJoiner1').visible = false;
   }
 
   private get isLone(): boolean {
@@ -190,15 +192,16 @@ export class ArenaInitWin extends BaseSpriteView {
       slot.visible = !!member;
       if (!member) continue;
       headOf(side, name).src = this.getPackageRes(pictureOf(member));
-      slot.get('txtVal').text = App.NumberUtils.getCnShort(powerOf(member));
+      slot.get('txtVal').text = shortNumber(powerOf(member));
     }
   }
 
-  private markStronger(): void {
-    const [own, other] = [this.ownTeam, readList(this._monsters)].map((members: Member[]) =>
-      members.slice(0, SLOTS.length).reduce((sum, member) => sum + powerOf(member), 0),
-    );
+  private compareTotals(): void {
+    const own = toNumber(this._userInfo.total) || sumOf(this.ownTeam);
+    const other = this._targetTotal || sumOf(readList(this._monsters));
     const [left, right] = [this._view.get('cmpLeft'), this._view.get('cmpRight')];
+    left.get('cmpTotal').get('txtVal').text = shortNumber(own);
+    right.get('cmpTotal').get('txtVal').text = shortNumber(other);
     left.pages('rank').selectedPage = own > other ? 'stronger' : 'other';
     left.get('cmpStronger').visible = own > other;
     right.pages('team').selectedPage = this.isLone ? 'lone' : other > own ? 'stronger' : 'many';
@@ -223,7 +226,8 @@ export class ArenaInitWin extends BaseSpriteView {
         ? stand(side, place, SpineType.MONSTER, id, 0.2)
         : stand(side, place, SpineType.CHAR, id, -0.4, 0.4);
     if (lookAlike(id, this._userInfo.leader?.itemId)) this._bossSke.dyes = rivalDyes;
-    const size = this.isLone ? LONE_SIZE : ABOVE_SIZE[strikesFromAbove(this._bossSke) ? 'raised' : 'usual'];
+    const raised = hasStaff(this._bossSke) ? 'staff' : 'raised';
+    const size = this.isLone ? LONE_SIZE : ABOVE_SIZE[strikesFromAbove(this._bossSke) ? raised : 'usual'];
     this._bossSke.scale.set(size * this._bossSke.scale.x);
   }
 
@@ -264,11 +268,23 @@ export class ArenaInitWin extends BaseSpriteView {
     void Promise.all([pictures, ...figures]).then(ifStillWaiting(() => this.begin()));
   }
 
-  /** The fight needs everybody a moment later, also the two who still show here. */
-  private prepareTeams(): void {
-    const kind = this._rightType === ArenaType.BOSS ? SpineType.MONSTER : SpineType.CHAR;
-    for (const { itemId } of readList(this._monsters)) void SpineObject.prepare(kind, readText(itemId));
-    for (const { itemId } of this.ownTeam) void SpineObject.prepare(SpineType.CHAR, itemId);
+  /**
+   * The fight needs everybody a moment later, also the two who still show here. Companions come here first, and are free
+   * again by then.
+   */
+  private gatherTeams(): void {
+    const { leader, team } = this._userInfo;
+    const monsters = withLeader(this._monsters);
+    const isMonster = this._rightType === ArenaType.BOSS;
+    const kind = isMonster ? SpineType.MONSTER : SpineType.CHAR;
+    const others = monsters.filter((one) => !leads(one)).map(({ itemId }) => readText(itemId));
+    const [left, right] = this.clash.retinues;
+    const own = team.map(({ itemId }) => itemId);
+    const middle = { x: this._view.width / 2, y: this._view.height / 2 };
+    if (this._leaderSke) left.gather(this._leaderSke, middle, SpineType.CHAR, own, 0.4, 0.4);
+    if (this._bossSke) right.gather(this._bossSke, middle, kind, others, isMonster ? 0.2 : -0.4, isMonster ? 0.2 : 0.4);
+    if (leader) void SpineObject.prepare(SpineType.CHAR, leader.itemId);
+    if (this._boss) void SpineObject.prepare(kind, readText(this._boss.itemId));
   }
 
   /** A boss is fought where the player is already. */
@@ -283,7 +299,7 @@ export class ArenaInitWin extends BaseSpriteView {
     this._initTimeoutId = after(this.attackAfterMs, () => this.showAtkAction());
     this.showSides();
     this.clash.strike([this._leaderSke, this._bossSke], this.attackAfterMs);
-    this.prepareTeams();
+    this.gatherTeams();
   }
 
   private showSides(): void {
@@ -342,6 +358,9 @@ export class ArenaInitWin extends BaseSpriteView {
 }
 
 const powerOf = (member: Member): number => toNumber(member.total) || AccessoryUtils.calTotal(member);
+
+const sumOf = (members: Member[]): number =>
+  members.slice(0, SLOTS.length).reduce((sum, member) => sum + powerOf(member), 0);
 
 const headOf = (side: Side, slot: (typeof SLOTS)[number]) => side.get(slot).get('cmpAvatar').get('loadAvatar');
 

@@ -2,6 +2,7 @@ import 'pixi.js/graphics';
 import { Graphics, GraphicsContext, type PointData } from 'pixi.js';
 import { weaponOf } from '#battle/effects/figurePoints';
 import { Lunge } from '#common/Lunge';
+import { Retinue } from '#common/Retinue';
 import { LeaderManId } from '#consts/LeaderManId';
 import { LeaderWomanId } from '#consts/LeaderWomanId';
 import { SpineType } from '#consts/SpineType';
@@ -10,6 +11,7 @@ import { after, cancelTimer, type TimerId } from '#engine/timers';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import { isAboveGround } from '#model/isAboveGround';
+import { isInOutline } from '#model/isInOutline';
 import type { SpineSprite } from '#model/SpineSprite';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import type { UIComponent } from '#ui/UIComponent';
@@ -37,15 +39,15 @@ const BLOW = {
   arrowEarly: -35,
   staffEarly: -35,
   shotMs: 70,
-  contactMs: 70,
+  contactMs: 90,
   recoil: -2,
   staffRecoil: 3.2,
   recoilMs: 300,
 };
-/** As long as the blow is in contact, both are dark before the light of it. */
-const FLASH = { light: 0xfff3cc, figures: 0x2a1712, beyond: 40 };
+/** As long as the blow is in contact, there are but two black shapes before the light of it. */
+const FLASH = { light: 0xfff3cc, figures: 0x000000, beyond: 40 };
 /** While they draw back, the ground on which they stand comes slowly nearer. */
-const NEARER = 1.1;
+const NEARER = 1.16;
 /** Where their weapons meet, before both. */
 const SPARK = { from: 0.2, size: 0.5, ms: 70, fadeMs: 230 };
 /** From then on figures hardly move of themselves, until they are out of sight. */
@@ -66,7 +68,7 @@ const hasBow = (figure: Figure): boolean => !!figure?.ske?.skel.data.slots.some(
 const WIZARDS: string[] = [LeaderManId.wizard, LeaderWomanId.wizard];
 const LEADERS: string[] = [LeaderManId, LeaderWomanId].flatMap((ids) => Object.values(ids));
 const ARCHERS: string[] = [LeaderManId.archer, LeaderWomanId.archer];
-const hasStaff = ({ spineId }: SpineSprite): boolean => WIZARDS.includes(spineId);
+export const hasStaff = ({ spineId }: SpineSprite): boolean => WIZARDS.includes(spineId);
 /** Whether he raises his weapon over his head for it. */
 export const strikesFromAbove = ({ spineId }: SpineSprite): boolean =>
   LEADERS.includes(spineId) && !ARCHERS.includes(spineId);
@@ -81,6 +83,8 @@ export class Clash {
   private readonly light: UIImage;
   private readonly shots: UIImage[];
   private readonly seals: UINode[];
+  /** Who stands behind the two leaders. */
+  readonly retinues = [new Retinue('left'), new Retinue('right')];
   private readonly words: UINode[];
   private readonly flash = new Graphics({ visible: false }).rect(0, 0, 1, 1).fill(FLASH.light);
   private readonly crack: UIImage;
@@ -103,6 +107,7 @@ export class Clash {
     this.seals = [view.get('cmpLeft').get('cmpStronger'), view.get('cmpRight').get('cmpStronger')];
     this.words = [view.get('cmpLeft'), view.get('cmpRight')].flatMap((side) => wordsOf(side));
     view.addChildAt(this.flash, view.getChildIndex(this.light));
+    for (const [i, retinue] of this.retinues.entries()) this.halves[i][1].addChildAt(retinue, 0);
     for (const part of [this.sign, ...this.pieces, ...this.lights, ...this.seals]) part.setAnchor(0.5);
     for (const [i, piece] of this.pieces.entries()) breakOff(piece, i ? 1 : -1);
   }
@@ -115,7 +120,7 @@ export class Clash {
     for (const part of [...this.halves.flat(), this.sign]) part.visible = false;
     for (const light of this.lights) light.alpha = 0;
     for (const word of this.words) word.alpha = 1;
-    this.flash.visible = false;
+    this.showAround(true);
   }
 
   come(figures: Figure[]): void {
@@ -251,6 +256,7 @@ export class Clash {
     this.isParting = false;
     this.view.touchable = true;
     cancelTimer(this.stillness);
+    for (const retinue of this.retinues) retinue.dismiss();
     const { view, sign, pieces, lights, seals, halves } = this;
     for (const part of [this, view, sign, ...pieces, ...lights, ...seals, ...halves.flat()]) stopTweens(part);
   }
@@ -312,23 +318,29 @@ export class Clash {
       .to({ scaleY: 0, alpha: 0 }, CRACK.fadeMs, Ease.sineIn);
   }
 
-  /** For a moment there is nothing but light, and two who strike. */
+  /** For a moment there is nothing but light, and two who strike. Their companions are gone with it: the fight needs them. */
   private flare(figures: SpineSprite[]): void {
     const { flash, view } = this;
     const struck = figures.flatMap(({ ske }) => (ske ? [{ ske, shows: ske.skel.shows }] : []));
     // The screen shakes meanwhile.
     flash.position.set(-FLASH.beyond);
     flash.scale.set(view.width + 2 * FLASH.beyond, view.height + 2 * FLASH.beyond);
-    flash.visible = true;
+    this.showAround(false);
+    for (const retinue of this.retinues) retinue.dismiss();
     for (const { ske, shows } of struck) {
       ske.skel.tint = FLASH.figures;
-      // Light isn't dark.
-      ske.skel.shows = (slot) => slot !== 'flare' && shows?.(slot) !== false;
+      ske.skel.shows = (slot) => isInOutline(slot) && shows?.(slot) !== false;
     }
     this.stillness = after(BLOW.contactMs, () => {
-      flash.visible = false;
+      this.showAround(true);
       for (const { ske, shows } of struck) Object.assign(ske.skel, { tint: 0xffffff, shows });
     });
+  }
+
+  /** All but the two who strike: either that or the light shows. */
+  private showAround(isShown: boolean): void {
+    this.flash.visible = !isShown;
+    for (const part of [...this.words, ...this.seals, this.sign, this.light]) part.renderable = isShown;
   }
 
   private jolt(size: number, ms: number): void {
@@ -344,7 +356,7 @@ export class Clash {
 }
 
 const wordsOf = (side: UIComponent): UINode[] =>
-  side.children.filter((child) => /^(txt|cmpJoiner)/.test(child.label)) as UINode[];
+  side.children.filter((child) => /^(txt|cmpJoiner|cmpTotal)/.test(child.label)) as UINode[];
 
 /** Of the sign, without its glow: how large it is, how thick, and how the crack runs to both sides of the edge. */
 const STONE = { radius: 59, thick: 9, jags: [0, 3, -2, 4, -1, 3, -3, 0] };

@@ -9,7 +9,7 @@ const ACROSS: PointData = { x: Math.sqrt(0.75), y: -0.5 };
 /** How much nearer to the player they are when they strike; whoever lies in the air then needs more room. */
 const [NEARER, FURTHER] = [0.1, -0.1];
 /** As they draw back for the blow, they come closer, too. */
-const LOOMS = 0.08;
+const LOOMS = 0.13;
 /**
  * How far they come forward, and throw themselves into it: the one above dives, but monsters do that by themselves, and too
  * far. An archer leaps up until he aims at the middle. A staff is long: its tip is where both meet, whatever that takes.
