@@ -69,14 +69,13 @@ test.each([
   expect(sizes.reduce((sum, size) => sum + size)).toBeLessThan(150_000);
 });
 
-test.each([...people, ...monsters])('%s dies with shut eyes, and goes on lying there', async (name) => {
+test.each([...people, ...monsters])('%s dies with the face for it, and goes on lying there', async (name) => {
   const { data } = await load(name);
   const { timelines, duration } = data.animations.get('Dead')!;
   const pose = new Pose(data);
   for (const timeline of timelines) timeline(pose, duration);
-  const eyes = data.slots.findIndex((slot) => slot.name === 'shutEyes');
-  // Some people never show theirs.
-  if (eyes >= 0) expect(pose.attachments[eyes]).toBe('shutEyes');
+  const face = name.startsWith('char/') ? 'beaten' : 'shutEyes';
+  expect(pose.attachments[data.slots.findIndex((slot) => slot.name === face)]).toBe(face);
   const alphas = data.slots.map((_, i) => pose.numbers[data.bones.length * Bone.size + i * SLOT_SIZE + 3]);
   expect(Math.min(...alphas)).toBe(1);
 });

@@ -21,6 +21,8 @@ const blows = {
 };
 export type Weight = keyof typeof blows;
 
+/** What somebody plays who does nothing. */
+const RESTS = ['Idle', 'Weary'];
 const BACK_MS = 50;
 /** So much further goes whoever is killed. */
 const FALL = 45;
@@ -63,8 +65,11 @@ export function showImpact(
     striker?.ske?.skel.hold(stillMs);
     void burst(struck);
   }
+  // Whoever stands there shows that it hurts. Lords have their own way, and whoever strikes or runs goes on.
+  if (flashMs && !kills && RESTS.includes(skel.playing ?? '') && skel.findAnimation('Weary')) struck.playOnce('Hit');
   if (isTweening(skel)) return;
-  if (flashMs && heightOf(struck) * struck.scale.y < HUGE)
+  // Whoever leaps is seen in his own colours.
+  if (flashMs && (kills || !struck.isOut) && heightOf(struck) * struck.scale.y < HUGE)
     turnPale({ parent: struck, skel, share, kills }, kills ? KILLED_MS : flashMs);
   const away = struck.x < (striker && striker !== struck ? striker.x : DESIGN_WIDTH / 2) ? -1 : 1;
   const size = struck.scale.y;

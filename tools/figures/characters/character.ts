@@ -92,6 +92,14 @@ const defiant = (look: Look, neck: Point): Piece =>
 const laughing = (look: Look, neck: Point): Piece =>
   otherFace('laughing', neck, { ...look, eyes: 'laughing', brows: 'raised', mouth: 'laugh' }, false, FACE);
 
+/** How somebody looks whom a blow meets. */
+const pained = (look: Look, neck: Point): Piece =>
+  otherFace('pained', neck, { ...look, eyes: 'squeezed', brows: 'fierce', mouth: 'clenched' }, false, FACE);
+
+/** How somebody looks who has lost, or has no breath left. */
+const beaten = (look: Look, neck: Point): Piece =>
+  otherFace('beaten', neck, { ...look, eyes: 'shut', brows: 'worried', mouth: 'gasp' }, false, FACE);
+
 /** Covers the open eyes. */
 const shutEyes = (look: Look, neck: Point): Piece => otherFace('shutEyes', neck, look, true, [-40, -12]);
 
@@ -99,6 +107,8 @@ const shutEyes = (look: Look, neck: Point): Piece => otherFace('shutEyes', neck,
 const facesOf = (look: Look, neck: Point): Piece[] => [
   ...(hasOpenEyes(look) ? [defiant(look, neck)] : []),
   laughing(look, neck),
+  pained(look, neck),
+  beaten(look, neck),
   ...(hasOpenEyes(look) ? [shutEyes(look, neck)] : []),
 ];
 

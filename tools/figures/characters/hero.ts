@@ -130,7 +130,7 @@ function motionsOf(look: Look): Record<string, Motion> {
         },
       }),
       wind: 12,
-      shows: { shutEyes: [[0.05, 0.8]] },
+      shows: { pained: [[0, 0.4]], beaten: [[0.4, 1]] },
     },
   };
 }

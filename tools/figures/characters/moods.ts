@@ -80,7 +80,7 @@ export const moods = (stance: Stance): Record<string, Motion> => {
           head: [0, -14, 9, 0],
         },
       }),
-      shows: { shutEyes: [[0.02, 0.3]] },
+      shows: { pained: [[0, 0.34]] },
     },
     /** Out of the way of something huge. */
     Leap: {
@@ -113,7 +113,7 @@ export const moods = (stance: Stance): Record<string, Motion> => {
         frontArm: { turn: wave(8, 0, 1, 20) },
         weapon: { turn: wave(-5, 0, 1, -8) },
       }),
-      shows: { shutEyes: [[0, 1.5]], stars: [[0, 1.5]] },
+      shows: { beaten: [[0, 1.5]], stars: [[0, 1.5]] },
     },
     // Bent and out of breath, he barely holds his weapon.
     Weary: {
@@ -130,7 +130,7 @@ export const moods = (stance: Stance): Record<string, Motion> => {
         weapon: { turn: wave(-3, 0, 1, 12 * free) },
         floating: { y: wave(4, 0.2, 1, 14) },
       }),
-      shows: { shutEyes: [[0, 0.62]] },
+      shows: { beaten: [[0, 0.62]] },
     },
     // The knees give way, he falls on his back, and lies there as he has come down: bent, one arm beyond his head.
     Dead: {
@@ -156,7 +156,7 @@ export const moods = (stance: Stance): Record<string, Motion> => {
           floating: { y: [0, 0, 10, 30, 40, 60] },
         },
       }),
-      shows: { shutEyes: [[0.05, 2]] },
+      shows: { pained: [[0, 0.62]], beaten: [[0.62, 2]] },
     },
     Joy: {
       ...act(stance, {
@@ -198,7 +198,7 @@ export const moods = (stance: Stance): Record<string, Motion> => {
         }),
       ),
       wind: 8,
-      shows: { shutEyes: [[1.1, 1.2]] },
+      shows: { laughing: [[0, 1.4]] },
     },
     Fierce: {
       ...act(stance, {

@@ -7,11 +7,11 @@ import type { Mark } from '#social/clan/trial/marks';
 
 /** The colour that a body takes on for the time, and how long it stands still. */
 const answers: Partial<Record<Mark, { tint: number; ms: number; stillMs?: number; trembles?: boolean }>> = {
-  fire: { tint: 0xff9a70, ms: 620 },
+  fire: { tint: 0xff9a70, ms: 260 },
   ice: { tint: 0x86ccff, ms: 700, stillMs: 300 },
   thunder: { tint: 0xc4b0ff, ms: 380, trembles: true },
-  claws: { tint: 0xffb4a4, ms: 420 },
-  fist: { tint: 0xffb4a4, ms: 420 },
+  claws: { tint: 0xffd6cc, ms: 130 },
+  fist: { tint: 0xffd6cc, ms: 130 },
 };
 const STILL_MS = 90;
 /** To either side, in the figure's own units. */

@@ -41,6 +41,7 @@ export const openEyes = {
 const shutEyes = {
   shut: 'M-19 -178Q-10 -170 -1 -177M13 -177Q20 -170 28 -178M-19 -178L-22 -180M28 -178L31 -180',
   laughing: 'M-20 -173Q-11 -184 -2 -174M12 -174Q20 -184 28 -173',
+  squeezed: 'M-20 -184L-3 -176L-19 -169M30 -184L13 -176L28 -169',
 };
 export const eyeForms = { ...openEyes, ...shutEyes };
 export type Eyes = keyof typeof eyeForms;
@@ -48,7 +49,8 @@ export type Eyes = keyof typeof eyeForms;
 const HEIGHT = -176.5;
 
 function eyesOf({ eyes, eye }: Look, areShut: boolean): string {
-  if (areShut || !(eyes in openEyes)) return stroke(shutEyes[eyes === 'laughing' ? 'laughing' : 'shut'], contour, 3);
+  if (!(eyes in openEyes)) return stroke(shutEyes[eyes as keyof typeof shutEyes], contour, eyes === 'squeezed' ? 4 : 3);
+  if (areShut) return stroke(shutEyes.shut, contour, 3);
   const form: EyeForm = openEyes[eyes as keyof typeof openEyes];
   const { slant = 0 } = form;
   return (
@@ -108,6 +110,10 @@ export const mouths = {
     path('M-8 -165Q6 -169 21 -165Q22 -146 6 -145Q-9 -146 -8 -165Z', inside, lined(2)) +
     path('M-6 -164Q6 -167 19 -164L17 -160Q6 -163 -4 -160Z', '#ffffff') +
     path('M-2 -149Q6 -156 15 -149Q6 -144 -2 -149Z', '#E2766C'),
+  clenched:
+    path('M-7 -164Q6 -168 20 -164Q22 -150 6 -149Q-9 -150 -7 -164Z', '#ffffff', lined(2.4)) +
+    stroke('M-7 -157Q6 -159 20 -157M1 -165V-150M12 -165V-150', contour, 1.5),
+  gasp: path('M-1 -159Q6 -166 14 -159Q15 -149 6 -149Q-2 -149 -1 -159Z', inside, lined(1.8)),
   frown: stroke('M1 -158.5Q7 -162.5 13 -158.5', lip, 2.3),
   pout: stroke('M4 -160Q7 -162 10 -160', '#B4503E', 2.8),
 };
