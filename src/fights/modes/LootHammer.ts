@@ -17,8 +17,8 @@ const BACK = { x: -120 * SIZE, y: -68 * SIZE };
 const ROOF = 108;
 /** It then breaks through and sticks there, its handle up: so far it turns, and so its end moves. */
 const STUCK = { angle: 42, x: 17, y: -66 };
-/** Lightning charges it once it is swung back, high over the land. */
-const CHARGE_MS = 240;
+/** Light gathers in it once it is swung back, high over the land: the sky keeps its force for the blow. */
+const CHARGE = { afterMs: 240, scale: 0.8 };
 const RAISED = { x: 96, y: -84 };
 /** When it begins to fall. */
 const BLOW = { afterMs: 440, ms: 160 };
@@ -34,18 +34,26 @@ const DOME = 24;
 /** Waits over the map, flies to a city and strikes it. */
 export class LootHammer {
   private readonly hammer = new SpineSprite(SpineType.OTHER, 'hammer');
-  private readonly lightning = new SpineSprite(SpineType.OTHER, 'lightning', 0, 0, SIZE, SIZE);
+  private readonly lightning = new SpineSprite(SpineType.OTHER, 'lightning', 0, 0, CHARGE.scale, CHARGE.scale);
   private readonly shield = new SpineSprite(SpineType.OTHER, 'shield');
   private readonly bolt = new FlickeringBolt();
   private readonly sparks = new Scraps(0);
   private place: PointData = { x: 0, y: 0 };
   private arrival = Promise.resolve();
 
-  constructor(private readonly layer: Container) {
-    layer.addChild(this.bolt, this.hammer, this.sparks);
+  /** Lightning falls in the sky, behind what the player reads. */
+  constructor(
+    private readonly layer: Container,
+    sky: Container,
+  ) {
+    sky.addChild(this.bolt);
+    layer.addChild(this.hammer, this.sparks);
     // What it covers can be tapped.
     this.hammer.eventMode = 'none';
     for (const { spineId } of [this.lightning, this.shield]) void prepare(spineId);
+    void this.lightning.createSpine().then(() => {
+      if (this.lightning.ske) this.lightning.ske.skel.shows = (slot) => slot !== 'bolt';
+    });
   }
 
   wait(x: number, y: number): void {
@@ -65,7 +73,7 @@ export class LootHammer {
   }
 
   /** It goes through the roof, unless a shield stops it, then flies home. */
-  strike(isStopped: boolean, home: PointData, onLightning: () => void, onBlow: () => void): void {
+  strike(isStopped: boolean, home: PointData, onBlow: () => void): void {
     const { hammer } = this;
     const hit = App.SceneManager.whileHere(() => {
       onBlow();
@@ -83,15 +91,12 @@ export class LootHammer {
     const swing = App.SceneManager.whileHere(() => {
       const { x, y } = hammer;
       tween(hammer)
-        .to({ x: x + RAISED.x, y: y + RAISED.y }, CHARGE_MS, Ease.sineOut)
-        .wait(BLOW.afterMs - CHARGE_MS)
+        .to({ x: x + RAISED.x, y: y + RAISED.y }, CHARGE.afterMs, Ease.sineOut)
+        .wait(BLOW.afterMs - CHARGE.afterMs)
         .to(isStopped ? { x: x + STOP.x, y: y + STOP.y } : { x, y }, BLOW.ms, Ease.cubicIn);
       tween(hammer)
-        .wait(CHARGE_MS)
-        .call(() => {
-          onLightning();
-          this.play(this.lightning, 'Lightning', { x: hammer.x + BACK.x, y: hammer.y + BACK.y });
-        });
+        .wait(CHARGE.afterMs)
+        .call(() => this.play(this.lightning, 'Lightning', { x: hammer.x + BACK.x, y: hammer.y + BACK.y }));
       void hammer.playAction('Strike', 1, hit);
     });
     void this.arrival.then(swing);

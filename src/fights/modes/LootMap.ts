@@ -15,6 +15,13 @@ const ROOM = { x: 150, y: 168 };
 /** Lamps and signs rise and fall together. */
 const PULSE_MS = 650;
 const SIGN_RISE = 12;
+/** A tapped city answers at once: it is pressed down and hops in rings of light, and its coin leaps into it. */
+const RING = { from: 0.5, to: 1.7, ms: 460, pauseMs: 130, color: '#FFE6A0' };
+const PRESSED = { scaleX: 1.2, scaleY: 0.78 };
+const [PRESS_MS, HOP_MS] = [70, 280];
+const COIN = { up: 34, upMs: 150, into: -46, downMs: 200 };
+/** Its name stays, at a size that can be read without hiding the land, until the city falls. */
+const NAME = { scale: 0.56, below: 84 };
 const FLASH = { alpha: 0.68, ms: 260 };
 /** A city that bursts turns night into day; after that the land around its fire is darker than before. */
 const BLAZE = { alpha: 0.1, ms: 300 };
@@ -73,7 +80,10 @@ export class LootMap extends WorldMap {
     shade.alpha = NIGHT_SHADE;
     map.addChild(shade);
     for (const [cityId, { mark, ground }] of this.places) {
-      for (const part of mark.children) part.alpha = 1;
+      for (const part of mark.children) {
+        part.alpha = 1;
+        part.scale.set(1);
+      }
       mark.get('imgHall').color = 'white';
       const isLit = cityIds.includes(cityId);
       mark.alpha = isLit || !isChoice ? 1 : FAINT;
@@ -84,11 +94,13 @@ export class LootMap extends WorldMap {
     }
   }
 
-  /** The lamps go out. */
+  /** The lamps go out, and with them all names. */
   douse(): void {
     stopTweens(this);
     for (const light of this.lights.splice(0)) light.destroy();
-    for (const { mark } of this.places.values()) mark.get('imgSteal').visible = false;
+    for (const { mark } of this.places.values()) {
+      for (const part of [...PLATE, 'imgSteal'] as const) mark.get(part).visible = false;
+    }
   }
 
   fallNight(): void {
@@ -130,13 +142,35 @@ export class LootMap extends WorldMap {
       mark.touchable = ground.touchable = false;
       if (mark.alpha < 1) tween(mark, this).to({ alpha: 1 }, APPROACH_MS);
       if (!mark.get('imgSteal').visible) continue;
-      const parts = [...PLATE, 'imgSteal'] as const;
-      for (const part of other === cityId ? parts.map((name) => mark.get(name)) : mark.children) {
-        if (part === mark.get('imgHall')) continue;
-        stopTweens(part);
-        tween(part, this).to({ alpha: 0 }, ASLEEP_MS);
-      }
-      if (other !== cityId) tween(darkened(mark.get('imgHall')), this).to({ night: 1 }, ASLEEP_MS);
+      if (other === cityId) this.answer(mark);
+      else this.lull(mark);
+    }
+  }
+
+  private lull(mark: Mark): void {
+    const hall = mark.get('imgHall');
+    for (const part of mark.children) {
+      if (part === hall) continue;
+      stopTweens(part);
+      tween(part, this).to({ alpha: 0 }, ASLEEP_MS);
+    }
+    tween(darkened(hall), this).to({ night: 1 }, ASLEEP_MS);
+  }
+
+  private answer(mark: Mark): void {
+    const hall = mark.get('imgHall');
+    const sign = mark.get('imgSteal');
+    hall.origin.set(hall.width / 2, hall.height);
+    tween(hall, this).to(PRESSED, PRESS_MS).to({ scale: 1 }, HOP_MS, Ease.backOut);
+    stopTweens(sign.pivot);
+    tween(sign.pivot, this).to({ y: COIN.up }, COIN.upMs, Ease.sineOut).to({ y: COIN.into }, COIN.downMs, Ease.sineIn);
+    tween(sign, this).wait(COIN.upMs).to({ alpha: 0 }, COIN.downMs, Ease.cubicIn);
+    for (const delay of [0, RING.pauseMs]) {
+      const ring = this.addLight('raidRing', mark, 0);
+      Object.assign(ring, { color: RING.color, alpha: 0 });
+      ring.position.set(hall.x + hall.width / 2, hall.y + 0.8 * hall.height);
+      ring.scale.set(RING.from);
+      tween(ring, this).wait(delay).to({ alpha: 1 }, 0).to({ scale: RING.to, alpha: 0 }, RING.ms, Ease.cubicOut);
     }
   }
 
@@ -150,6 +184,11 @@ export class LootMap extends WorldMap {
     tween(map).to(end, APPROACH_MS, ease);
     tween(mark, map).to({ scale: NEAR_SIZE }, APPROACH_MS, ease);
     tween(mark.pivot, map).to({ x: 0 }, APPROACH_MS, ease);
+    for (const name of PLATE) {
+      const part = mark.get(name);
+      part.origin.set(mark.width / 2 - part.x, NAME.below - part.y);
+      tween(part, map).to({ scale: NAME.scale }, APPROACH_MS, ease);
+    }
   }
 
   /** Lightning shows the land for a moment. */

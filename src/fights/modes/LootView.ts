@@ -40,7 +40,7 @@ const FOCUS = { x: 0.54, y: 0.5 };
 /** Coins leap out of the city as it bursts; when they lie the player reads how many. */
 const COINS_MS = 1100;
 /** What the city gives stands below it, where no coin flies. */
-const GAIN = { below: 236, scale: 1.7, ms: 220, stayMs: 1000 };
+const GAIN = { below: 244, scale: 2.2, ms: 220, stayMs: 1000 };
 const SWELL = { scale: 1.12, ms: 90 };
 const UNROLL_MS = 200;
 /** How the loser's head shakes under the blow, and its colour meanwhile. Then he cries. */
@@ -62,7 +62,9 @@ export abstract class LootView extends BasePanel {
   /** What the panel says before the hammer flies. */
   private invitation = '';
   private city: StruckCity | null = null;
-  /** Over all else: lightning falls past the header. */
+  /** Between the land and the cards. */
+  private readonly sky = new Container();
+  /** Over all else. */
   private readonly air = new Container();
   private readonly gold = new StolenGold();
 
@@ -74,6 +76,8 @@ export abstract class LootView extends BasePanel {
     const map = this._view.get('cmpMap');
     // Scrolling then moves one object, not the hundreds in it.
     map.enableRenderGroup();
+    const card = this._view.get('cmpAvatar');
+    card.parent!.addChildAt(this.sky, card.parent!.getChildIndex(card));
     this._view.addChild(this.air);
     this.map = new LootMap(map, (city) => this.choose(city));
   }
@@ -109,7 +113,7 @@ export abstract class LootView extends BasePanel {
     this._view.get('cmpPurse').scale.set(1);
     this._view.get('cmpLoss').visible = false;
     this.city = new StruckCity(this._view.get('cmpMap'));
-    this.hammer = new LootHammer(this.air);
+    this.hammer = new LootHammer(this.air, this.sky);
     this.hammer.wait(stage.width / 2, Math.ceil(stage.height * HAMMER_HEIGHT));
     return open;
   }
@@ -156,11 +160,10 @@ export abstract class LootView extends BasePanel {
   }
 
   private strike(isStopped: boolean, onBlow: () => void): void {
-    const flash = () => this.map.flash();
     const home = middleOf(this._view.get('cmpPurse').get('cmpHead'));
-    this.hammer?.strike(isStopped, home, flash, () => {
+    this.hammer?.strike(isStopped, home, () => {
       App.SoundManager.playEffect('boom');
-      flash();
+      this.map.flash();
       onBlow();
     });
   }
@@ -205,10 +208,10 @@ export abstract class LootView extends BasePanel {
     this.gold.burst(from, middleOf(purse.get('imgGold')), arrive);
   }
 
-  /** It unrolls below the loser's card. */
+  /** On the loser's card, where the player's own shows his gold. */
   private showLoss(gold: number): void {
     const loss = this._view.get('cmpLoss');
-    loss.origin.set(loss.width / 2, 0);
+    loss.origin.set(loss.width / 2, loss.height / 2);
     Object.assign(loss, { visible: true, title: `-${shortNumber(gold)}` });
     loss.scale.set(1, 0);
     tween(loss, this).to({ scaleY: 1 }, UNROLL_MS, Ease.backOut);
@@ -248,7 +251,7 @@ export abstract class LootView extends BasePanel {
     const level = readWhole(lv, 1, GlobalCfg.MAX_LV);
     card.get('txtName').text = readText(name);
     card.get('txtLv').text = `${level}级`;
-    card.get('txtTotal').text = shortNumber(total);
+    card.get('txtTotal').text = `修为${shortNumber(total)}`;
     card.get('cmpHead').pivot.x = 0;
     Object.assign(card.get('cmpHead').get('loadAvatar'), { src: `avatar${readText(itemId)}`, color: 'white' });
     showLevel(card.get('progExp'), level, toNumber(exp));

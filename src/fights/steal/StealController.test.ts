@@ -81,6 +81,19 @@ test('the robbed city lies in the shade before the result covers it', async () =
   expect([city.get('imgSteal').visible, trial.shown('cmpStealSWin')]).toEqual([false, undefined]);
 });
 
+test('a tapped city keeps its name until it falls, while the others lose theirs', async () => {
+  trial.answers = [{ bonus: 50 }];
+  trial.enter([loser, ['city003', 'city010'], map]);
+  await trial.pass(600);
+  const cities = ['city003', 'city010'].map((id) => uiRoot.getChildByLabel(id, true) as ComponentMap['cityMark']);
+  const named = () => cities.map((city) => city.get('title').visible && city.get('title').alpha > 0);
+  tap(cities[0]);
+  await trial.pass(700);
+  expect(named()).toEqual([true, false]);
+  await trial.pass(1400);
+  expect(named()).toEqual([false, false]);
+});
+
 test('the eyes have time for the ruin before the loss is told', async () => {
   trial.answers = [{ bonus: 50 }];
   trial.enter([loser, ['city003'], map]);
