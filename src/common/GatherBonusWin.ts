@@ -11,7 +11,7 @@ import { createComponent } from '#ui/screens';
 import type { UINode } from '#ui/UINode';
 
 /** The window unfolds behind the finds. */
-const UNFOLD_MS = 300;
+const UNFOLD_MS = 200;
 
 /** What a cave has yielded, and the way back to the city's exploration. */
 export class GatherBonusWin extends BaseWin {

@@ -41,8 +41,8 @@ const HOP = { rise: 20, until: 0.2 };
 const EARTH_Y = 138;
 /** They fly out of each hole into the light. */
 const CLODS = { behind: 8, before: 6, size: 1.3, tint: 0x9c7050 };
-/** It is seen everywhere in the cave, as soon as they are out. */
-const FLASH = { scale: 8, afterMs: 130, alpha: 0.42, ms: 260 };
+/** It flares behind them as soon as they are out, and the cave stays dark. */
+const FLASH = { scale: 3.4, afterMs: 130, alpha: 0.95, ms: 300 };
 
 /** Where the light gathers. */
 const HEART = { x: 180, y: 20 };
@@ -65,7 +65,7 @@ const [REACH, WAY_MS] = [320, 800];
 /** While nobody searches, and once the altar is bare, they rise from the floor past it. */
 const DRIFT = { from: 460, rise: 620, aside: 230, ms: 6400, alpha: 0.6 };
 const SWAY = 0.03;
-const TEAR_MS = 1100;
+const TEAR_MS = 850;
 /** The signs on the floor glow on when all is over. */
 const EMBERS = 0.8;
 
@@ -105,6 +105,9 @@ export class Altar {
   private readonly finds: Finds;
   /** When what is torn out has turned to light. */
   private meltedAt = 0;
+  /** What waits for that. */
+  private readonly waiting: (() => void)[] = [];
+  private isHurried = false;
   /** The lights are gone. */
   private isSpent = false;
   /** Of each plant: how far the light has come to its root, and how far it has come up. */
@@ -141,6 +144,7 @@ export class Altar {
       Object.assign(this.addLight('altarGlow', '#FFCB70'), { blendMode: 'add' }),
     );
     this.flash = Object.assign(this.addLight('altarGlow', '#FFE2A8'), { blendMode: 'add' });
+    parts.addChildAt(this.flash, parts.getChildIndex(parts.get(plants[0])));
     this.flash.position.copyFrom(HEART);
     this.flash.scale.set(FLASH.scale);
   }
@@ -161,6 +165,7 @@ export class Altar {
     stopTweens(this);
     stopTweens(this.parts);
     this.meltedAt = 0;
+    this.waiting.length = 0;
     this.light = this.unrest = this.pull = this.glow = this.urge = this.moonlight = 0;
     this.sprout.scale.set(0);
     this.parts.get('imgRays').alpha = this.flash.alpha = 0;
@@ -189,6 +194,7 @@ export class Altar {
     const { parts, flash } = this;
     const [behind, before] = this.clods;
     this.meltedAt = platform.now() + TEAR_MS;
+    this.isHurried = false;
     this.unrest = 1;
     this.light = FLARE;
     this.change({ light: 1, unrest: 0.2, glow: 1 }, TEAR_MS);
@@ -216,11 +222,26 @@ export class Altar {
     this.onceMolten(() => this.fallBare(ms));
   }
 
+  /** For a player who has seen it often: the finds lie there as soon as they are known. */
+  hurry(): void {
+    this.isHurried = true;
+    this.goOn();
+    this.finds.hurry();
+  }
+
   /** The answer may come while the plants still hang there. */
   private onceMolten(act: () => void): void {
-    const wait = this.meltedAt - platform.now();
-    if (wait <= 0) act();
-    else tween({}, this.parts).wait(wait).call(act);
+    const wait = this.isHurried ? 0 : this.meltedAt - platform.now();
+    this.waiting.push(act);
+    if (wait <= 0) this.goOn();
+    else
+      tween({}, this.parts)
+        .wait(wait)
+        .call(() => this.goOn());
+  }
+
+  private goOn(): void {
+    for (const act of this.waiting.splice(0)) act();
   }
 
   private fallBare(ms: number): void {
@@ -240,7 +261,7 @@ export class Altar {
     done: (finds: UINode[]) => void,
   ): void {
     this.change({ light: AFTERGLOW, unrest: 0, glow: 1 }, AFTERGLOW_MS);
-    const lights = ACROSS.map((index) => ({ x: this.orbs[index].x, y: this.orbs[index].y, color: orbs[index].color }));
+    const lights = ACROSS.map((index) => ({ x: this.orbs[index].x, y: this.orbs[index].y }));
     for (const orb of this.orbs) {
       stopTweens(orb);
       orb.alpha = 0;
@@ -259,6 +280,7 @@ export class Altar {
       done(finds);
     });
     this.parts.parent!.addChild(dust);
+    if (this.isHurried) this.finds.hurry();
   }
 
   private change(values: TweenValues, ms: number): void {

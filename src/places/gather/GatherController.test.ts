@@ -120,6 +120,27 @@ test('packs of gold fill the purse one after another, and it never loses anythin
   expect([seen[1], seen.at(-1), read('cmpDiamond')]).toEqual([100, 3600, 7]);
 });
 
+test.each([0, 1, 2])('whoever taps %i times while the finds fly reads them at once, with all the gold', (taps) => {
+  hold(1100);
+  questions.reply({
+    bonus: [
+      { itemId: '701001', val: 900 },
+      { itemId: '705101', val: 3, quality: 4 },
+    ],
+  });
+  playFrames(machine, 100);
+  for (let i = 0; i < taps; i++) {
+    touch('pointerdown', 40, 500);
+    touch('pointerup', 40, 500);
+    playFrames(machine, 50);
+  }
+  playFrames(machine, 200);
+  expect(!!shown('cmpBonusWin')).toBe(taps > 0);
+  playFrames(machine, 2500);
+  expect(stage.children.filter(({ label }) => label === 'cmpBonusWin')).toHaveLength(1);
+  expect(panel().get('cmpCurrency').get('cmpGold').get('txtVal').text).toBe('900');
+});
+
 /** Until nobody waits for the answer any more. */
 const SILENCE_MS = 8000;
 

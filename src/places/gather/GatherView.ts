@@ -60,6 +60,10 @@ export class GatherView extends BasePanel {
     bar.addChild(this.ring).position.set(bar.width / 2, bar.height / 2);
     button.on('pointerdown', () => this.startHold());
     for (const end of ['pointerup', 'pointerupoutside'] as const) button.on(end, () => this.cancelHold());
+    this._view.opaque = true;
+    this._view.on('pointerdown', () => {
+      if (this._phase !== 'idle' && this._phase !== 'holding') this.altar.hurry();
+    });
     this._view.get('btnExit').onTap = () =>
       this.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_TO_EXPLORE, this._city, true);
   }

@@ -5,7 +5,7 @@ const GLOW_SIZE = 200;
 
 /** A white star in a coloured glow. */
 export class StarLight extends UIImage {
-  constructor(color: string) {
+  constructor(color: string | number) {
     super();
     Object.assign(this, { src: 'altarGlow', color, alpha: 0 });
     this.setAnchor(0.5);
