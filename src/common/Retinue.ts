@@ -18,7 +18,7 @@ const POSTS = {
     { x: 44, y: -14, size: 0.66 },
   ],
 };
-const COLORS = { left: 0x05232a, right: 0x36090d };
+const COLORS = { left: 0x03191e, right: 0x260609 };
 /** One after the other steps in from the side of the screen, while the leaders draw back for their blow. */
 const [WAIT_MS, APART_MS, STEP_MS] = [360, 110, 240];
 const WAY = 170;

@@ -6,6 +6,7 @@ import type { Visitor } from '#test/play/Visitor';
 const STORY_PATIENCE_MS = 60_000;
 /** The boss follows. */
 const LAST_WAVE = 9;
+const FOREIGN_CITY = 'city030';
 const weakling = { itemId: '102010', type: 'warrior', lv: 9, quality: 1, hp: 1, atk: 1, def: 0 };
 
 /** Taps stories away until the component shows. */
@@ -46,6 +47,16 @@ export const ways: Record<string, (visitor: Visitor) => Promise<void> | Promise<
     await visitor.tap('cmpHomeland.btnArena');
     await visitor.tap('cmpArenaRank.btnVs');
     await visitor.tap('cmpArenaOppo.listItem.btnVs');
+  },
+
+  async assault(visitor) {
+    await visitor.tap(`panelHome.cmpMap.${FOREIGN_CITY}`);
+    await visitor.tap('cmpAssaultCity.btnAssault');
+    // One story as the enemies' leader comes, one before the fight.
+    for (let stories = 0; stories < 2; stories++) {
+      await visitor.see('cmpDrama');
+      await hearOutUntil(visitor, 'panelArena.cmpCostTime');
+    }
   },
 
   async defence(visitor) {
