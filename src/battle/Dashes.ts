@@ -1,12 +1,14 @@
 import type { PointData } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { showDust } from '#battle/effects/dust';
+import { EffeUtils, OVERHEAD } from '#battle/effects/EffeUtils';
 import { halfOf, heightOf } from '#battle/effects/figurePoints';
 import { isGiant } from '#battle/effects/giants';
 import { showImpact } from '#battle/effects/impact';
 import { sendMarks } from '#battle/effects/lordMarks';
 import { Progress } from '#battle/effects/Progress';
 import { showRush } from '#battle/effects/trace';
+import { groundBeside } from '#battle/groundBeside';
 import { inField } from '#battle/inField';
 import { isLord } from '#battle/isLord';
 import { lordMannerOf } from '#battle/lordManners';
@@ -54,6 +56,11 @@ const STEP = { far: 34, early: 110, outMs: 90, staysMs: 60, backMs: 230 };
 const ACROSS = 0.35;
 /** Whoever has the eye to himself steps forth for it. */
 const FORTH = { far: 34, early: 340, outMs: 130, staysMs: 330, backMs: 230 };
+
+/** He is out of the way when it comes down, waits until it has gone, and returns. */
+const EVADES = { height: 34, outMs: 130, staysMs: 330, backMs: 230 };
+/** Whoever is in terror draws back so far, but not out of the picture. */
+const SHRINKS = { far: 36, edge: 150, height: 10, outMs: 150, staysMs: 620, backMs: 320 };
 
 /** On the way to a victim, or thrown back by one's own shot. */
 interface Dash extends Progress {
@@ -187,6 +194,61 @@ export class Dashes {
       .wait(LORD.staysMs)
       .to({ share: 0 }, LORD.backMs, Ease.cubicInOut)
       .call(() => this.end(lord));
+  }
+
+  /** What misses him would have crushed him: he leaps to where one sees him well until it has gone. */
+  evade(joiner: JoinerInfo): void {
+    this.leavePost(joiner, groundBeside(this.battle, joiner), EVADES, 'Leap', () =>
+      EffeUtils.showDodge(joiner.spine, OVERHEAD),
+    );
+    // There the word takes the place of his bar.
+    if (this.isOn(joiner)) setOut(joiner, true);
+  }
+
+  /** He shrinks back before somebody terrible, wherever he is just now. */
+  shrink(joiner: JoinerInfo): void {
+    const { spine } = joiner;
+    if (!spine) return;
+    const { x, y } = this.battle.steps.seenOf(joiner);
+    this.leavePost(joiner, { x: Math.max(Math.min(x, SHRINKS.edge), x - SHRINKS.far), y }, SHRINKS, 'Hit');
+  }
+
+  private leavePost(
+    joiner: JoinerInfo,
+    to: PointData,
+    manner: typeof EVADES,
+    motion: string,
+    onArrival?: () => void,
+  ): void {
+    const { running } = this;
+    const { steps } = this.battle;
+    const { spine } = joiner;
+    if (!spine?.ske || !spine.parent || spine.isDead || steps.isWalking(joiner)) return;
+    let from: PointData = { x: spine.x, y: spine.y };
+    if (running.has(joiner)) {
+      stopTweens(running.get(joiner));
+      this.end(joiner);
+    }
+    const { height, outMs, staysMs, backMs } = manner;
+    const way = new Progress(spine, (share) => {
+      steps.stray(joiner, from.x + share * (to.x - from.x), from.y + share * (to.y - from.y));
+      if (joiner.spine) joiner.spine.y -= 4 * share * (1 - share) * height * joiner.spine.scale.y;
+    });
+    const dash: Dash = Object.assign(way, { victim: null, rise: 0 });
+    running.set(joiner, dash);
+    way.share = 0;
+    spine.zIndex = to.y + to.x / 1000;
+    spine.strike(motion, outMs);
+    showDust(spine.parent, from.x, from.y, spine.scale.y);
+    tween(dash)
+      .to({ share: 1 }, outMs, Ease.sineOut)
+      .call(() => onArrival?.())
+      .wait(staysMs)
+      .call(() => {
+        from = steps.seenOf(joiner);
+      })
+      .to({ share: 0 }, backMs, Ease.sineInOut)
+      .call(() => this.end(joiner));
   }
 
   /** Whether another monster stands where this one would land. */

@@ -77,7 +77,8 @@ export class Hits {
       effectOrder.fell(felt);
       dashes.breakOff(felt);
     }
-    if (felt.rst?.buff === BuffType.DODGE) effectOrder.missed(felt);
+    const isEvaded = felt.rst?.buff === BuffType.DODGE;
+    if (isEvaded) effectOrder.missed(felt);
     const volume = effectOrder.volumeOf(felt);
     if (volume === 'unseen') {
       showStatuses(felt);
@@ -92,6 +93,7 @@ export class Hits {
     const isLoud = volume === 'loud';
     const fatal = isLord(felt.target) ? LORD_FALLS : isLoud ? FATAL_SHARE : HEAVY_SHARE;
     const least = kills ? fatal : isByMonster || isLoud ? HEAVY_SHARE : 0;
+    if (isEvaded && isLord(felt.actor)) dashes.evade(felt.target);
     showHit(felt, least, isHushed || spotlight?.leavesOut(felt.target), !isHushed);
     if (isHushed) return;
     effectOrder.told(felt);

@@ -14,7 +14,7 @@ import { mixed } from '#battle/mixed';
 import { pendingHp } from '#battle/pendingHp';
 import { BattlePos } from '#consts/BattlePos';
 import { BuffType } from '#consts/BuffType';
-import { Ease, tween } from '#engine/tween';
+import { Ease, isTweening, tween } from '#engine/tween';
 import { App } from '#framework/App';
 import type { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
@@ -35,6 +35,8 @@ const TREMOR = { ring: 1.3, dust: 3, size: 1.1, apart: 18 };
 const QUAKE = { ring: 2, dust: 7, size: 1.5, apart: 62 };
 const WRATH = { ring: 3.6, dust: 12, size: 1.8, apart: 70 };
 const SPLINTERS = 6;
+/** The life of whom he strikes in his anger shows larger for a moment. */
+const ALARM = { size: 1.5, upMs: 110, staysMs: 520, downMs: 240 };
 /** Whom he strikes is red with pain for so long. */
 const PAIN = { tint: 0xffb0a0, ms: 420 };
 
@@ -79,9 +81,15 @@ export class LordActing {
     return true;
   }
 
+  /** He is angry from the beginning. */
+  burn(): void {
+    this.isFurious = this.battle.dashes.isAngry = true;
+  }
+
   /** From now on his blows are heavier. The whole team is thrown back by the first one, or before it, if he has the time. */
   enrage(joiner: JoinerInfo): void {
-    this.isFurious = this.owesSlam = this.battle.dashes.isAngry = true;
+    this.burn();
+    this.owesSlam = true;
     App.SoundManager.playEffect('boom');
     if (joiner.spine) setAblaze(joiner.spine, this.battle.scenery.scraps, 'behind');
     this.rearUp(joiner);
@@ -119,6 +127,7 @@ export class LordActing {
     const isEvaded = target.acts.at(-1)?.rst?.buff === BuffType.DODGE;
     if (isLord(actor) && target.spine) {
       this.strike(actor, target.spine, isEvaded);
+      if (this.isFurious && !isEvaded) this.crush(target);
       if (actor.spine) this.slam(actor.spine, target.spine);
     }
     if (isLord(target)) this.flinch(target.spine, !pendingHp(target));
@@ -136,6 +145,18 @@ export class LordActing {
       size: struck.scale.y,
       height: heightOf(struck) / 4,
     });
+  }
+
+  /** In his anger whom he strikes goes to his knees, and one looks at what is left of his life. */
+  private crush({ spine, hpBar }: JoinerInfo): void {
+    if (!spine || spine.isDead) return;
+    spine.playOnce('Weary');
+    if (hpBar?.parent !== spine || isTweening(hpBar.scale)) return;
+    const { x, y } = hpBar.scale;
+    tween(hpBar.scale)
+      .to({ x: ALARM.size * x, y: ALARM.size * y }, ALARM.upMs, Ease.backOut)
+      .wait(ALARM.staysMs)
+      .to({ x, y }, ALARM.downMs, Ease.sineInOut);
   }
 
   /** The figure is still there when the record has lost it. Calls when he lies there. */

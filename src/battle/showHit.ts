@@ -1,5 +1,5 @@
 import { EffeUtils } from '#battle/effects/EffeUtils';
-import { showEvasion, showImpact, showLeap } from '#battle/effects/impact';
+import { showEvasion, showImpact } from '#battle/effects/impact';
 import { showHitStar, showTrace } from '#battle/effects/trace';
 import { isLord } from '#battle/isLord';
 import { pendingHp } from '#battle/pendingHp';
@@ -33,8 +33,9 @@ export function showHit(hit: ActRst, least = 0, isInDark = false, isCounted = tr
   const { atk, def, buff } = rst;
   const [by, on] = [actor.spine, target.spine];
   if (buff === BuffType.DODGE) {
-    if (isCounted) EffeUtils.showDodge(on);
-    if (on) (isLord(actor) ? showLeap : showEvasion)(on, by);
+    // Out of a lord's way he leaps (`Dashes`).
+    if (isCounted && !isLord(actor)) EffeUtils.showDodge(on);
+    if (on && !isLord(actor)) showEvasion(on, by);
     if (on) McObject.fade(on, String(skill?.itemId), MISSED_MS);
     return;
   }

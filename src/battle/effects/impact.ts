@@ -1,7 +1,5 @@
 import type { Container } from 'pixi.js';
-import { showDust } from '#battle/effects/dust';
 import { halfOf, heightOf } from '#battle/effects/figurePoints';
-import { leapUp } from '#battle/effects/leapUp';
 import { pallorOf, turnPale } from '#battle/effects/paleness';
 import { pinToBottom } from '#battle/effects/pins';
 import { McType } from '#consts/McType';
@@ -9,7 +7,7 @@ import { platform } from '#engine/platform';
 import { DESIGN_WIDTH } from '#engine/Stage';
 import { Ease, isTweening, stopTweens, tween } from '#engine/tween';
 import { BaseMc } from '#model/BaseMc';
-import type { SpineSprite } from '#model/SpineSprite';
+import { SpineSprite } from '#model/SpineSprite';
 
 /** How far a blow throws, how much one leans under it, how long both figures stand still, and how long one is paler. */
 const blows = {
@@ -27,8 +25,8 @@ const BACK_MS = 50;
 /** So much further goes whoever is killed. */
 const FALL = 45;
 const EVADES = { back: 20, lean: 0.2, ms: 80 };
-/** Over something huge, and a little away from it, as far as the field reaches: nobody before him hides him there. */
-const LEAPS = { aside: 40, margin: 16, up: 130, upMs: 150, staysMs: 170, downMs: 150 };
+/** Of his height: so near to one another two stand on one row. Of their breadth: what their bodies take. */
+const [ROW, BODIES] = [0.4, 0.7];
 const RETURN_MS = 260;
 /** On the screen. Whoever is taller stands more firmly. */
 const FIRM = 230;
@@ -75,7 +73,7 @@ export function showImpact(
   const size = struck.scale.y;
   const toEdge = away < 0 ? struck.x : DESIGN_WIDTH - struck.x;
   const tall = heightOf(struck) * size;
-  const room = toEdge - halfOf(struck) - (kills ? FALL : 0);
+  const room = Math.min(toEdge - halfOf(struck), roomBehind(struck, away)) - (kills ? FALL : 0);
   const far = away * Math.max(0.2, Math.min(1, room / (back + lean * tall)));
   const firmness = Math.max(1, tall / FIRM) ** 2;
   const to = { x: (far * back) / size, y: -up / size, rotation: (far * lean) / firmness };
@@ -91,6 +89,18 @@ function moveBar(figure: SpineSprite, x: number, stillMs: number): void {
   tween(bar, bar.position).to({ x }, BACK_MS, Ease.cubicOut).wait(stillMs).to({ x: 0 }, RETURN_MS, Ease.cubicInOut);
 }
 
+/** Up to whoever stands there on about the same row: the two would look like one. */
+function roomBehind(struck: SpineSprite, away: number): number {
+  const row = ROW * heightOf(struck) * struck.scale.y;
+  let room = Number.POSITIVE_INFINITY;
+  for (const other of struck.parent?.children ?? []) {
+    if (other === struck || !(other instanceof SpineSprite) || Math.abs(other.y - struck.y) > row) continue;
+    const far = (other.x - struck.x) * away;
+    if (far > 0) room = Math.min(room, far - BODIES * (halfOf(struck) + halfOf(other)));
+  }
+  return room;
+}
+
 /** The blow misses him: he bends away from it. */
 export function showEvasion(figure: SpineSprite, striker: SpineSprite | null): void {
   const skel = figure.ske?.skel;
@@ -100,26 +110,6 @@ export function showEvasion(figure: SpineSprite, striker: SpineSprite | null): v
     .to({ x: (away * EVADES.back) / figure.scale.y, rotation: away * EVADES.lean }, EVADES.ms, Ease.cubicOut)
     .wait(EVADES.ms)
     .to({ x: 0, rotation: 0 }, RETURN_MS, Ease.cubicInOut);
-}
-
-/** What misses him would have crushed him: he leaps until it has gone. For the fight he stays at his post. */
-export function showLeap(figure: SpineSprite, striker: SpineSprite | null): void {
-  const skel = figure.ske?.skel;
-  const { parent, x, y, scale } = figure;
-  if (!skel || !parent) return;
-  const { aside, margin, upMs, staysMs, downMs } = LEAPS;
-  const side = x < (striker?.x ?? DESIGN_WIDTH / 2) ? -1 : 1;
-  const room = (side < 0 ? x : DESIGN_WIDTH - x) - halfOf(figure) - margin;
-  const far = side * Math.max(0, Math.min(aside, room / scale.y));
-  const bar = figure.getChildByLabel('ProgHp');
-  stopTweens(skel);
-  if (bar) stopTweens(bar.position);
-  skel.rotation = 0;
-  figure.strike('Leap', upMs + staysMs);
-  showDust(parent, x, y, scale.y);
-  leapUp(figure, LEAPS);
-  for (const part of bar ? [skel, bar.position] : [skel])
-    tween(part).to({ x: far }, upMs, Ease.sineOut).wait(staysMs).to({ x: 0 }, downMs, Ease.sineIn);
 }
 
 async function burst(figure: SpineSprite): Promise<void> {

@@ -1,20 +1,16 @@
-import 'pixi.js/graphics';
-import { type Container, Graphics, GraphicsContext } from 'pixi.js';
+import { type Container, Graphics } from 'pixi.js';
 import { heightOf } from '#battle/effects/figurePoints';
+import { halo } from '#battle/effects/halo';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import type { SpineSprite } from '#model/SpineSprite';
 
-/** So many that nobody sees them. */
-const RINGS = 44;
-const COLOR = 0xff5a1e;
 /** Of the monster's height: how large its glow is, and how high its middle. */
 const [SIZE, MIDDLE] = [0.62, 0.56];
 const CALMS_MS = 500;
 const PULSE = { from: 0.55, to: 1, ms: 620 };
 
-/** Brighter towards the middle, with a radius of 100 units. */
-const glow = new GraphicsContext();
-for (let i = 0; i < RINGS; i++) glow.circle(0, 0, 100 - (i * 90) / RINGS).fill({ color: COLOR, alpha: 0.013 });
+/** With a radius of 100 units. */
+const glow = halo(0xff5a1e, 100, 0.013);
 
 const still = { x: 0, y: 0, zIndex: 0, scale: { y: 1 } };
 

@@ -1,3 +1,4 @@
+import type { PointData } from 'pixi.js';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { BattleAction } from '#battle/ActionLoop';
 import { LordActing } from '#battle/LordActing';
@@ -106,6 +107,32 @@ test('as an angry boss comes down the whole team is thrown back, and nobody is h
   playFrames(machine, 500);
   expect(places()).toEqual(team.map(() => -1));
   expect(team.map(({ hp, maxHp }) => hp === maxHp)).toEqual(team.map(() => true));
+});
+
+test('for a moment after that nobody is seen to strike the boss', async () => {
+  const boss = await meetBoss();
+  boss.hp = 0.49 * boss.maxHp;
+  view.touched(blowOn(boss));
+  const isSeen = () => view.effectOrder.begin(blowOn(boss), 400);
+  const atOnce = isSeen();
+  playFrames(machine, 1500);
+  expect([atOnce, isSeen()]).toEqual([false, true]);
+});
+
+test('the leader leaps out of the boss’s way to where he hides nobody, and back', async () => {
+  await meetBoss();
+  const hero = view.ranks.aliveLeftLeader!;
+  const figure = hero.spine!;
+  const post = { x: figure.x, y: figure.y };
+  const awayFrom = ({ x, y }: PointData) => Math.hypot(figure.x - x, figure.y - y);
+  const others = [...view._joiners.values()].filter((one) => one !== hero);
+  const nearest = () => Math.min(...others.map(({ spine }) => awayFrom(spine!)));
+  const before = nearest();
+  view.dashes.evade(hero);
+  playFrames(machine, 300);
+  expect([awayFrom(post) > 80, nearest() > before]).toEqual([true, true]);
+  playFrames(machine, 700);
+  expect([awayFrom(post), view.dashes.isOn(hero)]).toEqual([0, false]);
 });
 
 test('the leader holds up what a boss has left, and all rejoice until the field is left', async () => {

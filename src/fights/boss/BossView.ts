@@ -2,6 +2,7 @@ import type { Container } from 'pixi.js';
 import type { BattleAction } from '#battle/ActionLoop';
 import { BossFightView } from '#battle/BossFightView';
 import { Daylight } from '#battle/Daylight';
+import { Fury } from '#battle/Fury';
 import { isLord } from '#battle/isLord';
 import { LordActing } from '#battle/LordActing';
 import { lordMannerOf } from '#battle/lordManners';
@@ -10,13 +11,13 @@ import { Outlook } from '#battle/Outlook';
 import { pendingHp } from '#battle/pendingHp';
 import { Spotlight } from '#battle/Spotlight';
 import { withLeader } from '#battle/withLeader';
+import { BattlePos } from '#consts/BattlePos';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { shineTitle } from '#display/shineTitle';
 import { stage } from '#engine/Stage';
 import { Ease, tween } from '#engine/tween';
 import { breakDay } from '#fights/boss/breakDay';
-import { Fury } from '#fights/boss/Fury';
 import { LastBlow } from '#fights/boss/LastBlow';
 import { Pearl } from '#fights/boss/Pearl';
 import type { Spoils } from '#fights/boss/Spoils';
@@ -53,8 +54,8 @@ const TITLE = 0.12;
 /** Of a lord who has left nothing. */
 const GOLD = 0xffd96a;
 const [STORM_MS, GOLDEN_MS] = [600, 500];
-/** With such a share of his life left he gets angry. */
-const FURIOUS = 0.5;
+/** With such a share of his life left he gets angry, and all shrink back for so long. */
+const [FURIOUS, AWE_MS] = [0.5, 900];
 
 /** The fight against the boss of a layer. */
 export class BossView extends BossFightView {
@@ -176,6 +177,8 @@ export class BossView extends BossFightView {
     if (!isLord(joiner) || !joiner.spine?.ske || this.fury.isOn || !left || left > FURIOUS) return;
     this.fury.begin(joiner.spine);
     this.lord.enrage(joiner);
+    this.effectOrder.awe(AWE_MS);
+    for (const one of this.ranks.aliveOf(BattlePos.LEFT)) this.dashes.shrink(one);
     this.hour.turn('storm', STORM_MS);
     this.spotlight.behold(joiner.spine);
     if (this.marks) flare(this.marks);

@@ -19,6 +19,12 @@ export class LastBlow extends Solo {
   private own: ComingBlow | null = null;
   /** His blows of which only the loss is left. */
   private readonly brokenOff = new WeakSet<object>();
+  private awedUntil = Number.NEGATIVE_INFINITY;
+
+  /** For so long nobody is seen to strike the lord. What he loses meanwhile is still told. */
+  awe(ms: number): void {
+    this.awedUntil = this.battle.time.now + ms;
+  }
 
   override begin(hit: ActRst, ms: number): boolean {
     const isSeen = super.begin(hit, ms);
@@ -32,7 +38,7 @@ export class LastBlow extends Solo {
     this.coming.push(blow);
     const lord = this.own?.hit.actor;
     if (lord && this.own!.at > now + TOO_LATE_MS && this.holdBack(lord)) this.battle.dashes.recall(lord);
-    return isSeen;
+    return isSeen && !this.isAwed(hit);
   }
 
   /** Whether he will fall before one has understood whom he strikes. */
@@ -52,8 +58,12 @@ export class LastBlow extends Solo {
     return this.isBrokenOff(hit) ? 'leftOut' : super.roleOf(hit);
   }
 
-  isBrokenOff({ skill }: ActRst): boolean {
-    return !!skill && this.brokenOff.has(skill);
+  isBrokenOff(hit: ActRst): boolean {
+    return (!!hit.skill && this.brokenOff.has(hit.skill)) || this.isAwed(hit);
+  }
+
+  private isAwed({ target }: ActRst): boolean {
+    return isLord(target) && this.battle.time.now < this.awedUntil;
   }
 
   /** What he has done just before goes with him. Nobody of the team falls unseen. */
@@ -62,6 +72,7 @@ export class LastBlow extends Solo {
     const { target, skill } = hit;
     if (skill) this.brokenOff.delete(skill);
     if (!isLord(target)) return;
+    this.awedUntil = Number.NEGATIVE_INFINITY;
     for (const { spine } of this.battle.ranks.aliveOf(BattlePos.LEFT)) {
       if (!spine) continue;
       McObject.fadeAll(spine);
@@ -73,5 +84,6 @@ export class LastBlow extends Solo {
     super.clear();
     this.coming = [];
     this.own = null;
+    this.awedUntil = Number.NEGATIVE_INFINITY;
   }
 }

@@ -27,10 +27,10 @@ const READ_MS = 1000;
 const STREAM = { count: 7, eachMs: 45, ms: 430, size: 52, aside: 70 };
 const OUT_MS = 220;
 /** From one to the next, where they have room, and what the ends of the ribbon take. */
-const CELL = { pitch: 104, size: 0.7 };
+const CELL = { pitch: 128, size: 0.72 };
 const EDGE = 78;
 /** The title reaches into the ribbon: they stand lower than its middle. */
-const BELOW_TITLE = 11;
+const BELOW_TITLE = 8;
 
 /** Where each kind is counted, if that shows. */
 const counters: Record<string, string> = {
@@ -42,7 +42,7 @@ const counters: Record<string, string> = {
 /** What a layer has brought: the lord's pearl bursts over the team, and what was in it flies to where it is counted. */
 export class Spoils {
   private readonly banner = createComponent('cmpSpoils');
-  private readonly cells: ComponentMap['cmpItemProp112'][];
+  private readonly cells: ComponentMap['spoil'][];
   private readonly flying = new Container({ label: 'spoils', eventMode: 'none' });
   private readonly glints = this.flying.addChild(new Scraps(0));
 
@@ -50,7 +50,7 @@ export class Spoils {
     const { banner } = this;
     banner.get('txtTitle').text = title;
     this.cells = rewards.map((reward) => {
-      const cell = banner.addChild(createComponent('cmpItemProp112'));
+      const cell = banner.addChild(createComponent('spoil'));
       showReward(cell, reward);
       cell.setAnchor(0.5);
       cell.label = unpackReward(reward).itemId;
@@ -105,7 +105,7 @@ export class Spoils {
       .call(() => this.end());
   }
 
-  private pour(cell: ComponentMap['cmpItemProp112']): void {
+  private pour(cell: ComponentMap['spoil']): void {
     stage.addChild(this.flying);
     const { texture } = cell.get('icon');
     const box = cell.stageBox();

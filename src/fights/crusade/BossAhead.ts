@@ -1,6 +1,8 @@
-import { type ColorMatrix, ColorMatrixFilter, type Container } from 'pixi.js';
+import 'pixi.js/graphics';
+import { type ColorMatrix, ColorMatrixFilter, type Container, Graphics } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
-import { halfOf } from '#battle/effects/figurePoints';
+import { halfOf, heightOf } from '#battle/effects/figurePoints';
+import { halo } from '#battle/effects/halo';
 import { LitEyes } from '#battle/effects/LitEyes';
 import { Progress } from '#battle/effects/Progress';
 import { showRing } from '#battle/effects/ring';
@@ -28,6 +30,9 @@ const shade: ColorMatrix = [
   0, 0, 0, 0, 0.23,
   0, 0, 0, 0.94, 0,
 ];
+/** So that nothing but he is seen there, thicker mist hangs behind him: of his height, how broad it is and where its middle is. */
+const HAZE = { color: 0xd6e4e6, alpha: 0.028, size: 1.05, middle: 0.42 };
+const haze = halo(HAZE.color, 100, HAZE.alpha);
 /** When he roars he reaches so far beyond the figure's box. */
 const REACH = 120;
 /** Where his shadow stands in the distance and how large it is there, and where he steps out of it. */
@@ -57,6 +62,7 @@ const LINGERS_MS = 250;
 export class BossAhead {
   private readonly mist = Object.assign(new ColorMatrixFilter(), { matrix: shade, padding: REACH });
   private readonly eyes = new LitEyes();
+  private readonly haze = Object.assign(new Graphics({ context: haze }), { label: 'haze' });
   private readonly sign: BossSign;
   private readonly farBlow: FarBlow;
   private shadow: SpineSprite | null = null;
@@ -143,6 +149,7 @@ export class BossAhead {
   private removeShadow(): void {
     this.shadow?.destroy();
     this.shadow = null;
+    this.haze.removeFromParent();
   }
 
   private async loom(id: string, ms: number): Promise<void> {
@@ -202,6 +209,9 @@ export class BossAhead {
     shadow.x = FAR.x + (out - FAR.x) * come + away * ENTERS.aside;
     shadow.y = FAR.y + (OUT.y - FAR.y) * come - aloft * (1 - come) * come - 4 * hop * size * part * (1 - part);
     if (isLight) shadow.y -= away * ENTERS.above;
+    const tall = heightOf(shadow) * size;
+    this.haze.position.set(shadow.x, shadow.y - HAZE.middle * tall);
+    this.haze.scale.set((HAZE.size * tall) / 100);
     if (done === this.strides) return;
     this.strides = done;
     if (!isLight) this.tremble(shadow, come);
@@ -220,8 +230,9 @@ export class BossAhead {
   }
 
   private show(layer: Container, shadow: SpineSprite, index: number): void {
-    layer.addChildAt(shadow, index);
-    layer.addChildAt(this.eyes, index + 1);
+    layer.addChildAt(this.haze, index);
+    layer.addChildAt(shadow, index + 1);
+    layer.addChildAt(this.eyes, index + 2);
     ticker.add(this.follow);
   }
 

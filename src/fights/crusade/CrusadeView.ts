@@ -3,6 +3,7 @@ import type { BattleAction } from '#battle/ActionLoop';
 import { BossFightView } from '#battle/BossFightView';
 import { Daylight, type HourName } from '#battle/Daylight';
 import { Finale } from '#battle/Finale';
+import { Fury } from '#battle/Fury';
 import { isLord } from '#battle/isLord';
 import { LordActing } from '#battle/LordActing';
 import { lordMannerOf } from '#battle/lordManners';
@@ -35,15 +36,17 @@ import { createComponent } from '#ui/screens';
 import type { UIProgressBar } from '#ui/UIProgressBar';
 
 /** The run takes a day. */
-const HOURS: HourName[] = ['day', 'noon', 'gold', 'dusk', 'night'];
+const HOURS: HourName[] = ['day', 'afternoon', 'dusk', 'omen', 'night'];
 const HOUR_MS = 2600;
 /** He towers over the team, each by more than the one before, and nobody like the last one. */
-const BOSS = { size: 1.5, growth: 0.03, last: 0.14, post: { x: 8, y: 3.9 } };
+const BOSS = { size: 1.4, growth: 0.07, last: 0.08, post: { x: 8, y: 3.9 } };
 /** Each with his own ground: nobody's weapon is on another one's body, and before the leader it is free. */
 const TEAM = {
   leader: { x: 4.55, y: 3.4 },
   partners: { 3: { x: 2, y: 2.1 }, 4: { x: 1.15, y: 4.1 }, 5: { x: 3.95, y: 5.5 } },
 };
+/** The last ones burn with anger before anybody has struck them. */
+const ANGRY_FROM = 4;
 /** The team walks when he is in sight. */
 const WARY = 0.4;
 /** From the heads of the bosses down to the life of the one who is fought. */
@@ -56,10 +59,10 @@ const LAST_STEPS_MS = 100;
 const LIGHT = { afterMs: 520, height: 50 };
 /** The last blow is greater from boss to boss. */
 const POMP = [
-  { dark: 0.12, breadth: 1 },
-  { dark: 0.3, breadth: 1.15 },
-  { dark: 0.5, breadth: 1.3 },
-  { dark: 0.75, breadth: 1.5 },
+  { dark: 0.65, breadth: 1 },
+  { dark: 0.72, breadth: 1.15 },
+  { dark: 0.8, breadth: 1.3 },
+  { dark: 0.9, breadth: 1.5 },
   { dark: 1, breadth: 1.8 },
 ];
 /** So often the number of his life is written anew. */
@@ -81,6 +84,7 @@ export class CrusadeView extends BossFightView {
   private stages!: StageBoard;
   private readonly lord = new LordActing(this);
   private readonly onset = new Onset(this);
+  private readonly fury = new Fury(this);
   private readonly daylight = new Daylight(this);
   private readonly thunder = new Thunder(this, this.daylight);
   override readonly effectOrder = new Solo(this, true);
@@ -109,6 +113,7 @@ export class CrusadeView extends BossFightView {
     this.stages.clear();
     this.lord.clear();
     this.onset.clear();
+    this.fury.clear();
     this.daylight.clear();
     this.thunder.clear();
     super.close(...args);
@@ -207,7 +212,11 @@ export class CrusadeView extends BossFightView {
   /** As soon as one sees who he is, and before anybody strikes. */
   private threaten(joiner: JoinerInfo, afterMs: number): void {
     this.time.after(afterMs, () => {
-      if (this.lord.arrive(joiner)) App.SoundManager.playEffect('boom');
+      if (!this.lord.arrive(joiner)) return;
+      App.SoundManager.playEffect('boom');
+      if (this.stages.stage < ANGRY_FROM || !joiner.spine) return;
+      this.fury.begin(joiner.spine);
+      this.lord.burn();
     });
   }
 
@@ -232,6 +241,7 @@ export class CrusadeView extends BossFightView {
   /** What was on its way to the leader as the boss fell may still kill him. */
   override death(hit: ActRst): void {
     const { spine } = hit.target;
+    if (isLord(hit.target)) this.fury.fade();
     super.death(hit);
     this.lord.fall(hit.target, spine, () => {
       this.stages.strikeOut();
@@ -243,11 +253,12 @@ export class CrusadeView extends BossFightView {
 
   advance(next: CharRecord): void {
     this.next = next;
+    const head = this.stages.head;
     // Gone before the team would run over him.
     for (const figure of this.deaths.fallen) {
       tween(figure)
         .wait(LIGHT.afterMs)
-        .call(() => this.triumph.takeLight(figure, { x: 0, y: -LIGHT.height }))
+        .call(() => this.triumph.keepLight(figure, { x: 0, y: -LIGHT.height }, head))
         .wait(FALL_MS - FADE_MS - LIGHT.afterMs)
         .to({ alpha: 0 }, FADE_MS);
     }

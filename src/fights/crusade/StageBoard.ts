@@ -20,6 +20,11 @@ export class StageBoard {
     return this.stage === STAGES.length;
   }
 
+  /** Of the one who is fought. */
+  get head(): Container {
+    return this.itemOf(this.stage as (typeof STAGES)[number]);
+  }
+
   constructor(private readonly board: ComponentMap['crusadeBoard']) {
     for (const stage of STAGES) {
       const item = this.itemOf(stage);

@@ -19,8 +19,8 @@ const NEARER = { after: 420, ms: 1400, zoom: 1.1 };
 const LEAPS_MS = 330;
 const SHINES_MS = 170;
 const GLINTS = 16;
-/** What a beaten boss had in him flies in a bow into the leader's weapon. */
-const LIGHT = { size: 1.5, ms: 460, below: 70, glints: 3 };
+/** What a beaten boss had in him flies in a bow, and whatever it flies into swells. */
+const LIGHT = { size: 1.5, ms: 460, below: 70, glints: 3, swells: 1.3, swellMs: 90 };
 /** Of his height: so far his weapon reaches beyond his hand. */
 const WEAPON = 0.3;
 const comet = new GraphicsContext()
@@ -52,17 +52,40 @@ export class Triumph {
       .to({ scale: NEARER.zoom }, NEARER.ms, Ease.sineInOut);
   }
 
-  /** From the point of his head above the field, or of his body. */
-  takeLight(source: Container, point: PointData): void {
+  /** What a boss had in him stays in his head above the field until the last one is beaten. */
+  keepLight(figure: Container, point: PointData, head: Container): void {
+    const { gameEffectLayer: sky } = this.battle;
+    const middle = { x: head.width / 2, y: head.height / 2 };
+    if (!figure.parent) return;
+    this.sendLight(
+      sky.toLocal(point, figure),
+      () => (head.parent ? sky.toLocal(middle, head) : null),
+      () => {
+        tween(head)
+          .to({ scale: LIGHT.swells }, LIGHT.swellMs, Ease.sineOut)
+          .to({ scale: 1 }, 2 * LIGHT.swellMs);
+      },
+    );
+  }
+
+  /** Out of such a head it comes to the leader. */
+  takeLight(head: Container, point: PointData): void {
     const { gameEffectLayer: sky, _leader } = this.battle;
     const hero = _leader?.spine;
-    // Whoever it leaves may have gone with his field.
-    if (!hero?.parent || !source.parent) return;
-    const from = sky.toLocal(point, source);
-    const light = sky.addChild(new Graphics({ context: comet, ...from, scale: 0 }));
+    if (!hero?.parent || !head.parent) return;
+    this.sendLight(
+      sky.toLocal(point, head),
+      () => (hero.parent ? sky.toLocal(aboveHandOf(hero), hero.parent) : null),
+      () => this.sparkle(hero, LIGHT.glints),
+    );
+  }
+
+  /** Where it flies to may have gone with its field meanwhile. */
+  private sendLight(from: PointData, goal: () => PointData | null, onArrival: () => void): void {
+    const light = this.battle.gameEffectLayer.addChild(new Graphics({ context: comet, ...from, scale: 0 }));
     const way = new Progress(light, (share) => {
-      if (!hero.parent) return;
-      const to = sky.toLocal(aboveHandOf(hero), hero.parent);
+      const to = goal();
+      if (!to) return;
       const at = getBezierPoint(share, from, { x: to.x, y: from.y + LIGHT.below }, to);
       light.rotation = Math.atan2(at.y - light.y, at.x - light.x);
       light.position.copyFrom(at);
@@ -72,7 +95,7 @@ export class Triumph {
       .to({ share: 1 }, LIGHT.ms, Ease.sineIn)
       .call(() => {
         light.destroy();
-        if (hero.parent) this.sparkle(hero, LIGHT.glints);
+        if (goal()) onArrival();
       });
   }
 
