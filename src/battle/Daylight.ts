@@ -25,6 +25,8 @@ const hours = {
 export type HourName = keyof typeof hours;
 /** Sky and land in the light of lightning. */
 const GLARE = 0xa9b8ea;
+/** So much paler than the sky is what hangs before it. */
+const PALE = 0.4;
 
 /** Lets the hour change over the field. */
 export class Daylight {
@@ -42,6 +44,11 @@ export class Daylight {
     this.to = hours[name];
     this.passed = 0;
     tween(this).to({ passed: 1 }, ms, Ease.sineInOut);
+  }
+
+  /** The colour of mist at the hour to which it turns. */
+  get air(): number {
+    return mixed(this.to.sky, 0xffffff, PALE);
   }
 
   /** Falls also on a land that has come since. */

@@ -30,9 +30,9 @@ const shade: ColorMatrix = [
   0, 0, 0, 0, 0.23,
   0, 0, 0, 0.94, 0,
 ];
-/** So that nothing but he is seen there, thicker mist hangs behind him: of his height, how broad it is and where its middle is. */
-const HAZE = { color: 0xd6e4e6, alpha: 0.028, size: 1.05, middle: 0.42 };
-const haze = halo(HAZE.color, 100, HAZE.alpha);
+/** So that he alone is seen there, thicker mist hangs behind him: how large it is and where its middle is, of his height. */
+const HAZE = { alpha: 0.02, size: 1.15, middle: 0.42 };
+const haze = halo(0xe6eef0, 100, HAZE.alpha);
 /** When he roars he reaches so far beyond the figure's box. */
 const REACH = 120;
 /** Where his shadow stands in the distance and how large it is there, and where he steps out of it. */
@@ -88,8 +88,9 @@ export class BossAhead {
     this.sign.announce(readText(itemId));
   }
 
-  /** The team runs towards him for so long. */
-  approach({ itemId }: CharRecord, ms: number): void {
+  /** The team runs towards him for so long, through mist of such a colour. */
+  approach({ itemId }: CharRecord, ms: number, air: number): void {
+    this.haze.tint = air;
     this.sign.countDown(ms);
     void this.loom(readText(itemId), ms);
   }
@@ -97,6 +98,7 @@ export class BossAhead {
   /** The first one stands in the mist already when the team comes. */
   async lurk({ itemId }: CharRecord): Promise<void> {
     this.lingersMs = LINGERS_MS;
+    this.haze.tint = 0xffffff;
     await this.loom(readText(itemId), 0);
   }
 
@@ -140,6 +142,7 @@ export class BossAhead {
     this.farBlow.clear();
     ticker.remove(this.follow);
     this.eyes.removeFromParent();
+    this.haze.removeFromParent();
     this.removeShadow();
     if (this.figure) Object.assign(this.figure, { alpha: 1, filters: [] });
     this.figure = null;
@@ -149,7 +152,6 @@ export class BossAhead {
   private removeShadow(): void {
     this.shadow?.destroy();
     this.shadow = null;
-    this.haze.removeFromParent();
   }
 
   private async loom(id: string, ms: number): Promise<void> {
@@ -211,7 +213,7 @@ export class BossAhead {
     if (isLight) shadow.y -= away * ENTERS.above;
     const tall = heightOf(shadow) * size;
     this.haze.position.set(shadow.x, shadow.y - HAZE.middle * tall);
-    this.haze.scale.set((HAZE.size * tall) / 100);
+    this.haze.scale.set((HAZE.size * Math.max(tall, 1.4 * halfOf(shadow))) / 100);
     if (done === this.strides) return;
     this.strides = done;
     if (!isLight) this.tremble(shadow, come);
@@ -242,5 +244,6 @@ export class BossAhead {
     if (!seen) return;
     eyes.zIndex = seen.zIndex + 0.1;
     eyes.follow(seen, now, mist.alpha);
+    this.haze.alpha = mist.alpha;
   };
 }

@@ -274,7 +274,7 @@ export class CrusadeView extends BossFightView {
     this.ahead.announce(this.next);
     // The last one brings a storm.
     this.ahead.thunder = this.stages.isLast ? this.thunder : null;
-    this.ahead.approach(this.next, MARCH_MS);
+    this.ahead.approach(this.next, MARCH_MS, this.daylight.air);
   }
 
   override rightPreBattle(joiner: JoinerInfo): void {
