@@ -60,7 +60,7 @@ const FORTH = { far: 34, early: 340, outMs: 130, staysMs: 330, backMs: 230 };
 /** He is out of the way when it comes down, waits until it has gone, and returns. */
 const EVADES = { height: 34, outMs: 130, staysMs: 330, backMs: 230 };
 /** Whoever is in terror draws back so far, but not out of the picture. */
-const SHRINKS = { far: 36, edge: 150, height: 10, outMs: 150, staysMs: 620, backMs: 320 };
+const SHRINKS = { far: 24, edge: 150, height: 10, outMs: 150, staysMs: 620, backMs: 320 };
 
 /** On the way to a victim, or thrown back by one's own shot. */
 interface Dash extends Progress {
