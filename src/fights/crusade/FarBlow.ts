@@ -13,7 +13,7 @@ const [DRAWS_MS, RUNS_MS, OUTSIDE] = [330, 800, -110];
 /** Whoever runs so far behind the leader's row isn't in its way. */
 const ASIDE = 120;
 /** They are in the air when it is below them; heights are pixels at the usual size. */
-const LEAP = { earlyMs: 190, up: 100, upMs: 180, staysMs: 120, downMs: 200 };
+const LEAP = { earlyMs: 190, up: 84, upMs: 180, staysMs: 120, downMs: 200 };
 
 /** The next boss strikes at the running team from afar. It takes no harm: whoever is in its way leaps over what he sends. */
 export class FarBlow {
