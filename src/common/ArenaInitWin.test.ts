@@ -127,7 +127,7 @@ test('companions step in behind both leaders, and are free again when the fight 
   const panel = stage.getChildByLabel('panelBossInit', true) as unknown as ComponentMap['panelBossInit'];
   await vi.waitFor(() => expect(panel.get('cmpLeft').visible).toBe(true));
   const companions = () =>
-    [panel.get('cmpLeft'), panel.get('cmpRight')].map(
+    [panel.get('cmpTeal'), panel.get('cmpRed')].map(
       ({ children }) =>
         children.find((child) => child instanceof Retinue)!.children.filter((child) => child instanceof SpineSprite)
           .length,

@@ -107,7 +107,8 @@ export class Clash {
     this.seals = [view.get('cmpLeft').get('cmpStronger'), view.get('cmpRight').get('cmpStronger')];
     this.words = [view.get('cmpLeft'), view.get('cmpRight')].flatMap((side) => wordsOf(side));
     view.addChildAt(this.flash, view.getChildIndex(this.light));
-    for (const [i, retinue] of this.retinues.entries()) this.halves[i][1].addChildAt(retinue, 0);
+    // On the ground: a half may pass before the sign.
+    for (const [i, retinue] of this.retinues.entries()) this.halves[i][0].addChild(retinue);
     for (const part of [this.sign, ...this.pieces, ...this.lights, ...this.seals]) part.setAnchor(0.5);
     for (const [i, piece] of this.pieces.entries()) breakOff(piece, i ? 1 : -1);
   }
