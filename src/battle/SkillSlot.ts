@@ -16,6 +16,8 @@ export class SkillSlot {
   /** In ms. */
   cd = 0;
   private isRecovering = false;
+  /** It has waited for its turn since, also when the fight has ended meanwhile. */
+  private isUnused = false;
 
   constructor(private readonly cmp: ComponentMap['skillSlot'] | null) {}
 
@@ -44,8 +46,12 @@ export class SkillSlot {
     this.draw(null, `${level}级`, 'skillLock', null);
   }
 
-  /** The mask goes down in this time, from where it is if the skill has begun to recover before the fight. */
+  /**
+   * The mask goes down in this time, from where it is if the skill has begun to recover before the fight. What is left from
+   * the last one stays lit.
+   */
   showCooldown(ms: number): void {
+    if (this.isRecovering && this.isUnused) return;
     const height = this.isRecovering ? this.mask?.height : FULL;
     this.clearStatus();
     if (this.mask) tween(Object.assign(this.mask, { height })).to({ height: 0 }, ms);
@@ -53,13 +59,18 @@ export class SkillSlot {
 
   /**
    * After a fight the mask rises and goes down again. When the next fight begins after the time, it has come so far that it
-   * goes on evenly.
+   * goes on evenly. A skill that the leader didn't need stays ready.
    */
   recover(ms: number): void {
     const { mask, cd } = this;
     if (!mask) return;
     stopTweens(mask);
     this.isRecovering = true;
+    if (this.isUnused) {
+      mask.height = 0;
+      this.light(true);
+      return;
+    }
     tween(Object.assign(mask, { height: 0 }))
       .to({ height: FULL }, RISE_MS, Ease.sineOut)
       .to({ height: (FULL * cd) / (cd + ms) }, ms - RISE_MS);
@@ -68,7 +79,7 @@ export class SkillSlot {
   /** A full mask, and nothing that is ready. */
   clearStatus(): void {
     this.isRecovering = false;
-    this.showReady(false);
+    this.light(false);
     const { mask } = this;
     if (!mask) return;
     stopTweens(mask);
@@ -76,6 +87,12 @@ export class SkillSlot {
   }
 
   showReady(flag: boolean): void {
+    this.isUnused = flag;
+    this.isRecovering = false;
+    this.light(flag);
+  }
+
+  private light(flag: boolean): void {
     const clip = this.cmp?.get('mcReady');
     if (clip) clip.visible = clip.playing = flag;
   }

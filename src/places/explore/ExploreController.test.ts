@@ -138,8 +138,9 @@ test('each won wave brings the next one, round by round, and the tenth its boss'
   ]);
 });
 
-test('the skills recover on the way to the next wave, and go on evenly when it comes', async () => {
-  await enter(weak());
+/** Of the leader's first skill, every 100 ms from the end of the first wave to the second one. */
+async function watchMask(monsters: CharRecord[]): Promise<number[]> {
+  await enter(monsters);
   await passUntil('exploreRound');
   const mask = panel().get('cmpSkill').get('cmpSkill1').get('imgMask');
   const heights: number[] = [];
@@ -148,8 +149,18 @@ test('the skills recover on the way to the next wave, and go on evenly when it c
     await settle();
     heights.push(mask.height);
   }
+  return heights;
+}
+
+test('the skills recover on the way to the next wave, and go on evenly when it comes', async () => {
+  const heights = await watchMask(createWave(2, { hp: 8e5, atk: 1 }));
   const steps = heights.slice(5).map((height, i) => heights[i + 4] - height);
   expect([Math.min(...steps) >= 0, Math.max(...steps) < 10, heights[5] > 60]).toEqual([true, true, true]);
+});
+
+test('a skill that a wave has left unused stays lit until the leader needs it', async () => {
+  expect(new Set(await watchMask(weak()))).toEqual(new Set([0]));
+  expect(panel().get('cmpSkill').get('cmpSkill1').get('mcReady').visible).toBe(true);
 });
 
 test('monsters never walk one inside the other', async () => {
