@@ -25,6 +25,14 @@ interface Walk {
   seenStart: number;
   seenEnd: number;
   arrival: Moment;
+  lunge: Lunge | null;
+}
+
+/** From his way to a point, where he is at that time, and back. */
+interface Lunge {
+  to: PointData;
+  at: number;
+  height: number;
 }
 
 /** Columns between those who are seen side by side since they share a cell. */
@@ -39,6 +47,9 @@ const LAG = 0.4;
 
 /** Of the breadth of a lord, who is to be seen whole also when he is struck. */
 const SWAY = 1.18;
+
+/** How long a lunge from the way takes until the blow, how long it stays, and how long it takes back. */
+export const LUNGE = { outMs: 340, staysMs: 50, backMs: 340 };
 
 const origin: PointData = { x: 0, y: 0 };
 const nowhere: Place = { at: origin, seen: origin };
@@ -95,7 +106,7 @@ export class Steps {
     const end = start + ms;
     const seenEnd = end - early;
     const seenStart = Math.max(start, seenEnd - seenMs);
-    this.walks.set(joiner, { from: this.placeOf(joiner), to, start, end, seenStart, seenEnd, arrival });
+    this.walks.set(joiner, { from: this.placeOf(joiner), to, start, end, seenStart, seenEnd, arrival, lunge: null });
     this.show(joiner);
     ticker.add(this.follow);
   }
@@ -116,6 +127,18 @@ export class Steps {
     const walk = this.walks.get(joiner);
     const { now } = this.battle.time;
     if (walk) Object.assign(walk, { seenStart: now + startMs, seenEnd: now + endMs });
+  }
+
+  /**
+   * On his way he is seen to leap so high to the point, to be there after the time, and then back to it. False if he
+   * arrives before that.
+   */
+  lunge(joiner: JoinerInfo, to: PointData, ms: number, height: number): boolean {
+    const walk = this.walks.get(joiner);
+    const at = this.battle.time.now + ms;
+    if (!walk || walk.end < at + LUNGE.staysMs + LUNGE.backMs) return false;
+    walk.lunge = { to, at, height };
+    return true;
   }
 
   /** Stops where it is. */
@@ -172,7 +195,16 @@ export class Steps {
     const from = walk ? walk.from.seen : this.placeOf(joiner).seen;
     const to = walk ? walk.to.seen : from;
     const share = walk ? shareOf(this.battle.time.now, walk.seenStart, walk.seenEnd) : 1;
-    this.place(spine, from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share);
+    const x = from.x + (to.x - from.x) * share;
+    const y = from.y + (to.y - from.y) * share;
+    const lunge = walk?.lunge;
+    const out = lunge ? lungeShare(this.battle.time.now - lunge.at) : 0;
+    if (!lunge || !out) {
+      this.place(spine, x, y);
+      return;
+    }
+    this.place(spine, x + (lunge.to.x - x) * out, y + (lunge.to.y - y) * out);
+    spine.y -= 4 * out * (1 - out) * lunge.height;
   }
 
   /** Who is nearer is larger. The order stays: to sort figures anew takes longer than to draw them. */
@@ -210,6 +242,13 @@ export class Steps {
   private readonly follow = (): void => {
     for (const joiner of this.walks.keys()) this.move(joiner);
   };
+}
+
+/** Of the way out, so long after the blow. */
+function lungeShare(ms: number): number {
+  const { outMs, staysMs, backMs } = LUNGE;
+  if (ms < 0) return Math.max(0, 1 + ms / outMs) ** 2;
+  return 1 - Math.min(1, Math.max(0, ms - staysMs) / backMs);
 }
 
 function shareOf(now: number, start: number, end: number): number {

@@ -1,5 +1,5 @@
 import 'pixi.js/graphics';
-import { Graphics, GraphicsContext } from 'pixi.js';
+import { type Container, Graphics, GraphicsContext, type PointData } from 'pixi.js';
 import { weaponOnField } from '#battle/effects/figurePoints';
 import { showRing } from '#battle/effects/ring';
 import { Ease, tween } from '#engine/tween';
@@ -26,14 +26,19 @@ export function showClash(one: SpineSprite, other: SpineSprite): void {
   const x = (one.x + other.x) / 2;
   // Whoever lunges far isn't hidden by it.
   const zIndex = Math.min(one.zIndex, other.zIndex) - 0.001;
-  const star = field.addChild(new Graphics({ context: spark, x, y: (from.y + to.y) / 2, zIndex }));
+  const star = showSpark(field, { x, y: (from.y + to.y) / 2 }, one.scale.y, zIndex);
   // It is in the light with them.
   star.label = one.label;
-  const size = SIZE * one.scale.y;
+  showRing(field, { x, y: (one.y + other.y) / 2 }, RING * one.scale.y);
+}
+
+export function showSpark(field: Container, { x, y }: PointData, scale: number, zIndex: number): Graphics {
+  const star = field.addChild(new Graphics({ context: spark, x, y, zIndex }));
+  const size = SIZE * scale;
   star.scale.set(size / 4);
   tween(star)
     .to({ scale: size }, OPENS_MS, Ease.cubicOut)
     .to({ scale: 0, rotation: 0.6 }, CLOSES_MS, Ease.cubicIn)
     .call(() => star.destroy());
-  showRing(field, { x, y: (one.y + other.y) / 2 }, RING * one.scale.y);
+  return star;
 }

@@ -1,6 +1,6 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { heightOf } from '#battle/effects/figurePoints';
-import { land, leapUp } from '#battle/effects/leapUp';
+import { LEAPS_EARLY_MS, land, leapOver } from '#battle/effects/leapUp';
 import { rollMarks } from '#battle/effects/lordMarks';
 import { lordMannerOf } from '#battle/lordManners';
 import { BattlePos } from '#consts/BattlePos';
@@ -12,8 +12,6 @@ import type { SpineSprite } from '#model/SpineSprite';
 const [DRAWS_MS, RUNS_MS, OUTSIDE] = [330, 800, -110];
 /** Whoever runs so far behind the leader's row isn't in its way. */
 const ASIDE = 120;
-/** They are in the air when it is below them; heights are pixels at the usual size. */
-const LEAP = { earlyMs: 190, up: 84, upMs: 180, staysMs: 120, downMs: 200 };
 
 /** The next boss strikes at the running team from afar. It takes no harm: whoever is in its way leaps over what he sends. */
 export class FarBlow {
@@ -41,17 +39,14 @@ export class FarBlow {
     for (const joiner of ranks.aliveOf(BattlePos.LEFT)) {
       const { x, y } = steps.seenOf(joiner);
       const share = (from.x - x) / (from.x - to.x);
-      if (joiner.spine && y > below.y - ASIDE) this.leap(joiner.spine, Math.max(0, share * RUNS_MS - LEAP.earlyMs));
+      if (joiner.spine && y > below.y - ASIDE) this.leap(joiner.spine, Math.max(0, share * RUNS_MS - LEAPS_EARLY_MS));
     }
   }
 
   private leap(runner: SpineSprite, afterMs: number): void {
     tween(runner, this)
       .wait(afterMs)
-      .call(() => {
-        runner.playOnce('Leap', 'run');
-        leapUp(runner, LEAP, this);
-      });
+      .call(() => leapOver(runner, this));
   }
 
   clear(): void {

@@ -24,7 +24,9 @@ import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { readList, readText } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
+import { Charge } from '#places/explore/Charge';
 import { OneEach } from '#places/explore/OneEach';
+import { Roadblock } from '#places/explore/Roadblock';
 import type { Cell } from '#rules/formation';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 
@@ -51,6 +53,8 @@ const PATIENCE_MS = 5000;
  * weapons, one after another.
  */
 const RUSH_MS = { first: { least: 1250, more: 350 }, further: { least: 600, more: 150 } };
+/** The first ones of all come later: the team has only just come itself. */
+const FIRST_LATE_MS = 1200;
 const RAISE_MS = 130;
 const THREAT_MS = 450;
 /** Of all waves, so many don't rush at the team. */
@@ -128,6 +132,10 @@ export class ExploreView extends BaseCombatView {
   override readonly waysideReach = 700;
   override readonly effectOrder = new OneEach(this);
   private readonly daylight = new Daylight(this);
+  private readonly roadblock = new Roadblock(this);
+  private readonly charge = new Charge(this);
+  /** Who of the wave throws itself upon the team before the fight. */
+  private charger: JoinerInfo | null = null;
   private hasEntered = false;
   private isHeld = false;
   private firstSteps: Moment | null = null;
@@ -160,6 +168,7 @@ export class ExploreView extends BaseCombatView {
     options: ExploreOptions,
   ): void {
     this._view.get('cmpLotteryRst').visible = false;
+    this.roadblock.prepare();
     this._view.get('cmpSchedual').get('txtCity').text = this.getGameObj(EntityType.CITY, city).name ?? '';
     this.enableLottery(true);
     void this.build(userInfo, city, () => [
@@ -183,6 +192,7 @@ export class ExploreView extends BaseCombatView {
     this.askLottery(GameConst.SLOT_REST);
     this._pillTimePresenter.close();
     this.daylight.clear();
+    this.roadblock.clear();
     super.close(...args);
   }
 
@@ -224,9 +234,13 @@ export class ExploreView extends BaseCombatView {
     this.steps.lineUp(joiner);
     this.entry.walkToPost(joiner, paceOf(joiner) * (0.9 + 0.2 * platform.random()));
     if (!this.steps.isWalking(joiner)) return;
+    const lateMs = this.hasEntered ? 0 : FIRST_LATE_MS;
     const [start, end] = this.lieInWait(joiner) ?? this.rush(joiner);
-    this.steps.retime(joiner, start, end);
-    this.time.after(end, () => this.threaten(joiner));
+    this.steps.retime(joiner, lateMs + start, lateMs + end);
+    const monsters = this.ranks.of(BattlePos.RIGHT);
+    this.charger ??= monsters[Math.floor(chance() * monsters.length)];
+    const charges = this.charger === joiner && !this.rounds.isRunning && this.charge.begin(joiner, lateMs);
+    if (!charges) this.time.after(lateMs + end, () => this.threaten(joiner));
   }
 
   /** Gives from when to when the player sees it come. */
@@ -263,6 +277,7 @@ export class ExploreView extends BaseCombatView {
   override createRight(monsters: CharRecord[]): Promise<void> {
     this.wave = readList(monsters).length > 2 ? WAVES.large : WAVES.small;
     this.waves++;
+    this.charger = null;
     this.isAmbush = this.hasEntered && chance() < AMBUSHES;
     if (this.hasEntered) this.stopSoon();
     return super.createRight(monsters);
@@ -348,6 +363,7 @@ export class ExploreView extends BaseCombatView {
     this._exploreBgMoving = true;
     this.march.setOut();
     this.regroup(TEAMS.marching, SPREAD_MS);
+    this.roadblock.begin();
   }
 
   override leftStopMove(): void {

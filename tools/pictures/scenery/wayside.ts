@@ -10,13 +10,16 @@ import type { Drawing, Drawings } from '#tools/pictures/Picture';
 const rock = '#9BA8A6';
 const stoneFill = (colour = rock): string => sideward(lighten(colour, 0.35), colour, darken(colour, 0.3));
 
-/** A thing on its shadow. */
-const standing = (width: number, height: number, svg: string) => (): Drawing => ({
+const onGround = (width: number, height: number, svg: string) => (): Drawing => ({
   width,
   height,
   scale: 1.5,
-  svg: place(ellipse(0, 0, width * 0.44, 7, '#1C2B30', { opacity: 0.28 }) + svg, { x: width / 2, y: height - 9 }),
+  svg: place(svg, { x: width / 2, y: height - 9 }),
 });
+
+/** A thing on its shadow. */
+const standing = (width: number, height: number, svg: string) =>
+  onGround(width, height, ellipse(0, 0, width * 0.44, 7, '#1C2B30', { opacity: 0.28 }) + svg);
 
 const moss = (x: number, y: number, width: number): string =>
   path(
@@ -102,6 +105,51 @@ function cart(): string {
   );
 }
 
+/** Stakes that somebody has driven into the road. */
+function barricade(): string {
+  const stake = (x: number, turn: number, tall: number): string =>
+    place(
+      path(d`M-8 0V${-tall + 16}L0 ${-tall}L8 ${-tall + 16}V0Z`, sideward('#D0A06A', '#A8794A', '#6E4A2A'), lined()) +
+        stroke(d`M-2 -10V${-tall + 22}`, '#6E4A2A', 1.6, 0.6),
+      { x, turn },
+    );
+  const rope = (x: number, y: number): string =>
+    stroke(d`M${x - 9} ${y - 5}L${x + 9} ${y + 5}M${x - 9} ${y + 5}L${x + 9} ${y - 5}`, '#EAD9AE', 4);
+  return (
+    stake(-34, 14, 84) +
+    stake(34, -14, 84) +
+    path('M-50 -46H50V-33H-50Z', downward('#C4935C', '#87592F'), lined()) +
+    stake(-16, -16, 96) +
+    stake(18, 12, 92) +
+    rope(-8, -40) +
+    rope(14, -40) +
+    path('M-52 0Q-44 -12 -28 -8Q-8 -14 8 -7Q30 -14 52 0Z', '#B99C6C', lined(2.2))
+  );
+}
+
+const boulder =
+  path('M-48 0Q-56 -36 -36 -62Q-14 -86 18 -76Q46 -66 50 -34Q52 -12 46 0Z', stoneFill(), lined(2.8)) +
+  path('M-36 -58Q-14 -80 14 -72Q-2 -60 -8 -44Q-26 -44 -36 -58Z', lighten(rock, 0.4), { opacity: 0.7 }) +
+  stroke('M14 -72L4 -50L16 -34L6 -12M16 -34L34 -28', darken(rock, 0.5), 3) +
+  moss(-24, 0, 18) +
+  moss(26, 0, 14);
+
+/** A trunk that lies across the whole road, from its far edge to the near one. */
+function trunk(): string {
+  const bark = sideward('#B58A5C', '#8A6240', '#553A26');
+  return (
+    path('M36 -192L76 -184L34 2L-36 2Z', '#1C2B30', { opacity: 0.24 }) +
+    path('M26 -120L72 -150L80 -138L34 -98Z', bark, lined(2.4)) +
+    path('M68 -146Q80 -168 96 -150Q90 -132 74 -134Z', '#7FA35E', lined(2.2)) +
+    path('M28 -196L56 -190L8 -4L-44 -14Z', bark, lined(3)) +
+    stroke('M34 -176L-16 -22M44 -150L6 -24M20 -120L8 -76', '#553A26', 2.4, 0.7) +
+    ellipse(-18, -10, 27, 14, '#E6C592', lined(2.6)) +
+    ellipse(-18, -10, 16, 8, 'none', { stroke: '#A8794A', 'stroke-width': 2.4 }) +
+    ellipse(-18, -10, 6, 3, '#A8794A') +
+    path('M-14 -88Q-6 -104 10 -94Q6 -74 -10 -66Q-20 -72 -14 -88Z', '#7FA35E', { opacity: 0.8 })
+  );
+}
+
 /** Whatever is so near is soft. The land gives it its colour. */
 const shade = downward('#FFFFFF', '#A9BCB0');
 const nearby = (width: number, height: number, svg: string) => (): Drawing => ({
@@ -128,5 +176,8 @@ export const wayside: Drawings = {
   wayBanner: standing(134, 194, banner()),
   wayShrine: standing(108, 104, shrine),
   wayCart: standing(178, 96, cart()),
+  roadStakes: standing(124, 112, barricade()),
+  roadRock: standing(116, 96, boulder),
+  roadTrunk: onGround(196, 214, trunk()),
   nearGrass: nearby(260, 112, grass()),
 };
