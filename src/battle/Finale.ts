@@ -23,6 +23,8 @@ const CHEER_MS = 1200;
 const FALL = { ms: 300, pace: 0.5 };
 /** Where nothing follows on this field, it is quiet for a moment then. */
 const QUIET_MS = 200;
+/** Side by side nobody cheers like his neighbour. */
+const CHEERS = ['Joy', 'Cute', 'Proud'];
 const HOP = 12;
 const HOP_MS = 200;
 const RAYS_SCALE = 1.5;
@@ -81,7 +83,7 @@ export class Finale {
       for (const winner of winners) EffeUtils.clearBuffEffe(winner);
       if (isWon) this.lights.push(...this.battle.celebrate());
       if (_marchesOn) {
-        for (const winner of winners) this.cheer(winner);
+        for (const [i, winner] of winners.entries()) this.cheer(winner, wayOf(i));
         if (isWon) this.shine(winners);
       } else this.close(alive, winners, isWon);
     });
@@ -104,7 +106,8 @@ export class Finale {
     for (const { hpBar } of alive) if (hpBar) tween(hpBar).to({ alpha: 0 }, HOP_MS);
     const leader = alive.find((one) => one.leader === 1)?.spine;
     const hero = isWon ? (leader?.ske ? leader : winners[0]) : null;
-    for (const winner of winners) if (winner !== hero) this.cheer(winner, winner === leader ? 'Proud' : 'Joy');
+    for (const [i, winner] of winners.entries())
+      if (winner !== hero) this.cheer(winner, winner === leader ? 'Proud' : wayOf(i));
     if (hero) this.shine([this.leapForth(hero)]);
     else this.mourn(winners, leader?.ske ? leader : winners[0]);
   }
@@ -247,3 +250,5 @@ export class Finale {
     tween(rays).to({ angle: 360 }, RAYS_TURN_MS).loop();
   }
 }
+
+const wayOf = (place: number): string => CHEERS[place % CHEERS.length];

@@ -19,6 +19,8 @@ import type { UINode } from '#ui/UINode';
 
 /** How large he is, how far below the upper edge of the brush stroke he stands, and how high the middle of the sign is. */
 const HERO = { won: 1.16, lost: 1.5, below: 96, sign: 270 };
+/** So far beside the middle stands whoever has lost: his broken sword is on the other side. */
+const ASIDE = 118;
 /** How far below the middle of the screen the window lies, as a share of what is free there. */
 const LOWER = 0.4;
 /** The ground opens as a ring of light, and covers the field. */
@@ -148,11 +150,12 @@ export class ResultScene {
 
   private placeHero(view: UIComponent, stroke: UINode, id: string, isWon: boolean): SpineSprite {
     const { below } = HERO;
+    const x = view.width / 2 - (isWon ? 0 : ASIDE);
     const scale = isWon ? HERO.won : HERO.lost;
-    const hero = new SpineSprite(SpineType.CHAR, id, view.width / 2, stroke.y + below, scale, scale);
+    const hero = new SpineSprite(SpineType.CHAR, id, x, stroke.y + below, scale, scale);
     this.hero = hero;
     view.addChildAt(hero, view.getChildIndex(stroke));
-    hero.origin.set(view.width / 2, stroke.y + below);
+    hero.origin.set(x, stroke.y + below);
     hero.scale.set(0.1);
     void hero.playAction(isWon ? 'Proud' : 'Dizzy').then(() => {
       if (!hero.ske) return;

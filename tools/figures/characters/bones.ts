@@ -5,6 +5,7 @@ export function bonesOf({ hips, neck, crown, strike, tip, nock, weapon, size, fr
   const [hipsX, hipsY] = hips;
   const end = (weapon.string?.y ?? 0) * size;
   return [
+    { name: 'ground', joint: [0, 0] },
     { name: 'all', joint: [0, 0] },
     { name: 'aura', joint: [0, 0] },
     { name: 'backLeg', parent: 'all', joint: [hipsX - 12, hipsY + 4] },

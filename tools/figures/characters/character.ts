@@ -78,7 +78,7 @@ function striding({ cut }: Look, motions: Record<string, Motion>): Record<string
 
 const hold = (part: BoxedPart): Piece => ({ ...part, holder: holders[part.name] ?? part.name });
 
-const shadow: Piece = { ...piece('shadow', 'stand', groundShadow(52)), sharpness: 0.5 };
+const shadow: Piece = { ...piece('shadow', 'ground', groundShadow(52)), sharpness: 0.5 };
 
 const hasOpenEyes = ({ eyes, marks }: Look): boolean => eyes in openEyes && !marks.includes('blindfold');
 

@@ -2,6 +2,7 @@ import { act } from '#tools/figures/characters/acting';
 import type { Stance } from '#tools/figures/characters/stance';
 import { cycle, hops, rounds, step, wave } from '#tools/figures/rig/motions';
 import type { Motion } from '#tools/figures/rig/Rig';
+import type { Point } from '#tools/pictures/figures/parts';
 
 /** What all figures do alike, from being hit by little to dying. */
 export const moods = (stance: Stance): Record<string, Motion> => {
@@ -132,30 +133,42 @@ export const moods = (stance: Stance): Record<string, Motion> => {
       }),
       shows: { beaten: [[0, 0.62]] },
     },
-    // The knees give way, he falls on his back, and lies there as he has come down: bent, one arm beyond his head.
+    // The knees give way, he falls on his back, and lies there as he has come down: the knees drawn up, an arm beyond his
+    // head, and the weapon where it has slipped out of his hand.
     Dead: {
-      ...act(stance, {
-        beats: [0, 0.1, 0.32, 0.58, 0.7, 0.95],
-        ways: ['out', 'soft', 'in', 'out', 'soft'],
-        front: [null, [50, -6], [34, 50], [50, 10], [34, -4], [30, -8]],
-        back: [null, [-44, 0], [-30, 48], [-50, 0], [-46, 22], [-42, 30]],
-        ...(!stance.weapon.isBusy && { tilt: [null, stance.weapon.tilt - 12, 60, 120, 192, 186] }),
-        bones: {
-          all: {
-            turn: [0, -7, -4, -94, -74, -78],
-            x: [0, -7, -4, 84, 76, 76],
-            y: [0, 0, 0, -24, -20, -18],
-            stretch: [0, 0, -0.12, 0.1, 0.24, 0.22],
-            grow: [0, 0, 0, -0.04, -0.12, -0.12],
+      ...letGo(
+        act(stance, {
+          beats: [0, 0.1, 0.32, 0.58, 0.7, 0.95],
+          ways: ['out', 'soft', 'in', 'out', 'soft'],
+          front: [null, [50, -6], [34, 50], [46, -24], [26, -46], [20, -48]],
+          back: [null, [-44, 0], [-30, 48], [-50, 0], [-46, 26], [-40, 34]],
+          ...(!stance.weapon.isBusy && { tilt: [null, stance.weapon.tilt - 12, 60, 120, 196, 190] }),
+          bones: {
+            all: {
+              turn: [0, -7, -4, -94, -80, -84],
+              x: [0, -7, -4, 74, 62, 62],
+              y: [0, 0, 0, -24, -14, -10],
+              stretch: [0, 0, -0.12, 0.06, 0.1, 0.08],
+              grow: [0, 0, 0, -0.04, -0.08, -0.08],
+            },
+            chest: [0, -8, 10, -8, -14, -10],
+            head: [0, -14, 22, -16, -22, -30],
+            backLeg: { turn: [0, 0, 16, -8, 44, 40], stretch: [0, 0, 0, 0, -0.1, -0.12] },
+            frontLeg: { turn: [0, 0, -14, -34, -48, -40], stretch: [0, 0, 0, 0, -0.2, -0.24] },
+            robe1: { turn: [0, 0, 0, 0, -8, -6], stretch: [0, 0, 0, 0, -0.2, -0.24] },
+            floating: { y: [0, 0, 10, 30, 40, 60] },
+            ground: {
+              x: [0, 0, 0, -20, -32, -32],
+              y: [0, 0, 0, 14, 30, 30],
+              grow: [0, 0, 0, 0.3, 0.5, 0.5],
+              stretch: [0, 0, 0, -0.2, -0.28, -0.28],
+            },
           },
-          chest: [0, -8, 10, -8, -20, -17],
-          head: [0, -14, 22, -16, -10, -20],
-          backLeg: [0, 0, 16, -8, 26, 22],
-          frontLeg: [0, 0, -14, -34, -8, -12],
-          robe1: [0, 0, 0, 0, -10, -12],
-          floating: { y: [0, 0, 10, 30, 40, 60] },
-        },
-      }),
+        }),
+        stance,
+        [0.32, 0.62],
+        [104, 100],
+      ),
       shows: { pained: [[0, 0.62]], beaten: [[0.62, 2]] },
     },
     Joy: {
@@ -235,3 +248,26 @@ export const moods = (stance: Stance): Record<string, Motion> => {
     },
   };
 };
+
+const HOLDERS = ['all', 'hips', 'chest', 'frontArm', 'frontHand'];
+
+/** The weapon leaves the hand between two moments, and lies that far from it in the end. */
+function letGo(
+  motion: Pick<Motion, 'seconds' | 'pose'>,
+  { weapon }: Stance,
+  [from, to]: [from: number, to: number],
+  [right, down]: Point,
+): Pick<Motion, 'seconds' | 'pose'> {
+  if (weapon.isBusy || weapon.floats) return motion;
+  return {
+    ...motion,
+    pose: (time) => {
+      const pose = motion.pose(time);
+      const share = Math.min(1, Math.max(0, (time - from) / (to - from)));
+      const turned = HOLDERS.reduce((total, bone) => total + (pose[bone]?.turn ?? 0), 0);
+      const [cos, sin] = [Math.cos((turned * Math.PI) / 180), Math.sin((turned * Math.PI) / 180)];
+      const [x, y] = [share * (right * cos + down * sin), share * (down * cos - right * sin)];
+      return { ...pose, weapon: { ...pose.weapon, x, y } };
+    },
+  };
+}
