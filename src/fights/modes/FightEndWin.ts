@@ -25,6 +25,8 @@ import type { UIList } from '#ui/UIList';
 const FIGURE_RISE = 32;
 /** Behind the player's leader the sign of the result is so much larger. */
 const SIGN_SIZE = 2;
+/** So far beside the middle stands the broken sword when whoever has lost stands on the other side. */
+const SWORD_ASIDE = 54;
 const SERVE = { everyMs: 70, ms: 260 };
 
 /**
@@ -123,7 +125,7 @@ export abstract class FightEndWin extends BaseWin {
   }
 
   private showFigure(name: string, place: UIImage): void {
-    const x = place.x + place.width / 2;
+    const x = place.x + place.width / 2 + (this.leader && name === 'failure' ? SWORD_ASIDE : 0);
     const y = place.y + place.height / 2 - FIGURE_RISE;
     const size = this.leader ? SIGN_SIZE : 1;
     const figure = new SpineSprite(SpineType.OTHER, name, x, y, size, size);
