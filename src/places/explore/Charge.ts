@@ -33,8 +33,12 @@ export class Charge {
     const to = { x: x + APART * (halfOf(by) + halfOf(on)), y: y + 1 };
     if (!steps.lunge(monster, to, ms, HEIGHT)) return false;
     time.after(ms - LUNGE.outMs, () => by.strike('Attack', LUNGE.outMs));
-    time.after(ms - PARRY_MS, () => on.strike('Attack', PARRY_MS));
-    time.after(ms, () => this.meet(monster, victim));
+    time.after(ms - PARRY_MS, () => {
+      // Whoever strikes already is with somebody else.
+      if (on.isStriking || this.battle.dashes.isOn(victim)) return;
+      on.strike('Attack', PARRY_MS);
+      time.after(PARRY_MS, () => this.meet(monster, victim));
+    });
     return true;
   }
 

@@ -55,6 +55,8 @@ const PATIENCE_MS = 5000;
 const RUSH_MS = { first: { least: 1250, more: 350 }, further: { least: 600, more: 150 } };
 /** The first ones of all come later: the team has only just come itself. */
 const FIRST_LATE_MS = 1200;
+const CHARGERS = 2;
+const NEXT_CHARGE_MS = 520;
 const RAISE_MS = 130;
 const THREAT_MS = 450;
 /** Of all waves, so many don't rush at the team. */
@@ -134,8 +136,8 @@ export class ExploreView extends BaseCombatView {
   private readonly daylight = new Daylight(this);
   private readonly roadblock = new Roadblock(this);
   private readonly charge = new Charge(this);
-  /** Who of the wave throws itself upon the team before the fight. */
-  private charger: JoinerInfo | null = null;
+  /** Who of the wave throws itself upon the team before the fight, and who does so after it. */
+  private chargers: JoinerInfo[] = [];
   private hasEntered = false;
   private isHeld = false;
   private firstSteps: Moment | null = null;
@@ -237,10 +239,16 @@ export class ExploreView extends BaseCombatView {
     const lateMs = this.hasEntered ? 0 : FIRST_LATE_MS;
     const [start, end] = this.lieInWait(joiner) ?? this.rush(joiner);
     this.steps.retime(joiner, lateMs + start, lateMs + end);
-    const monsters = this.ranks.of(BattlePos.RIGHT);
-    this.charger ??= monsters[Math.floor(chance() * monsters.length)];
-    const charges = this.charger === joiner && !this.rounds.isRunning && this.charge.begin(joiner, lateMs);
+    if (!this.chargers.length) this.chargers = this.chooseChargers();
+    const turn = this.chargers.indexOf(joiner);
+    const charges = turn >= 0 && !this.rounds.isRunning && this.charge.begin(joiner, lateMs + turn * NEXT_CHARGE_MS);
     if (!charges) this.time.after(lateMs + end, () => this.threaten(joiner));
+  }
+
+  private chooseChargers(): JoinerInfo[] {
+    const monsters = this.ranks.of(BattlePos.RIGHT);
+    const first = Math.floor(chance() * monsters.length);
+    return [...monsters.slice(first), ...monsters.slice(0, first)].slice(0, CHARGERS);
   }
 
   /** Gives from when to when the player sees it come. */
@@ -277,7 +285,7 @@ export class ExploreView extends BaseCombatView {
   override createRight(monsters: CharRecord[]): Promise<void> {
     this.wave = readList(monsters).length > 2 ? WAVES.large : WAVES.small;
     this.waves++;
-    this.charger = null;
+    this.chargers = [];
     this.isAmbush = this.hasEntered && chance() < AMBUSHES;
     if (this.hasEntered) this.stopSoon();
     return super.createRight(monsters);
