@@ -72,6 +72,16 @@ test.each([1, 2, 3, 10, 11, 28, 34, 39, 43, 44, 53, 63].map((number) => String(1
   },
 );
 
+test.each(['102001', '102003', '102005'])('%s falls with the weapon in hand, and lies there beside it', (id) => {
+  const look = lookById(id)!;
+  const [rig, { frontArm }] = [character(look), jointsOf(look)];
+  const { pose, seconds } = rig.motions.Dead;
+  const gapAt = (time: number) =>
+    distance(moved(rig, pose(time), 'weapon', frontArm.hand), moved(rig, pose(time), 'frontHand', frontArm.hand));
+  expect(gapAt(0.3)).toBeLessThan(1);
+  expect(gapAt(seconds)).toBeGreaterThan(60);
+});
+
 test('nobody turns round on the way, and all end as they began', () => {
   const turnsOf = (pose: Pose) => new Map(Object.entries(pose).map(([bone, { turn = 0 }]) => [bone, turn]));
   const wrong = idsOf('partner').flatMap((id) =>
