@@ -19,6 +19,8 @@ const SLOW_PACE = 0.25;
 /** Then nobody strikes any more: all watch him fall. */
 const WATCH_AFTER_MS = 240;
 const CHEER_MS = 1200;
+/** What follows on a field that is left covers it by then. */
+const COVERED_MS = 250;
 /** Whoever has died of it falls slowly at first, and lies there before the winners cheer. */
 const FALL = { ms: 300, pace: 0.5 };
 /** Where nothing follows on this field, it is quiet for a moment then. */
@@ -194,11 +196,13 @@ export class Finale {
   /** Runs when the end has been seen, unless the battle is left before. */
   afterwards(run: () => void): void {
     const { left } = this;
+    const { time, cheersOn, _marchesOn } = this.battle;
     const goOn = () => {
-      if (!this.isWon || !this.battle.cheersOn) this.rest();
+      if (_marchesOn) this.rest();
+      else if (!this.isWon || !cheersOn) time.after(COVERED_MS, () => this.rest());
       run();
     };
-    if (left > 0) this.battle.time.after(left, goOn);
+    if (left > 0) time.after(left, goOn);
     else goOn();
   }
 

@@ -56,7 +56,7 @@ test('the result waits until the end of the fight has been seen; who skips the f
   ]);
 });
 
-test.each([0, 5000])('nobody cheers on behind the result, also when the answer takes %i ms', async (ms) => {
+test.each([0, 5000])('nobody cheers on behind the result once it stands, also when the answer takes %i ms', async (ms) => {
   useFigures();
   const held: AnswerCallback[] = [];
   trial.keep = (answer) => held.push(answer);
@@ -66,6 +66,7 @@ test.each([0, 5000])('nobody cheers on behind the result, also when the answer t
   await trial.pass(ms);
   for (const answer of held) answer({});
   while (!trial.shown('cmpArenaSWin')) await trial.pass(100);
+  await trial.pass(300);
   expect(cheering()).toBe(0);
 });
 
