@@ -53,8 +53,8 @@ const ROOM = { across: 130, down: 90 };
 /** What he strikes from afar sends him back a little; who has no room to leap takes a step. */
 const RECOIL = { far: -9, early: 0, outMs: 60, staysMs: 0, backMs: 190 };
 const STEP = { far: 34, early: 110, outMs: 90, staysMs: 60, backMs: 230 };
-/** Whoever casts at a monster in another row steps towards it: he would seem to mean who lies before him. */
-const ASIDE = { far: 62, early: 320, outMs: 160, staysMs: 240, backMs: 260 };
+/** A leader who casts at a monster in another row steps towards it: he would seem to mean who lies before him. */
+const ASIDE = { far: 62, early: 320, outMs: 160, staysMs: 420, backMs: 260 };
 const OTHER_ROW = 110;
 /** In the direction of his victim's row rather than straight to him: somebody else may stand on the way. */
 const ACROSS = 0.35;
@@ -113,16 +113,20 @@ export class Dashes {
     const isBarred = !pendingHp(target) || (isMonster && this.isTaken(to, actor));
     if (isNear && isFree && !isBarred) this.leap(hit, to, ms);
     // Whoever holds his arm stays where he is.
-    else if (volume !== 'usual' || by.isStriking)
-      this.sway(actor, isNear ? STEP : this.swayOf(hit, volume), this.placeOf(target), ms);
+    else if (volume !== 'usual' || by.isStriking) {
+      const sway = isNear ? STEP : this.swayOf(hit, volume);
+      if (sway) this.sway(actor, sway, this.placeOf(target), ms);
+    }
   }
 
-  private swayOf({ actor, target }: ActRst, volume: Volume): typeof STEP {
+  /** None for a leader before monsters: he would still recoil when he has to step towards the next one. */
+  private swayOf({ actor, target }: ActRst, volume: Volume): typeof STEP | null {
     const { steps, _enableLunges } = this.battle;
     if (isLord(target)) return RECOIL;
     if (volume === 'loud') return FORTH;
     const rows = Math.abs(steps.seenOf(target).y - steps.seenOf(actor).y);
-    return _enableLunges && actor.type !== JoinerType.ARCHER && rows > OTHER_ROW ? ASIDE : RECOIL;
+    if (!_enableLunges || actor.leader !== 1) return RECOIL;
+    return rows > OTHER_ROW ? ASIDE : null;
   }
 
   /** A lord is still on his last step when the first of them are upon him. */
