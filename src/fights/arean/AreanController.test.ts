@@ -56,19 +56,22 @@ test('the result waits until the end of the fight has been seen; who skips the f
   ]);
 });
 
-test.each([0, 5000])('nobody cheers on behind the result once it stands, also when the answer takes %i ms', async (ms) => {
-  useFigures();
-  const held: AnswerCallback[] = [];
-  trial.keep = (answer) => held.push(answer);
-  await trial.fight([weak, 'p7', '墨尘'], 1, 0);
-  const { ranks } = App.ViewManager.getView<AreanView>(ViewConst.Arean)!;
-  const cheering = () => ranks.aliveOf(BattlePos.LEFT).filter(({ spine }) => isTweening(spine!.ske!.skel)).length;
-  await trial.pass(ms);
-  for (const answer of held) answer({});
-  while (!trial.shown('cmpArenaSWin')) await trial.pass(100);
-  await trial.pass(300);
-  expect(cheering()).toBe(0);
-});
+test.each([0, 5000])(
+  'nobody cheers on behind the result once it stands, also when the answer takes %i ms',
+  async (ms) => {
+    useFigures();
+    const held: AnswerCallback[] = [];
+    trial.keep = (answer) => held.push(answer);
+    await trial.fight([weak, 'p7', '墨尘'], 1, 0);
+    const { ranks } = App.ViewManager.getView<AreanView>(ViewConst.Arean)!;
+    const cheering = () => ranks.aliveOf(BattlePos.LEFT).filter(({ spine }) => isTweening(spine!.ske!.skel)).length;
+    await trial.pass(ms);
+    for (const answer of held) answer({});
+    while (!trial.shown('cmpArenaSWin')) await trial.pass(100);
+    await trial.pass(300);
+    expect(cheering()).toBe(0);
+  },
+);
 
 test('a lost duel is reported as such', async () => {
   await duel(deadly);
