@@ -34,8 +34,8 @@ export class Ailments {
       }
       const damage = Math.max(1, roundUp(target.maxHp * CombatBuffUtils.getEffectValue(BuffType.POISON)));
       const isLast = ++target._poisonTickCount >= stacks || DebuffV2Utils.getNow() >= target._poisonExpireAt;
-      showLoss(target, damage);
       target.loseHp(damage);
+      showLoss(target, damage);
       if (target.hp === 0) {
         this.stopPoison(target, false);
         target.dead(new ActRst(actor, target, skill, { atk: damage, def: 0, buff: BuffType.POISON }));

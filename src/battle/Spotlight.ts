@@ -28,8 +28,8 @@ const BLOW = { dark: 0.5, zoom: 0.03, inMs: 50, ms: 130, outMs: 260 };
 const CAST = { dark: 0.42, zoom: 0.03, inMs: 50, ms: 400, outMs: 300 };
 /** Whoever isn't a leader falls in less of it. */
 const COMPANION_FALLS = { dark: 0.36, zoom: 0.05, inMs: 50, ms: 240, outMs: 340 };
-/** Of a life: what takes so much at once is worth the dark. */
-const GREAT = 0.3;
+/** Of a leader's life: what takes so much at once, or leaves no more of it, may decide the fight. */
+const [GREAT, LITTLE] = [0.3, 0.25];
 const [BRIGHT_BLOW, BRIGHT_CAST] = [BLOW, CAST].map((one) => ({ ...one, dark: 0 }));
 /** It lasts until they cross their weapons. */
 const CHALLENGE = { dark: 0.5, zoom: 0.12, inMs: 380, ms: 900, outMs: 300 };
@@ -75,7 +75,7 @@ export class Spotlight {
     /** It gets dark only when a leader falls, and for the last blow. */
     private readonly staysBright = false,
     private readonly restMs = REST_MS,
-    /** Then also when somebody else falls, and so long after the last time for what is greatest. */
+    /** Then also when somebody else falls, and for what may decide the fight, at most so often. */
     private readonly darkAgainMs = Number.POSITIVE_INFINITY,
   ) {}
 
@@ -90,11 +90,14 @@ export class Spotlight {
       this.light([target.spine], skill, this.strength);
       this.loss = loss;
     }
-    const kills = pendingHp(target) === 0;
+    const left = pendingHp(target);
+    const kills = left === 0;
     if (kills) this.fallen = target;
     const isLast = kills && skipJudge.isDecided;
-    const isDue = time.now >= this.restsUntil - (kills ? EVENT_EARLIER_MS : 0);
-    if (!isLast && !(isDue && (kills || weightOf(target, rst) === 'heavy'))) return;
+    const isTurn = target.leader === 1 && (loss >= GREAT || isLittle(target, left, rst.atk));
+    const isDue = time.now >= this.restsUntil - (kills || isTurn ? EVENT_EARLIER_MS : 0);
+    const counts = kills || isTurn || (weightOf(target, rst) === 'heavy' && !(this.staysBright && target.leader !== 1));
+    if (!isLast && !(isDue && counts)) return;
     this.since = time.now;
     // One sees who strikes a lord down, also when he has been struck since or his blow has flown for long, and no other.
     const endsLord = isLast && isLord(target);
@@ -102,7 +105,7 @@ export class Spotlight {
       actor.spine.strike('Attack', 0, WRATH_PACE);
       McObject.fadeAll(target.spine, OTHERS_FADE_MS);
     }
-    this.shineOn(hit, loss, isLast ? LAST_BLOW : this.strengthOf(target, kills, loss));
+    this.shineOn(hit, loss, isLast ? LAST_BLOW : this.strengthOf(target, kills, isTurn));
     // A lord falls at his post, wherever the blow has met him.
     const place = endsLord ? this.battle.steps.seenOf(target) : target.spine;
     if (this.staysBright && this.strength.dark)
@@ -114,21 +117,18 @@ export class Spotlight {
     const { time, _isEnd } = this.battle;
     const first = targets[0]?.spine;
     if (!actor.spine || !first || _isEnd || this.depth || time.now < this.restsUntil - EVENT_EARLIER_MS) return;
-    const strength = this.staysBright && !this.mayDarken() ? BRIGHT_CAST : CAST;
+    const strength = this.staysBright ? BRIGHT_CAST : CAST;
     const struck = targets.flatMap(({ spine }) => spine ?? []);
     this.light(struck, skill, strength);
     this.play(actor.spine, first, 1, strength);
   }
 
-  private strengthOf({ leader }: JoinerInfo, kills: boolean, loss: number): typeof BLOW {
+  private strengthOf({ leader }: JoinerInfo, kills: boolean, isTurn: boolean): typeof BLOW {
     if (!this.staysBright) return BLOW;
     if (kills && leader === 1) return LEADER_FALLS;
-    if (kills && this.mayDarken(EVENT_EARLIER_MS)) return COMPANION_FALLS;
-    return loss >= GREAT && this.mayDarken() ? BLOW : BRIGHT_BLOW;
-  }
-
-  private mayDarken(earlierMs = 0): boolean {
-    return this.battle.time.now >= this.darkFrom - earlierMs;
+    if (this.battle.time.now < this.darkFrom - EVENT_EARLIER_MS) return BRIGHT_BLOW;
+    if (kills) return COMPANION_FALLS;
+    return isTurn ? BLOW : BRIGHT_BLOW;
   }
 
   /** Two who challenge each other. */
@@ -265,4 +265,9 @@ export class Spotlight {
     if (_battleSprite) for (const child of _battleSprite.children) child.tint = this.isLit(child) ? 0xffffff : tint;
     gameObjcetLayer?.scale.set(1 + this.zoom * share);
   }
+}
+
+/** Whether a blow that has taken so much is the one that leaves little of a life. */
+function isLittle({ maxHp }: JoinerInfo, left: number, taken: number): boolean {
+  return left < LITTLE * maxHp && left + taken >= LITTLE * maxHp;
 }

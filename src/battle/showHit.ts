@@ -10,7 +10,7 @@ import { JoinerStatus } from '#consts/JoinerStatus';
 import { Range } from '#consts/Range';
 import { ValColor } from '#consts/ValColor';
 import type { ActRst } from '#model/ActRst';
-import type { JoinerInfo } from '#model/JoinerInfo';
+import { JoinerInfo } from '#model/JoinerInfo';
 import { McObject } from '#model/McObject';
 import { DebuffV2Utils } from '#rules/DebuffV2Utils';
 import { skillEntry } from '#rules/skillEntry';
@@ -39,7 +39,7 @@ export function showHit(hit: ActRst, least = 0, isInDark = false, isCounted = tr
     if (on) McObject.fade(on, String(skill?.itemId), MISSED_MS);
     return;
   }
-  if (isCounted) showGain(healed, gainOf(healed, def));
+  if (isCounted || healed.leader === 1) showGain(healed, gainOf(healed, def));
   if (!(atk > 0)) return;
   const weight = isInDark ? 'scratch' : least ? 'heavy' : weightOf(target, rst);
   const share = Math.max(atk / target.maxHp, least);
@@ -52,7 +52,7 @@ export function showHit(hit: ActRst, least = 0, isInDark = false, isCounted = tr
   if (by && on && (isTraced || isFatal)) showTrace(by, on, isFatal ? 'fatal' : isHeavy ? 'heavy' : 'usual');
   if (by && on && !isCounted) showHitStar(by, on);
   if (on) showImpact(on, by, weight, share, !pendingHp(target));
-  showLoss(target, atk, isCounted ? share : 0);
+  showLoss(target, atk, isCounted ? share : target.leader === 1 ? atk / target.maxHp : 0);
 }
 
 /** Those that begin, and the end of those that are over: one sees them whoever has struck, and how. */
@@ -88,15 +88,22 @@ export function showGraze({ actor, target }: ActRst): void {
   if (target.spine && pendingHp(target)) showImpact(target.spine, actor.spine, 'felt', 0);
 }
 
-export function showLoss({ spine, pos, maxHp }: JoinerInfo, amount: number, share = amount / maxHp): void {
-  EffeUtils.showVal(spine, amount, pos === BattlePos.LEFT ? ValColor.RED : ValColor.YELLOW, share);
+/** The bar over his head follows with the number. */
+export function showLoss(joiner: JoinerInfo, amount: number, share = amount / joiner.maxHp): void {
+  showChange(joiner, amount, joiner.pos === BattlePos.LEFT ? ValColor.RED : ValColor.YELLOW, share);
 }
 
 /** Nobody gains more life than he lacks. */
 export const gainOf = ({ hp, maxHp }: JoinerInfo, amount: number): number => Math.min(amount, maxHp - hp);
 
-export function showGain({ spine, maxHp }: JoinerInfo, gained: number): void {
-  if (gained > 0) EffeUtils.showVal(spine, gained, ValColor.GREEN, gained / maxHp);
+export function showGain(joiner: JoinerInfo, gained: number): void {
+  if (gained > 0) showChange(joiner, gained, ValColor.GREEN, gained / joiner.maxHp);
+}
+
+function showChange(joiner: JoinerInfo, amount: number, color: ValColor, share: number): void {
+  const life = pendingHp(joiner);
+  const isTold = EffeUtils.showVal(joiner.spine, amount, color, share, { leads: joiner.leader === 1, dies: !life });
+  if (isTold) JoinerInfo.display?.showLife(joiner, life, true);
 }
 
 function hideEndedDebuffs({ spine, debuffV2States }: JoinerInfo): void {

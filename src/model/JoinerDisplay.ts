@@ -2,6 +2,7 @@ import { BattlePos } from '#consts/BattlePos';
 import type { SpineType } from '#consts/SpineType';
 import { Ease, isTweening, stopTweens, tween } from '#engine/tween';
 import type { JoinerInfo } from '#model/JoinerInfo';
+import { LifeBar } from '#model/LifeBar';
 import { SpineSprite } from '#model/SpineSprite';
 import { createComponent } from '#ui/screens';
 import type { UIProgressBar } from '#ui/UIProgressBar';
@@ -9,18 +10,16 @@ import type { UIProgressBar } from '#ui/UIProgressBar';
 const GAP = 24;
 /** Of the dead: it is gone before the record takes it off the stage. Over somebody's head it doesn't fall with him. */
 const FADES = { over: { after: 0, ms: 130 }, elsewhere: { after: 230, ms: 240 } };
-const LOSS_STAYS_MS = 150;
-const LOSS_RUNS_OUT_MS = 220;
 /** Whoever has less of his life left is about to fall. */
 const NEED_SHARE = 0.25;
 const PULSE = { alpha: 0.25, ms: 230 };
-/** Of the trough around the bar. */
-const RIM = 3;
 /** Brings the bone's height, which the figure's scale doesn't change, down to that of a character as battles show it. */
 const DIZZY_BONE_OFFSET = 292;
 
 /** What the stage shows of combatants. The records know it only by its type. */
 export class JoinerDisplay {
+  private readonly lives = new WeakMap<UIProgressBar, LifeBar>();
+
   constructor(
     /** Takes the clips of the timed debuffs off a figure. */
     readonly clearDebuffs: (spine: SpineSprite) => void,
@@ -44,21 +43,16 @@ export class JoinerDisplay {
     return bar;
   }
 
-  /** What a blow has taken stays dark for a moment and then runs out. */
-  showLoss(joiner: JoinerInfo, from: number): void {
+  /** The life that is left; at once when a number tells what it was. */
+  showLife(joiner: JoinerInfo, life = joiner.hp, isTold = false): void {
     showNeed(joiner);
-    const { hpBar: bar, hp: to } = joiner;
-    const rest = bar?.find('bar');
-    if (rest) rest.visible = to > 0;
-    const lost = bar?.find('imgLost');
-    if (!bar || !lost) return;
-    const widthOf = (hp: number) => ((bar.width - 2 * RIM) * hp) / bar.max;
-    const width = Math.max(lost.width, widthOf(from));
-    stopTweens(lost);
-    lost.width = to < from ? width : 0;
-    tween(lost)
-      .wait(LOSS_STAYS_MS)
-      .to({ width: widthOf(Math.min(from, to)) }, LOSS_RUNS_OUT_MS);
+    const { hpBar: bar } = joiner;
+    if (!bar) return;
+    const rest = bar.find('bar');
+    if (rest && !life) rest.visible = false;
+    const shown = this.lives.get(bar) ?? new LifeBar(bar);
+    this.lives.set(bar, shown);
+    shown.follow(life, isTold);
   }
 
   /** The deadly blow has come: nothing of the life is left, before the record feels it. */

@@ -41,7 +41,7 @@ beforeEach(() => {
     createHpBar: () => new UIProgressBar(),
     clearDebuffs: () => {},
     hideHpBar: () => {},
-    showLoss: () => {},
+    showLife: () => {},
   } as never;
 });
 afterEach(() => {

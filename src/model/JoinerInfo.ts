@@ -5,7 +5,6 @@ import { GameConst } from '#consts/GameConst';
 import { JoinerStatus } from '#consts/JoinerStatus';
 import { after, cancelTimer, type TimerId } from '#engine/timers';
 import type { BaseController } from '#framework/BaseController';
-import { WindowEffects } from '#framework/WindowEffects';
 import type { AccessoryInfo, ItemRecord } from '#model/AccessoryInfo';
 import type { ActRst } from '#model/ActRst';
 import { Character } from '#model/Character';
@@ -206,7 +205,9 @@ export class JoinerInfo extends Character {
   hitted(): void {
     // Partners without a bar take no part in what the battle shows.
     if (!this.leader && this.charType !== CharType.MONSTER && !this.hasHpBar) this.acts = [];
+    const { hp } = this;
     while (this.acts.length) this.take(this.acts.pop()!);
+    if (this.hp !== hp) JoinerInfo.display?.showLife(this);
   }
 
   /** Begins the death that the result has caused. */
@@ -251,7 +252,9 @@ export class JoinerInfo extends Character {
 
   /** Brings the HP bar, if there is one, in line with the record. */
   showHp(): void {
-    if (this.hpBar) Object.assign(this.hpBar, { max: this.maxHp, value: this.hp });
+    if (!this.hpBar) return;
+    Object.assign(this.hpBar, { max: this.maxHp, value: this.hp });
+    JoinerInfo.display?.showLife(this, this.hp, true);
   }
 
   /** The life that the result gives to the combatant, or takes if it is below 0. */
@@ -263,22 +266,20 @@ export class JoinerInfo extends Character {
 
   private take(act: ActRst): void {
     if (this.status === JoinerStatus.DEAD || !act.rst) return;
-    this.moveHp(this.hp + this.hpChangeBy(act));
-    if (this.hp === 0) this.dead(act);
+    this.hp = this.within(this.hp + this.hpChangeBy(act));
+    if (this.hp > 0) return;
+    JoinerInfo.display?.showLife(this);
+    this.dead(act);
   }
 
   /** Without a hit, and down to 0 without a death. */
   loseHp(amount: number): void {
-    this.moveHp(this.hp - amount);
+    this.hp = this.within(this.hp - amount);
+    JoinerInfo.display?.showLife(this);
   }
 
-  private moveHp(to: number): void {
-    const from = this.hp;
-    this.hp = Math.max(0, Math.min(to, this.maxHp));
-    if (!this.hpBar) return;
-    JoinerInfo.display?.showLoss(this, from);
-    // Of whoever dies the bar is empty at once: the display has hidden what was left.
-    WindowEffects.playNum4Prog(this.hpBar, from, this.hp, this.hp ? 0.1 : 0);
+  private within(hp: number): number {
+    return Math.max(0, Math.min(hp, this.maxHp));
   }
 
   /** Ends what it suffers, and its cooldowns. */

@@ -22,8 +22,10 @@ const SHRINK_MS = 110;
 /** It shrinks to such a share when it goes: the next one may stand there already. */
 const FADE = { ms: 120, size: 0.6 };
 /** All but the one that counts most of its kind. */
-const MINOR = { size: 0.7, alpha: 0.85 };
-const DARK_ALPHA = 0.3;
+const MINOR = { size: 0.88, alpha: 0.92 };
+const IN_DARK = { size: 0.7, alpha: 0.3 };
+/** Of a figure: a number on whoever stands far away is hardly smaller, since its size tells how much it is. */
+const USUAL_SIZE = 1.5;
 /** Around it, also while the player looks on from nearer. */
 const GAP = { across: 36, down: 4 };
 /** Of a line's height, what its digits take. */
@@ -72,6 +74,8 @@ export class BodyText {
   weight: number | null = null;
   /** Only texts of one kind are compared. */
   kind: unknown = null;
+  /** It goes for no other one. */
+  isVital = false;
   private box: Box | null = null;
   private width = 0;
   private size = 1;
@@ -87,8 +91,8 @@ export class BodyText {
   constructor(
     private readonly view: UIComponent<{ txtVal: UIDigits }>,
     private readonly figure: SpineSprite,
-    private readonly level: number,
-    private readonly out = figure.ske?.type === SpineType.CHAR ? OUTWARDS.person : OUTWARDS.monster,
+    private level: number,
+    private out = figure.ske?.type === SpineType.CHAR ? OUTWARDS.person : OUTWARDS.monster,
   ) {
     // On the field nobody who stands in front covers it, and it outlasts whoever dies of the blow.
     this.field = figure.parent ?? figure;
@@ -125,6 +129,11 @@ export class BodyText {
     return false;
   }
 
+  /** He has been struck after all: no word says anything else. */
+  static hush(figure: SpineSprite): void {
+    for (const one of BodyText.shown) if (one.figure === figure && one.kind === null && one.weight === 0) one.fade();
+  }
+
   /** Whoever has gone takes his numbers along. */
   static leave(figure: SpineSprite): void {
     for (const one of BodyText.shown) if (one.figure === figure) one.fade();
@@ -139,11 +148,11 @@ export class BodyText {
       all++;
       if (one.kind !== kind) continue;
       count++;
-      if (!least || outweighs(least, one)) least = one;
+      if (!one.isVital && (!least || outweighs(least, one))) least = one;
     }
     if (!weight) return all < FEW;
-    if (!least || count < MOST) return true;
-    if ((least.weight ?? 1) >= weight) return false;
+    if (count < MOST) return true;
+    if (!least || (least.weight ?? 1) >= weight) return false;
     least.fade();
     return true;
   }
@@ -167,13 +176,21 @@ export class BodyText {
     return field === this.field && kind === this.kind;
   }
 
+  /** From the next writing on. */
+  standAt(level: number): void {
+    if (level === this.level) return;
+    this.level = level;
+    this.out = 0;
+    this.box = null;
+  }
+
   /** Writes it, perhaps anew, and calls when it has stood for the time. */
   write(text: string, size: number, ms: number, onEnd?: () => void): void {
     const { view, figure } = this;
     this.onEnd = onEnd;
     const digits = view.get('txtVal');
     digits.text = text;
-    const scale = size * figure.scale.y;
+    const scale = size * Math.sqrt(USUAL_SIZE * figure.scale.y);
     const width = digits.textWidth * scale * SWELL + GAP.across;
     // Once there, it stays.
     this.box ??= this.findPlace(width, digits.textHeight * scale + GAP.down);
@@ -207,8 +224,9 @@ export class BodyText {
   /** Large or small, until its time is over. */
   private stand(swell = 1): void {
     const { view, leads, endsAt } = this;
-    const scale = this.size * (leads ? 1 : MINOR.size);
-    const alpha = leads ? 1 : this.isInDark ? DARK_ALPHA : MINOR.alpha;
+    const look = this.isInDark ? IN_DARK : MINOR;
+    const scale = this.size * (leads ? 1 : look.size);
+    const alpha = leads ? 1 : look.alpha;
     stopTweens(view);
     tween(view)
       .to({ scale: scale * swell, alpha }, SWELL_MS, Ease.sineOut)
@@ -308,6 +326,7 @@ function trunkOf(skel: Skeleton): PointData {
 }
 
 function outweighs(one: BodyText, other: BodyText): boolean {
+  if (one.isVital !== other.isVital) return one.isVital;
   return one.weight !== null && other.weight !== null && one.weight > other.weight;
 }
 

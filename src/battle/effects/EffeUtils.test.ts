@@ -140,8 +140,12 @@ test('a large number at the edge is whole in every frame', async () => {
 });
 
 test('of many numbers the two heaviest of each side are seen, and heals only where there is room', async () => {
-  const show = async (value: number, color: ValColor = ValColor.YELLOW) =>
-    EffeUtils.showVal(await addFigure(300), value, color, value / 100);
+  let y = 0;
+  const show = async (value: number, color: ValColor = ValColor.YELLOW) => {
+    const figure = await addFigure(300);
+    figure.y = y += 100;
+    EffeUtils.showVal(figure, value, color, value / 100);
+  };
   await show(50, ValColor.GREEN);
   for (const value of [20, 40, 10, 30]) await show(value);
   await show(60, ValColor.GREEN);
@@ -152,7 +156,7 @@ test('of many numbers the two heaviest of each side are seen, and heals only whe
 
 test('the heaviest number is the largest, or that of whoever stands in the light, and stays when he leaps away', async () => {
   const figures = [await addFigure(150), await addFigure(450)];
-  for (const [i, figure] of figures.entries()) EffeUtils.showVal(figure, 55, ValColor.YELLOW, 0.3 + i / 10);
+  for (const [i, figure] of figures.entries()) EffeUtils.showVal(figure, 30 + 10 * i, ValColor.YELLOW, 0.3 + i / 10);
   const sizes = () => {
     playFrames(machine, 200);
     const [first, second] = readNumbers();

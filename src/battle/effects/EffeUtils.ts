@@ -5,7 +5,7 @@ import { type FigurePoint, figurePoints } from '#battle/effects/figurePoints';
 import { animateAlongBezier, flyCoins, flySoul } from '#battle/effects/flights';
 import { pinAboveAnchor, pinToTop } from '#battle/effects/pins';
 import { hideDebuff, playDebuff, playStatus } from '#battle/effects/statusClips';
-import { FELT_SHARE, Tally } from '#battle/effects/Tally';
+import { type Fate, FELT_SHARE, Tally } from '#battle/effects/Tally';
 import { BuffType } from '#consts/BuffType';
 import { EntityType } from '#consts/EntityType';
 import { McType } from '#consts/McType';
@@ -34,14 +34,17 @@ export const OVERHEAD = { level: 1.12, out: 0 };
 export class EffeUtils extends WindowEffects {
   // ---- Numbers and words
 
-  /** Adds to the number that the figure's body shows. The share is that of its life: by itself just enough to be seen. */
-  static showVal(figure: Figure, value: number, color: ValColor, share = FELT_SHARE): void {
-    if (isInSight(figure)) Tally.of(figure, color).add(value, share);
+  /**
+   * Adds to the number that the figure's body shows, and gives whether there is one now. The share is that of its life: by
+   * itself just enough to be seen.
+   */
+  static showVal(figure: Figure, value: number, color: ValColor, share = FELT_SHARE, fate?: Fate): boolean {
+    return isInSight(figure) && Tally.of(figure, color).add(value, share, fate);
   }
 
   /** Where the word stands, as `BodyText` counts it. */
   static showDodge(figure: Figure, { level, out } = BESIDE_HEAD): void {
-    if (!isInSight(figure) || BodyText.isOn(figure) || !BodyText.makeRoom(figure, 0)) return;
+    if (!isInSight(figure) || BodyText.isOn(figure) || Tally.isLosing(figure) || !BodyText.makeRoom(figure, 0)) return;
     const { name } = LangResService.getGameObj<{ name: string }>(EntityType.BUFF, BuffType.DODGE);
     const word = new BodyText(createComponent('cmpActStatus'), figure, level, out);
     word.weight = 0;

@@ -66,6 +66,8 @@ const CLIP_MIDDLE = 55;
 const SPEED = 1;
 const LONGEST_FLIGHT_MS = 9999;
 const SUPPORT_MS = 200;
+/** So far before all others whoever leads them is struck by himself. */
+const APART = 120;
 /** Of figures, for which effects are made. */
 const USUAL_SIZE = 1.2;
 const ARROW = 'sprite#106331Arrow';
@@ -258,15 +260,23 @@ export class SkillMc {
 
   // ---- On many
 
-  /** Over the middle of all who are struck. */
-  private async allAtk(
-    hit: ActRst,
-    { scale = 1, pos }: SkillLook,
-    targets: JoinerInfo[],
-    parent: Container,
-  ): Promise<void> {
+  /** Over the middle of all who are struck; whoever stands far before the others has his own. */
+  private async allAtk(hit: ActRst, look: SkillLook, targets: JoinerInfo[], parent: Container): Promise<void> {
     const figures = targets.flatMap(({ spine }) => spine ?? []);
     if (!figures.length) return;
+    const front = figures.reduce((one, other) => (other.y > one.y ? other : one));
+    const others = figures.filter(({ y }) => front.y - y > APART);
+    const isAlone = others.length > 0 && others.length === figures.length - 1 && !figures.some(isGiant);
+    if (!isAlone) await this.strikeAll(hit, look, figures, parent);
+    else await Promise.all([[front], others].map((group) => this.strikeAll(hit, look, group, parent)));
+  }
+
+  private async strikeAll(
+    hit: ActRst,
+    { scale = 1, pos }: SkillLook,
+    figures: SpineSprite[],
+    parent: Container,
+  ): Promise<void> {
     const points = figures.map((figure) => {
       const { x, y } = isGiant(figure) ? partOf(figure, areaPart(pos)) : { x: 0, y: 0 };
       return { x: figure.x + x * figure.scale.x, y: figure.y + y * figure.scale.y };
@@ -275,7 +285,7 @@ export class SkillMc {
     const giant = figures.find(isGiant);
     const size = scale * (giant ? GIANT_SIZE.all : this.nearness(figures[0])) * (this.show.isAside ? ASIDE.all : 1);
     const clip = await BaseMc.playByTimes(clipType(hit), keyOf(hit), x, y, size, size, 1, parent);
-    this.lower(parent, keyOf(hit), figures);
+    if (clip?.mc.parent === parent) this.putBehind(parent, clip.mc, figures);
     if (giant) showOnGiant(clip, giant, areaPart(pos));
   }
 

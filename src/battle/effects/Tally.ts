@@ -1,8 +1,11 @@
+import type { Container } from 'pixi.js';
 import { BodyText } from '#battle/effects/BodyText';
+import { heightOf } from '#battle/effects/figurePoints';
+import { SpineType } from '#consts/SpineType';
 import { ValColor } from '#consts/ValColor';
 import { platform } from '#engine/platform';
 import { App } from '#framework/App';
-import type { SpineSprite } from '#model/SpineSprite';
+import { SpineSprite } from '#model/SpineSprite';
 import { createComponent } from '#ui/screens';
 
 /** Of a life: less than this waits for more. */
@@ -13,16 +16,27 @@ const RECENT_MS = 1200;
 const TEN_THOUSAND = 10_000;
 
 /**
- * Where on the body a number stands, and how large it is: for a scratch, and by how much more for a deep wound. A loss
- * counts by its share of the life, a gain only where nothing else is to be read.
+ * Where on the body a number stands, and how large it is: for a scratch, and by how much more for a deep wound. A gain
+ * counts only where nothing else is to be read.
  */
-const LOSS = { level: 0.28, size: 1.25, growth: 0.5, counts: 1 };
-const GAIN = { level: 0.04, size: 0.75, growth: 0.2, counts: 0 };
-/** Of a life: what goes deeper is no larger. */
+const LOSS = { level: 0.28, size: 0.9, growth: 1.1, counts: 1 };
+const GAIN = { level: 0.04, size: 0.7, growth: 0.45, counts: 0 };
+/** Of the strongest life: what goes deeper is no larger. */
 const DEEP_SHARE = 0.4;
+/** The number of a deadly blow is larger than all others, and stands in the middle of the body. */
+const DEADLY = { weight: 1.25, level: 0.42 };
+/** So far above a small monster, and above its bar, is its number: it would cover all of it. */
+const OVERHEAD = { up: 54, tallest: 260, apart: 150 };
 /** What counts as so many lives is the blow by which a lord falls: no number is larger, or stands for longer. */
 export const LORD_FALLS = 10;
-const LAST = { growth: 3.6, staysMs: 900 };
+const LAST = { growth: 3.4, staysMs: 900 };
+
+/** Of whom a number tells. */
+export interface Fate {
+  /** All look at his life: each change of it has its number. */
+  leads?: boolean;
+  dies?: boolean;
+}
 
 const looks = {
   [ValColor.YELLOW]: { component: 'cmpActYellowVal', ...LOSS },
@@ -32,6 +46,8 @@ const looks = {
 } as const;
 
 const tallies = new WeakMap<SpineSprite, Map<ValColor, Tally>>();
+/** On each field: how much is a deep wound for the strongest who has been struck. The greatest amount is the largest. */
+const deepest = new WeakMap<Container, Map<ValColor, number>>();
 
 /** What one fighter loses, or gains, by a blow or a short burst of them. */
 export class Tally {
@@ -43,6 +59,7 @@ export class Tally {
   /** When what counts now was worth a number; none while all that came waits for more. */
   private since: number | null = null;
   private text: BodyText | null = null;
+  private addedAt = Number.NEGATIVE_INFINITY;
 
   private constructor(
     private readonly figure: SpineSprite,
@@ -57,35 +74,79 @@ export class Tally {
     return tally;
   }
 
-  /** Without a share it only counts for the next number. */
-  add(value: number, share: number): void {
+  /** Whether the player has just been told of a loss: no word says that he evades then. */
+  static isLosing(figure: SpineSprite): boolean {
     const now = platform.now();
+    for (const [color, tally] of tallies.get(figure) ?? [])
+      if (looks[color].counts && now - tally.addedAt < COUNTS_MS) return true;
+    return false;
+  }
+
+  /** Without a share it only counts for the next number. Gives whether a number tells of it now. */
+  add(value: number, share: number, { leads = false, dies = false }: Fate = {}): boolean {
+    const now = platform.now();
+    this.addedAt = now;
     if (now - this.untoldSince > RECENT_MS) {
       this.untold = 0;
       this.untoldSince = now;
     }
     if (!share) {
       this.untold += value;
-      return;
+      return false;
     }
     // The next number takes the place of the last one.
     if (this.since !== null && now - this.since > COUNTS_MS) this.countAnew();
+    this.measure(value / share);
     this.value += value + this.untold;
     this.untold = 0;
     this.share += share;
-    if (this.share < FELT_SHARE) return;
+    if (this.share < FELT_SHARE) return false;
     this.since ??= now;
     const { component, level, size, growth, counts } = looks[this.color];
-    const rank = counts * this.share;
-    if (!this.text && !BodyText.makeRoom(this.figure, rank, this.color)) return;
     const isLast = this.share >= LORD_FALLS;
-    const weight = isLast ? LAST.growth : Math.sqrt(Math.min(1, this.share / DEEP_SHARE));
-    this.text ??= new BodyText(createComponent(component), this.figure, level);
-    Object.assign(this.text, { weight: rank, kind: this.color });
-    this.text.write(textOf(this.value), size + growth * weight, isLast ? LAST.staysMs : STAYS_MS, () => {
+    const depth = dies ? Math.max(DEADLY.weight, this.depth) : this.depth;
+    const rank = isLast ? this.share : counts * depth;
+    if (!this.text && !leads && !BodyText.makeRoom(this.figure, rank, this.color)) return false;
+    if (counts) BodyText.hush(this.figure);
+    this.text ??= new BodyText(createComponent(component), this.figure, ...this.placeAt(level));
+    if (dies && !isLast) this.text.standAt(DEADLY.level);
+    Object.assign(this.text, { weight: rank, kind: this.color, isVital: leads });
+    const scale = size + growth * (isLast ? LAST.growth : Math.min(DEADLY.weight, depth) ** 0.7);
+    this.text.write(textOf(this.value), scale, isLast ? LAST.staysMs : STAYS_MS, () => {
       this.text = null;
       if (this.since !== null) this.countAnew();
     });
+    return true;
+  }
+
+  private placeAt(level: number): [level: number, out?: number] {
+    const { figure } = this;
+    const tall = heightOf(figure) * figure.scale.y;
+    const isSmall = figure.ske?.type === SpineType.MONSTER && tall < OVERHEAD.tallest;
+    return isSmall && !this.isBelowAnother ? [1 + OVERHEAD.up / tall, 0] : [level];
+  }
+
+  /** There the number would seem to be the other one's. */
+  private get isBelowAnother(): boolean {
+    const { figure } = this;
+    return !!figure.parent?.children.some(
+      (one) => one instanceof SpineSprite && one.y < figure.y && Math.abs(one.x - figure.x) < OVERHEAD.apart,
+    );
+  }
+
+  private measure(life: number): void {
+    const { parent } = this.figure;
+    if (!parent) return;
+    const own = deepest.get(parent) ?? new Map<ValColor, number>();
+    deepest.set(parent, own);
+    own.set(this.color, Math.max(own.get(this.color) ?? 0, DEEP_SHARE * life));
+  }
+
+  /** How much it is beside a deep wound. */
+  private get depth(): number {
+    const { parent } = this.figure;
+    const deep = (parent && deepest.get(parent)?.get(this.color)) || this.value;
+    return this.value / deep;
   }
 
   private countAnew(): void {
