@@ -45,3 +45,25 @@ test('nothing of a life shows any more from the deadly blow on, not even while i
   JoinerInfo.display = null;
   restore();
 });
+
+test('a life moves at once with the number that tells of it, and later and slowly without one', () => {
+  const [machine, restore] = ManualPlatform.install();
+  const joiner = Object.assign(new JoinerInfo(), { hp: 100, maxHp: 100 });
+  const display = new JoinerDisplay(() => {});
+  JoinerInfo.display = display;
+  const bar = joiner.createHpBar()!;
+  joiner.loseHp(10);
+  playFrames(machine, 400);
+  const seen = [bar.value];
+  display.showLife(joiner, 60, true);
+  joiner.loseHp(30);
+  playFrames(machine, 140);
+  seen.push(bar.value);
+  joiner.loseHp(20);
+  playFrames(machine, 1700);
+  seen.push(bar.value);
+  expect(seen).toEqual([100, 60, 40]);
+  joiner.reclaim();
+  JoinerInfo.display = null;
+  restore();
+});
