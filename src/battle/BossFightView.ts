@@ -29,10 +29,12 @@ export abstract class BossFightView extends BaseArenaView {
 
   /** In so short a time they are seen to come; without it at their own pace. */
   protected readonly comesInMs: number | undefined = undefined;
+  /** So early they are seen to be there at the most. */
+  protected readonly facesOffMs: number | undefined = undefined;
 
   override rightMove(joiner: JoinerInfo): void {
     Object.assign(joiner, POST);
-    this.entry.walkToPost(joiner, undefined, this.comesInMs);
+    this.entry.walkToPost(joiner, undefined, this.comesInMs, this.facesOffMs);
   }
 
   /** Where the life of the lord stands: below the names. */

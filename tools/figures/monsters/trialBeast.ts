@@ -176,6 +176,23 @@ export const trialBeast: Build = {
       }),
       shows: { shutEyes: [[0.03, 0.4]] },
     },
+    /** The heaviest throws it down, and it struggles up again. */
+    Felled: {
+      ...beats([0, 0.12, 0.3, 0.42, 0.95, 1.5], ['out', 'soft', 'in', 'soft', 'soft'], {
+        all: { x: [0, -20, -22, -16, -16, 0], turn: [0, -9, -6, 0, 0, 0] },
+        body: { y: [0, 0, 6, 56, 50, 0], turn: [0, 0, -3, 4, 2, 0] },
+        head: { turn: [0, -26, -14, 34, 26, 0], y: [0, 0, 0, 44, 38, 0] },
+        jaw: [0, 24, 16, 4, 2, 0],
+        mane: { turn: [0, -18, -8, 10, 4, 0], grow: [0, 0.16, 0.08, -0.04, 0, 0] },
+        whiskers: [0, 34, 20, -14, -6, 0],
+        tail: [0, 14, 18, -50, -36, 0],
+        frontLeg: { turn: [0, -14, -18, -80, -76, 0], y: [0, 0, 8, 84, 84, 0] },
+        farFrontLeg: { turn: [0, -20, -24, -74, -70, 0], y: [0, 0, 4, 30, 30, 0] },
+        hindLeg: { turn: [0, 8, 12, 60, 56, 0], y: [0, 0, 6, 56, 56, 0] },
+        farHindLeg: { turn: [0, 8, 12, 54, 50, 0], y: [0, 0, 6, 54, 54, 0] },
+      }),
+      shows: { shutEyes: [[0.03, 0.9]] },
+    },
     /** A lighter one makes it turn away its head. */
     Flinch: {
       ...beats([0, 0.06, 0.18, 0.5], ['out', 'soft', 'soft'], {

@@ -11,15 +11,19 @@ import { App } from '#framework/App';
 import { McObject } from '#model/McObject';
 import type { SpineSprite } from '#model/SpineSprite';
 import { answer, stillMsOf } from '#social/clan/trial/answer';
+import { showCracks } from '#social/clan/trial/cracks';
 import { drive, type Throw } from '#social/clan/trial/drive';
 import { type Wound, woundOf } from '#social/clan/trial/Exchange';
 import { breakHorn, hornOf } from '#social/clan/trial/horn';
 import { markOf } from '#social/clan/trial/markOf';
 import { type Mark, showMark } from '#social/clan/trial/marks';
 
+/** It leaps into the field so high, and roars so long after its paws have come down. */
+const LEAPS: Throw = { back: 0, up: 90, turn: 0.1, ms: 330, staysMs: 260 };
+const [SLAMS, COMES_ROARING_MS] = [{ stones: 14, cracks: 210 }, 560];
 /** Until it has drawn in the air for its roar, and until it has roared. */
 export const ROARS_MS = 600;
-const ROARED_MS = 1100;
+export const ROARED_MS = 1100;
 const DUST = { count: 12, size: 2 };
 /** How large the wave is that its roar sends over the ground, and the one around the leader. */
 const [ROAR, GATHERS] = [4.2, 2.6];
@@ -42,7 +46,11 @@ const BLOWN: Throw = { back: 44, up: 0, turn: -0.16, ms: 260, staysMs: 380 };
 const WOUNDS = {
   light: { motion: 'Flinch', size: 130, locks: 3, thrown: { back: 4, up: 0, turn: 0, ms: 60, staysMs: 60 } },
   heavy: { motion: 'Hit', size: 185, locks: 9, thrown: { back: -14, up: 0, turn: 0, ms: 70, staysMs: 260 } },
+  hurled: { motion: 'Hit', size: 205, locks: 14, thrown: { back: 54, up: 30, turn: 0.05, ms: 150, staysMs: 420 } },
+  felled: { motion: 'Felled', size: 255, locks: 20, thrown: { back: 74, up: 0, turn: 0, ms: 300, staysMs: 700 } },
 };
+/** From the blow until it lies, and until it stands again. */
+const [FALLS_MS, FELLED_MS] = [420, 1500];
 const CLIP_FADES_MS = 90;
 /** What is behind its body is so much larger, and so far behind it in the order of drawing. */
 const [AROUND, DEPTH] = [1.5, 0.0005];
@@ -51,6 +59,9 @@ const GROWTH = { each: 0.02, most: 15 };
 const LOCKS = { size: 1.1, height: 150 };
 /** Its mane burns once it is angry: a spark in such a time, over so much of its length. */
 const BURNING = { ms: 60, from: -60, to: 240, high: 1.2, size: 1.4 };
+
+/** The second heavy blow tops the first, the third the second, and then these two take turns. */
+const heavyWay = (climax: number) => (climax === 1 ? 'heavy' : climax % 2 ? 'felled' : 'hurled');
 
 /** How the beast is seen to suffer although nothing can hurt it, and to grow angry. */
 export class BeastActing {
@@ -68,6 +79,25 @@ export class BeastActing {
     this.wrath = null;
   }
 
+  /** It is seen to leap for so long. */
+  leap(beast: SpineSprite | null): void {
+    if (beast) drive(beast, LEAPS, 1);
+  }
+
+  /** Both paws come down, and it roars. */
+  arrive(beast: SpineSprite | null, leader: SpineSprite | null): void {
+    if (!beast?.ske) return;
+    const { time, scenery, _battleSprite } = this.battle;
+    beast.strike('Attack', 0);
+    showCracks(_battleSprite, beast, SLAMS.cracks);
+    shakeGround(this.battle, beast);
+    scenery.dust?.throw('stones', SLAMS.stones, beast, { size: DUST.size });
+    App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 3);
+    App.SoundManager.playEffect('boom');
+    time.after(COMES_ROARING_MS, () => this.roar(beast, leader));
+    time.after(COMES_ROARING_MS + ROARED_MS, () => leader?.ske && !leader.isStriking && this.gather(leader));
+  }
+
   /** The ground shakes with it, and whoever stands before it braces himself. */
   roar(spine: SpineSprite | null, leader?: SpineSprite | null): void {
     if (!spine?.ske) return;
@@ -81,18 +111,20 @@ export class BeastActing {
     });
   }
 
-  /** What has reached it there. */
-  suffer({ hit, isHeavy }: Wound, breaksHorn: boolean): void {
-    const { scenery, spotlight, _battleSprite } = this.battle;
+  /** What has reached it there. Gives how long it can't answer. */
+  suffer({ hit, isHeavy, climax }: Wound, breaksHorn: boolean): number {
+    const { time, scenery, spotlight, _battleSprite } = this.battle;
     const { spine } = hit.target;
-    if (!spine?.ske) return;
-    const { motion, size, locks, thrown } = WOUNDS[isHeavy ? 'heavy' : 'light'];
+    if (!spine?.ske) return 0;
+    const way = !isHeavy ? 'light' : breaksHorn ? 'heavy' : heavyWay(climax);
+    const { motion, size, locks, thrown } = WOUNDS[way];
     const at = breaksHorn ? hornOf(spine) : woundOf(spine, hit.skill);
     const mark = markOf(hit);
     if (isHeavy) {
       // What has struck it no longer hides its pain.
       for (const parent of [spine, _battleSprite]) McObject.fadeAll(parent, CLIP_FADES_MS);
       spotlight?.show(hit);
+      if (way !== 'heavy' && hit.actor.spine) spotlight?.cross(hit.actor.spine, spine);
     }
     App.SoundManager.playEffect('attacked');
     spine.strike(motion, 0);
@@ -110,6 +142,9 @@ export class BeastActing {
     scenery.scraps?.throw('mane', locks, { x: at.x, y: spine.y }, { ...LOCKS, height: spine.y - at.y });
     if (isHeavy) scenery.dust?.throw('dust', DUST.count / 2, spine, { side: 1, size: DUST.size });
     if (breaksHorn) this.loseHorn(spine, at);
+    if (way !== 'felled') return 0;
+    time.after(FALLS_MS, () => this.battle._isEnd || spine.parent !== _battleSprite || shakeGround(this.battle, spine));
+    return FELLED_MS;
   }
 
   /** The same is behind its body, and shows around it. */
@@ -125,6 +160,13 @@ export class BeastActing {
     scenery.scraps?.throw('glints', SPLINTERS.count, { x: at.x, y: spine.y }, { ...SPLINTERS, height: spine.y - at.y });
     App.SoundManager.playEffect('boom');
     breakHorn(spine);
+  }
+
+  /** From now on it stands low, with glaring eyes. */
+  wake(beast: SpineSprite | null, leader: SpineSprite | null): void {
+    if (!beast) return;
+    beast.rest = 'Rage';
+    this.roar(beast, leader);
   }
 
   /** From now on it burns with anger. Its roar drives back whoever stands before it. */
@@ -155,12 +197,16 @@ export class BeastActing {
   /** Both gather all that they have left, and nobody else is in the light. */
   challenge(beast: SpineSprite | null, leader: SpineSprite | null): void {
     if (!beast?.ske || !leader?.ske) return;
-    const { spotlight, scenery, _battleSprite } = this.battle;
-    spotlight?.introduce(leader, beast);
+    this.battle.spotlight?.introduce(leader, beast);
+    this.gather(leader);
+    this.roar(beast);
+  }
+
+  private gather(leader: SpineSprite): void {
+    const { scenery, _battleSprite } = this.battle;
     leader.playOnce('Fierce');
     showRing(_battleSprite, leader, GATHERS);
     scenery.scraps?.throw('glints', GATHERED.count, leader, GATHERED);
-    this.roar(beast);
   }
 
   private burn(spine: SpineSprite): void {

@@ -62,6 +62,8 @@ const STONES = { count: 9, size: 1.3 };
 const LEAST_LOSS = 0.2;
 /** So far before the post its blow comes down when he has leapt back. */
 const MISSES = 34;
+/** With each hour, as a share of the first ones. */
+const GROWTH = 0.16;
 /** Where the word stands over him. */
 const OVERHEAD = { level: 1.12, out: 0 };
 
@@ -70,12 +72,20 @@ export class BeastBlows {
   private count = 0;
   /** Its next blow with both paws is its greatest. */
   private isGreat = false;
+  /** How much larger its blows look than the first ones. */
+  private might = 1;
 
   constructor(private readonly battle: BaseArenaView) {}
 
   clear(): void {
     this.count = 0;
     this.isGreat = false;
+    this.might = 1;
+  }
+
+  /** From now on its blows look mightier. */
+  grow(): void {
+    this.might += GROWTH;
   }
 
   /** It strikes next with both paws, and with all its might. */
@@ -134,18 +144,21 @@ export class BeastBlows {
     }
     const { kind, size, up } = mark;
     const tall = heightOf(struck) * struck.scale.y;
-    if (kind === 'fire') scenery.dust?.throw('embers', BURNS.sparks, post, { size: BURNS.size });
-    showMark(_battleSprite, kind, { x: post.x, y: post.y - up * tall }, size * tall, struck.label);
+    const { might } = this;
+    if (kind === 'fire') scenery.dust?.throw('embers', Math.round(might * BURNS.sparks), post, { size: BURNS.size });
+    // Whatever stands on the ground grows upwards.
+    const at = { x: post.x, y: post.y - up * tall * (kind === 'fire' ? might : 1) };
+    showMark(_battleSprite, kind, at, might * size * tall, struck.label);
   }
 
   /** Both paws come down there: the ground shakes. */
   private slam(at: PointData): void {
     const { scenery, _battleSprite } = this.battle;
-    showCracks(_battleSprite, at, BROKEN);
-    showRing(_battleSprite, at, SLAM);
+    showCracks(_battleSprite, at, this.might * BROKEN);
+    showRing(_battleSprite, at, this.might * SLAM);
     // Away from whoever is struck, or behind him: his face is to be seen.
     scenery.scraps?.throw('dust', DUST.count, at, { side: 1, size: DUST.size });
-    scenery.dust?.throw('stones', STONES.count, at, { size: STONES.size });
+    scenery.dust?.throw('stones', Math.round(this.might * STONES.count), at, { size: STONES.size });
     App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 2);
     App.SoundManager.playEffect('boom');
   }

@@ -14,10 +14,16 @@ const [SWELL, RISE] = [1.3, 30];
 /** From the wound: over its back, so that its face and what has struck it are free. */
 const ASIDE = { x: 110, y: -96 };
 const EDGE = 16;
+/** The player comes nearer for a heavy one. */
+const HEAVY_EDGE = 56;
+/** The seal on a heavy one that tops all before it: from the number's middle, in its own units. */
+const SEAL = { x: 6, y: -17, size: 1.1 };
 
 /** What the blow would have taken from the beast bursts out of the wound. There is never more than one. */
 export class BlowNumber {
   private view: UIComponent | null = null;
+  /** Of the heavy ones. */
+  private most = 0;
 
   show({ parent, label }: SpineSprite, at: { x: number; y: number }, { damage, isHeavy }: Wound): void {
     if (!parent) return;
@@ -27,9 +33,13 @@ export class BlowNumber {
     digits.text = dealtText(damage);
     view.setAnchor(0.5);
     const scale = isHeavy ? SIZE.heavy : SIZE.light;
-    const half = (digits.textWidth * scale * SWELL) / 2 + EDGE;
+    const half = (digits.textWidth * scale * SWELL) / 2 + (isHeavy ? HEAVY_EDGE : EDGE);
     view.position.set(inField(at.x + ASIDE.x, half), at.y + ASIDE.y);
     view.label = label;
+    if (isHeavy) {
+      if (this.most && damage > this.most) addSeal(view, scale);
+      this.most = Math.max(this.most, damage);
+    }
     view.scale.set(scale / 2);
     parent.addChild(view);
     pinToTop(parent, view);
@@ -65,5 +75,13 @@ export class BlowNumber {
   clear(): void {
     if (this.view) stopTweens(this.view);
     this.view = null;
+    this.most = 0;
   }
+}
+
+function addSeal(view: UIComponent, scale: number): void {
+  const seal = view.addChild(createComponent('trialRecord'));
+  seal.setAnchor(0.5);
+  seal.position.set(view.width / 2 + SEAL.x, view.height / 2 + SEAL.y);
+  seal.scale.set(SEAL.size / scale);
 }

@@ -183,6 +183,58 @@ test('from afar two quick blows lead up to each heavy one, which the beast answe
   expect(order).toMatch(/^l llH l llH l /);
 });
 
+test('no quick blow tops the heavy one that follows, however hard it was', async () => {
+  await open({ ...usual, leader: { ...leader, type: 'wizard' } });
+  const beast = view.ranks.of(BattlePos.RIGHT)[0];
+  let most = 0;
+  let heavy = 0;
+  const exchange = new Exchange(view, new BeastBlows(view), ({ damage, isHeavy }) => {
+    if (isHeavy) expect([++heavy, damage > most]).toEqual([heavy, true]);
+    most = isHeavy ? 0 : Math.max(most, damage);
+  });
+  for (let ms = 0; ms < 12_000; ms += 100) {
+    const isHard = ms === 1500 || ms === 5000;
+    const skill = { itemId: isHard ? '302006' : '302001' } as SkillInfo;
+    exchange.deal(new ActRst(view._leader!, beast, skill), isHard ? 90_000 : 100);
+    machine.advance(100);
+  }
+  expect(heavy).toBeGreaterThan(2);
+});
+
+test('each mark that the bar passes is called out once, and dark again before the next fight', async () => {
+  const called = new Set<string>();
+  const word = (view.getRootUI() as ComponentMap['panelTeam']).get('txtReached');
+  await open({ ...usual, battleBalance: { ...balance, durationMs: 60_000 }, referenceDamage: 40_000 });
+  view.beginFight();
+  for (let ms = 0; ms < 59_000; ms += 200) {
+    playFrames(machine, 200);
+    if (word.text) called.add(word.text);
+  }
+  expect([...called]).toEqual(['突破50', '突破200', '突破450', '突破800']);
+  const first = bar().getChildByLabel('imgPassed', true)!;
+  expect(first.alpha).toBe(1);
+  view.initData();
+  expect([word.text, first.alpha]).toEqual(['', 0]);
+});
+
+test('only a blow that is seen takes its bite out of the leader’s life, and one that is felt', async () => {
+  const strike = vi.spyOn(BeastBlows.prototype, 'strike');
+  await open({ ...usual, leader: { ...leader, hp: 30_000 } });
+  const { hpBar, maxHp } = view._leader!;
+  const life = hpBar!.children.at(-1) as ComponentMap['trialLife'];
+  view.beginFight();
+  let [bites, before, isFalling] = [0, life.value, false];
+  for (let ms = 0; ms < 9000; ms += 50) {
+    playFrames(machine, 50);
+    const falls = life.value < before;
+    if (falls && !isFalling) bites++;
+    [before, isFalling] = [life.value, falls];
+  }
+  const seen = strike.mock.calls.filter(([, loss]) => loss).length;
+  expect([bites > 2, seen - bites <= 1]).toEqual([true, true]);
+  expect(life.value / life.max).toBeLessThan(view._leader!.hp / maxHp - 0.05);
+});
+
 test('halfway a blow breaks one of its antlers, which has grown again before the next fight', async () => {
   const hasHorn = () => view.ranks.of(BattlePos.RIGHT)[0].spine!.ske!.skel.shows?.('horn') ?? true;
   await open(usual);
@@ -299,6 +351,18 @@ test('nothing of the beast, which is as long as the screen is wide, shows before
   await new Promise(setImmediate);
   const beast = view.ranks.of(BattlePos.RIGHT)[0].spine!;
   expect(beast.x).toBeGreaterThan(1.5 * DESIGN_WIDTH);
+});
+
+test('the beast is there as soon as the leader, however much later the fight begins', async () => {
+  view.initData();
+  view.open(new UserInfo(), usual);
+  await new Promise(setImmediate);
+  const beast = view.ranks.of(BattlePos.RIGHT)[0].spine!;
+  playFrames(machine, 1500);
+  const { x } = beast;
+  expect(told).toEqual([]);
+  playFrames(machine, 3500);
+  expect([beast.x, told]).toEqual([x, [[READY]]]);
 });
 
 test('both heads are in their rings', async () => {

@@ -7,9 +7,8 @@ import { isAlive } from '#battle/Ranks';
 import { BattlePos } from '#consts/BattlePos';
 import { GameConst } from '#consts/GameConst';
 import { GlobalCfg } from '#consts/GlobalCfg';
-import { shortNumber } from '#display/texts';
 import { tween } from '#engine/tween';
-import { countNumber } from '#framework/countNumber';
+import { App } from '#framework/App';
 import type { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
@@ -18,7 +17,7 @@ import { readText } from '#model/readRecord';
 import type { SpineSprite } from '#model/SpineSprite';
 import type { UserInfo } from '#model/UserInfo';
 import type { Cell } from '#rules/formation';
-import { BeastActing, RAGED_MS } from '#social/clan/trial/BeastActing';
+import { BeastActing, RAGED_MS, ROARED_MS } from '#social/clan/trial/BeastActing';
 import { BeastBlows } from '#social/clan/trial/BeastBlows';
 import { BeastLight } from '#social/clan/trial/BeastLight';
 import { BlowNumber } from '#social/clan/trial/BlowNumber';
@@ -27,6 +26,8 @@ import { Exchange, type Wound, woundOf } from '#social/clan/trial/Exchange';
 import { endBeast } from '#social/clan/trial/endBeast';
 import { type FightRules, readRules, toPace } from '#social/clan/trial/fightRules';
 import { LastHours } from '#social/clan/trial/LastHours';
+import { LeaderLife } from '#social/clan/trial/LeaderLife';
+import { PointBar } from '#social/clan/trial/PointBar';
 import { PointStream } from '#social/clan/trial/PointStream';
 import type { AttemptRecord } from '#social/clan/trial/records';
 import { Verdict } from '#social/clan/trial/Verdict';
@@ -42,11 +43,11 @@ const SEEN: Record<BattlePos, Cell> = {
 /** Below the leader's feet: over his head the beast's teeth are. */
 const BAR_Y = 16;
 /** Here one life alone is at stake. */
-const BAR_SIZE = 1.45;
+const BAR_SIZE = { long: 1.85, high: 1.5 };
 /** So long nobody strikes after it has lost an antler, and while both gather for their last stand. */
 const [MOURNS_MS, DEFIES_MS] = [1500, 1300];
-/** The bar runs to what a blow has brought. */
-const COUNTS_SECONDS = 0.3;
+/** When the beast sets out, leaps and is there: as soon as the leader is, however long its way is for the fight. */
+const BURST = { fromMs: 550, leapsMs: 700, thereMs: 1300 };
 /** The last of the fight is soon gone. */
 const FADE_MS = 160;
 /** It gets dark so long before the end has been seen, and stays so until the player is back in his clan. */
@@ -57,6 +58,8 @@ const QUIET_MS = 1100;
 const LINGERS_MS = 260;
 /** Whoever has beaten the leader has seen him fall before it roars. */
 const END_MS = 300;
+/** At each mark of the bar. */
+const MARKED = { count: 16, size: 1.6, height: 200 };
 /** After the last blow the beast is down before one reads how it has ended. */
 const VERDICT_MS = 560;
 /** After a defeat: the word's place from the leader's post, and that of the total below the bar. */
@@ -81,7 +84,8 @@ export class ClanBeastView extends BossFightView {
   override _countsDefeated = false;
   override _marchesOn = false;
   override readonly finale = new Finale(this, QUIET_MS);
-  protected override readonly comesInMs = 1700;
+  protected override readonly comesInMs = BURST.thereMs;
+  protected override readonly facesOffMs = Number.POSITIVE_INFINITY;
   override readonly heroPost = { x: 2.82, y: 3.15 };
   private rules!: FightRules;
   /** How the fight ends. While the player waits for a skip, it goes on. */
@@ -94,12 +98,19 @@ export class ClanBeastView extends BossFightView {
   /** What the bar shows of it: only a blow that is seen moves it. */
   private seen = 0;
   private verdict!: Verdict;
+  private bar!: PointBar;
   private stream!: PointStream;
   private hours!: LastHours;
   private readonly blow = new BlowNumber();
   private readonly acting = new BeastActing(this);
   private readonly blows = new BeastBlows(this);
-  private readonly exchange = new Exchange(this, this.blows, (wound) => this.showWound(wound));
+  private readonly life = new LeaderLife();
+  private readonly exchange = new Exchange(
+    this,
+    this.blows,
+    (wound) => this.showWound(wound),
+    (hp) => this.life.show(hp / (this._leader?.maxHp ?? hp)),
+  );
   /** The next heavy blow breaks one of its antlers. */
   private breaksHorn = false;
   private isLeftHere = false;
@@ -112,6 +123,7 @@ export class ClanBeastView extends BossFightView {
   override initUI(): void {
     super.initUI();
     this.verdict = new Verdict(this._view.get('txtVerdict'), this._view.get('txtDealt'));
+    this.bar = new PointBar(this._view.get('progVal'), this._view.get('txtReached'), () => this.honourMark());
     this.stream = new PointStream(this._view.get('progVal'));
     this.hours = new LastHours(this, this._view.get('cmpCostTime'));
   }
@@ -139,7 +151,8 @@ export class ClanBeastView extends BossFightView {
   }
 
   private clearLook(): void {
-    for (const part of [this.verdict, this.blow, this.stream, this.hours, this.acting, this.exchange]) part.clear();
+    const { verdict, blow, bar, stream, hours, acting, blows, exchange } = this;
+    for (const part of [verdict, blow, bar, stream, hours, acting, blows, exchange]) part.clear();
   }
 
   override open(player: UserInfo, attempt: AttemptRecord): void {
@@ -158,9 +171,8 @@ export class ClanBeastView extends BossFightView {
     [this._atkRampStartSec, this._atkRampIncPctPerSec, this._atkRampCapPct] = ramp ?? [20, 20, 400];
     this.setTeamNames(fighter.playerName || fighter.leader!.name, readText(beast.name) || '试炼圣兽');
     this.setArenaAvatarR(this.getPackageRes(readText(beast.itemId)));
-    Object.assign(this._view.get('progVal'), { min: 0, max: maxPoints });
     this.showSkipButtons();
-    this.showPoints(0);
+    this.bar.begin(maxPoints);
     void this.build(fighter, GlobalCfg.PLAYER_CITY_ID, () => [
       this.createLeader(),
       this.createRight([beast]),
@@ -180,8 +192,14 @@ export class ClanBeastView extends BossFightView {
     this.tellReady();
   }
 
+  override rightMove(joiner: JoinerInfo): void {
+    super.rightMove(joiner);
+    this.steps.retime(joiner, BURST.fromMs, BURST.thereMs);
+    this.time.after(BURST.leapsMs, () => this.steps.isWalking(joiner) && this.acting.leap(joiner.spine));
+  }
+
   override faceOff({ spine }: JoinerInfo): void {
-    this.acting.roar(spine, this._leader?.spine);
+    this.acting.arrive(spine, this._leader?.spine ?? null);
   }
 
   /** The clock of the server runs from here, so both have to be there. */
@@ -216,8 +234,9 @@ export class ClanBeastView extends BossFightView {
 
   override showHpBar(joiner: JoinerInfo, bar: UIProgressBar): void {
     super.showHpBar(joiner, bar);
+    if (joiner.pos === BattlePos.LEFT) this.life.cover(bar);
     bar.y = BAR_Y;
-    bar.scale.set(BAR_SIZE * bar.scale.x, BAR_SIZE * bar.scale.y);
+    bar.scale.set(BAR_SIZE.long * bar.scale.x, BAR_SIZE.high * bar.scale.y);
   }
 
   override touched(hit: ActRst): void {
@@ -239,17 +258,23 @@ export class ClanBeastView extends BossFightView {
     this.seen += Math.ceil(share * (this.points - this.seen));
     const { seen } = this;
     if (!spine?.ske) {
-      this.showPoints(seen);
+      this.bar.show(seen);
       return;
     }
     const at = woundOf(spine, hit.skill);
     const breaksHorn = this.breaksHorn && isHeavy;
-    this.acting.suffer(wound, breaksHorn);
+    const lostMs = this.acting.suffer(wound, breaksHorn);
     this.blow.show(spine, at, wound);
-    this.stream.send(this._battleSprite, spine, at, isHeavy, () => this.countTo(seen));
-    if (!breaksHorn) return;
-    this.breaksHorn = false;
-    this.exchange.rest(MOURNS_MS);
+    this.stream.send(this._battleSprite, spine, at, isHeavy, () => this.bar.countTo(seen));
+    if (breaksHorn) this.breaksHorn = false;
+    if (breaksHorn || lostMs) this.exchange.rest(Math.max(lostMs, breaksHorn ? MOURNS_MS : 0));
+  }
+
+  /** Gold flies up behind the beast. */
+  private honourMark(): void {
+    const { beast, scenery } = this;
+    if (beast) scenery.scraps?.throw('glints', MARKED.count, beast, MARKED);
+    App.SoundManager.playEffect('soulGet');
   }
 
   private get beast(): SpineSprite | null {
@@ -265,16 +290,6 @@ export class ClanBeastView extends BossFightView {
     this.points = Math.min(maxPoints, Math.max(earned, least));
     this.counted = damage;
     if (this.points >= maxPoints && damage > 0) this.finishBattle();
-  }
-
-  private countTo(points: number): void {
-    const bar = this._view.get('progVal');
-    countNumber(bar, bar.value, points, COUNTS_SECONDS, (value) => this.showPoints(value));
-  }
-
-  private showPoints(points: number): void {
-    const title = `${shortNumber(Math.floor(points))}/${shortNumber(this.rules.maxPoints)}`;
-    Object.assign(this._view.get('progVal'), { value: points, title });
   }
 
   /** However much of it the bar shows by now. */
@@ -316,7 +331,9 @@ export class ClanBeastView extends BossFightView {
   private greet(hour: HourName): void {
     const { acting, exchange } = this;
     const leader = this._leader?.spine ?? null;
-    if (hour === 'dusk') {
+    this.blows.grow();
+    if (hour === 'gold') exchange.interrupt(ROARED_MS, () => acting.wake(this.beast, leader));
+    else if (hour === 'dusk') {
       this.breaksHorn = true;
       exchange.gather();
     } else if (hour === 'omen') {
@@ -345,13 +362,14 @@ export class ClanBeastView extends BossFightView {
     const isStanding = this.last.leaderHp > 0;
     this.finale.play(isStanding);
     this.clearField(isStanding);
+    if (!isStanding) this.life.show(0);
     this.hours.rest(isStanding);
     const { damage } = this.last;
     const isFull = this.points >= this.rules.maxPoints;
     const outcome = !isStanding ? 'beaten' : isFull ? 'subdued' : 'respected';
     const [beast] = this.ranks.of(BattlePos.RIGHT);
     const goOn = () => {
-      this.countTo(this.points);
+      this.bar.countTo(this.points);
       this.acting.clear();
       if (beast) endBeast(this, beast, outcome);
       this.time.after(VERDICT_MS, () => this.verdict.show(outcome, damage, isStanding ? undefined : this.belowFallen));

@@ -4,6 +4,7 @@ import { weaponOnField } from '#battle/effects/figurePoints';
 import { areaPart, partOnField } from '#battle/effects/giants';
 import { SkillMc } from '#battle/effects/SkillMc';
 import type { Moment } from '#battle/FightTime';
+import { pendingHp } from '#battle/pendingHp';
 import { CLIP_STRIKES_MS, flies } from '#battle/Strikes';
 import { gainOf, showGain } from '#battle/showHit';
 import { ActType } from '#consts/ActType';
@@ -42,6 +43,8 @@ const FIERCE = { ms: 700, pace: 0.2 };
 const HEAVY_EVERY = 3;
 /** From afar two come instead of the second one, so fast that the beast can't answer: how long he draws back and rests. */
 const CHAIN = { windMs: 170, restMs: 30 };
+/** Of all that has come, the others bring at the most so much: none of them tops the heavy one. */
+const LIGHT_SHARE = 0.4;
 /** What hasn't been seen for so many of them counts for no more than that. */
 const LONG_UNSEEN = 4;
 
@@ -53,6 +56,8 @@ interface Blow {
 /** What a blow of the leader brings, and where it does. */
 export interface Wound extends Blow {
   isHeavy: boolean;
+  /** The how manieth heavy one it is. */
+  climax: number;
   /** Of all that hasn't been seen before. */
   share: number;
 }
@@ -77,6 +82,9 @@ export class Exchange {
   private cure: ActRst | null = null;
   private healed = 0;
   private count = 0;
+  private climax = 0;
+  /** The skill of the last heavy blow: the next one looks different. */
+  private crowned = '';
   /** The first of two quick blows has been seen. */
   private isChained = false;
   /** When each skill was seen last, counted in blows. */
@@ -86,6 +94,8 @@ export class Exchange {
     private readonly battle: BaseArenaView,
     private readonly blows: BeastBlows,
     private readonly onWound: (wound: Wound) => void,
+    /** Hears what the leader has left by all that the player has seen. */
+    private readonly onLife: (hp: number) => void = () => {},
   ) {}
 
   clear(): void {
@@ -94,7 +104,8 @@ export class Exchange {
     this.answer = null;
     this.battle.time.cancel(this.turn);
     this.turn = null;
-    this.leadersFrom = this.beastsFrom = this.dealt = this.taken = this.healed = this.count = 0;
+    this.leadersFrom = this.beastsFrom = this.dealt = this.taken = this.healed = this.count = this.climax = 0;
+    this.crowned = '';
     this.cure = null;
     this.isChained = false;
     this.seen.clear();
@@ -155,9 +166,10 @@ export class Exchange {
   private letLeaderStrike(): void {
     const { time } = this.battle;
     const { restMs } = this.tempo;
-    const blow = this.choose();
-    const turn = ++this.count % HEAVY_EVERY;
+    const turn = (this.count + 1) % HEAVY_EVERY;
     const isHeavy = turn === 0;
+    const blow = this.choose(isHeavy);
+    this.count++;
     const isQuick = turn === HEAVY_EVERY - 1 && blow.hit.actor.type !== JoinerType.WARRIOR;
     if (isQuick) {
       this.isChained = !this.isChained;
@@ -179,12 +191,15 @@ export class Exchange {
   }
 
   /** Of what has come, the strongest that hasn't been seen for long. */
-  private choose(): Blow {
+  private choose(isHeavy: boolean): Blow {
     const worth = ({ hit, damage }: Blow) =>
-      damage * Math.min(LONG_UNSEEN, this.count + 1 - (this.seen.get(keyOf(hit)) ?? -LONG_UNSEEN));
+      isHeavy && keyOf(hit) === this.crowned
+        ? 0
+        : damage * Math.min(LONG_UNSEEN, this.count + 1 - (this.seen.get(keyOf(hit)) ?? -LONG_UNSEEN));
     const best = this.waiting.reduce((one, other) => (worth(other) > worth(one) ? other : one));
     this.waiting = [];
     this.seen.set(keyOf(best.hit), this.count + 1);
+    if (isHeavy) this.crowned = keyOf(best.hit);
     return best;
   }
 
@@ -225,10 +240,12 @@ export class Exchange {
 
   private land({ hit, damage }: Blow, isHeavy: boolean): void {
     if (this.battle._isEnd) return;
-    const shown = isHeavy ? this.dealt : damage;
+    const isFirst = this.count === 1;
+    const shown = isHeavy ? this.dealt : Math.min(damage, Math.ceil(this.dealt * (isFirst ? 1 : LIGHT_SHARE)));
     const share = isHeavy ? 1 : Math.min(1, shown / Math.max(1, this.dealt));
     this.dealt -= shown;
-    this.onWound({ hit, damage: shown, isHeavy, share });
+    if (isHeavy) this.climax++;
+    this.onWound({ hit, damage: shown, isHeavy, share, climax: this.climax });
     if (hit.actor.type !== JoinerType.WARRIOR) hit.actor.spine?.ske?.skel.hold(FIERCE.ms, FIERCE.pace);
   }
 
@@ -250,7 +267,9 @@ export class Exchange {
     this.leadersFrom = time.now + pawMs + (loss ? painMs : LEAPT_MS);
     this.beastsFrom = this.leadersFrom + PATIENCE_MS;
     this.blows.strike(felt, loss, pawMs);
-    if (loss) time.after(pawMs + HEALS_MS, () => this.showCure());
+    if (!loss) return;
+    time.after(pawMs, () => this.tellLife(felt.target));
+    time.after(pawMs + HEALS_MS, () => this.showCure());
   }
 
   /** All that the leader has left goes into one last blow. Calls when it lands. */
@@ -287,6 +306,12 @@ export class Exchange {
       clip.playAll(cure, ActType.DEF, [cure.target], this.battle._battleSprite);
     } else clip.playPoint(cure);
     showGain(cure.target, healed);
+    this.tellLife(cure.target);
+  }
+
+  private tellLife(leader: JoinerInfo): void {
+    const hp = pendingHp(leader) + this.taken - this.healed;
+    if (!this.battle._isEnd) this.onLife(Math.max(0, Math.min(leader.maxHp, hp)));
   }
 }
 

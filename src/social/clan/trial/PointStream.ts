@@ -16,7 +16,7 @@ const SIZE = { first: 0.75, last: 0.4 };
 /** Just behind the beast: nothing seems to fly into its face. */
 const BEHIND = 0.5;
 /** The bar with each arrival. */
-const SWELL = { heavy: 1.09, light: 1.025 };
+const SWELL = { heavy: 1.05, light: 1.025 };
 const LIGHT = { heavy: 0.85, light: 0.3 };
 const [UP_MS, DOWN_MS] = [70, 230];
 
