@@ -495,6 +495,11 @@ export abstract class BaseCombatView extends BaseSpriteView {
     this.deaths.handle(hit);
   }
 
+  /** So long the coins of the fallen lie on the field. */
+  untilTaken(): Promise<void> {
+    return Promise.resolve();
+  }
+
   showRightCoin(x: number, y: number, count: number): void {
     this.hud?.showRightCoin(x, y, count);
   }

@@ -54,7 +54,7 @@ const ROOM = { across: 130, down: 90 };
 const RECOIL = { far: -9, early: 0, outMs: 60, staysMs: 0, backMs: 190 };
 const STEP = { far: 34, early: 110, outMs: 90, staysMs: 60, backMs: 230 };
 /** A leader who casts at a monster in another row steps towards it: he would seem to mean who lies before him. */
-const ASIDE = { far: 62, early: 320, outMs: 160, staysMs: 420, backMs: 260 };
+const ASIDE = { far: 44, early: 300, outMs: 140, staysMs: 180, backMs: 200 };
 const OTHER_ROW = 110;
 /** In the direction of his victim's row rather than straight to him: somebody else may stand on the way. */
 const ACROSS = 0.35;
@@ -313,6 +313,11 @@ export class Dashes {
   /** Whether he is seen elsewhere than at his post. */
   isOn(joiner: JoinerInfo): boolean {
     return this.running.has(joiner);
+  }
+
+  /** Whether he is seen to have leapt to the victim. */
+  isUpon(joiner: JoinerInfo, victim: JoinerInfo): boolean {
+    return this.running.get(joiner)?.victim === victim;
   }
 
   /** Somebody has felled the target: whoever else is on his way to it lowers his arm and turns back. */

@@ -129,8 +129,17 @@ export class Steps {
     if (walk) Object.assign(walk, { seenStart: now + startMs, seenEnd: now + endMs });
   }
 
+  /** In ms, until he has come past the column for the fight. */
+  untilPast(joiner: JoinerInfo, x: number): number {
+    if (this.pointOf(joiner).x < x) return 0;
+    const walk = this.walks.get(joiner);
+    if (!walk || walk.to.at.x >= x) return Number.POSITIVE_INFINITY;
+    const { from, to, start, end } = walk;
+    return start + ((from.at.x - x) / (from.at.x - to.at.x)) * (end - start) - this.battle.time.now;
+  }
+
   /**
-   * On his way he is seen to leap so high to the point, to be there after the time, and then back to it. False if he
+   * On his way he is seen to leap so high to the point, to be there after the time, and to slide back. False if he
    * arrives before that.
    */
   lunge(joiner: JoinerInfo, to: PointData, ms: number, height: number): boolean {
@@ -204,7 +213,8 @@ export class Steps {
       return;
     }
     this.place(spine, x + (lunge.to.x - x) * out, y + (lunge.to.y - y) * out);
-    spine.y -= 4 * out * (1 - out) * lunge.height;
+    // Whoever is thrown back slides.
+    if (this.battle.time.now < lunge.at) spine.y -= 4 * out * (1 - out) * lunge.height;
   }
 
   /** Who is nearer is larger. The order stays: to sort figures anew takes longer than to draw them. */

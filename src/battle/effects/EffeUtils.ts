@@ -139,8 +139,9 @@ export class EffeUtils extends WindowEffects {
     thisObj?: unknown,
     args: unknown[] = [],
     sky = layer,
+    taken = Promise.resolve(),
   ): void {
-    flyCoins(from, layer, count, to, () => callback?.apply(thisObj, args as never[]), sky);
+    flyCoins(from, layer, count, to, () => callback?.apply(thisObj, args as never[]), sky, taken);
   }
 
   static showSoul(

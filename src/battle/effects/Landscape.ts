@@ -122,6 +122,12 @@ export class Landscape extends Container {
     this.waysides.push(behind, before);
   }
 
+  /** Something comes into sight on the far side of the way. Gives when it is at the column; none if it can't be seen. */
+  bring(picture: string, x: number): number | null {
+    const far = this.isMoving ? this.waysides[0]?.bring(picture, x) : null;
+    return far ? far / this.pace : null;
+  }
+
   /** The light of the hour, whatever else makes the land dark for a moment. */
   light(sky: number, land: number, warmth = 0): void {
     const ground = this.getChildIndex(this.strips[GROUND]);

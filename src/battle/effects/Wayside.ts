@@ -1,4 +1,4 @@
-import { Container, type DestroyOptions, Sprite } from 'pixi.js';
+import { Container, type DestroyOptions, Sprite, type Texture } from 'pixi.js';
 import { chance } from '#battle/effects/chance';
 import { DESIGN_WIDTH } from '#engine/Stage';
 import { ticker } from '#engine/Ticker';
@@ -75,21 +75,32 @@ export class Wayside extends Container {
     this.way += this.row.gap;
   }
 
+  /** Lets that one come next. Gives how far it is from there to the column; none without its picture. */
+  bring(picture: string, x: number): number | null {
+    const texture = pictureNow(picture);
+    const thing = texture && this.show(texture, 1, (-texture.width * this.row.size) / 2);
+    return thing && thing.x - x;
+  }
+
   /** Never the same one twice in a row. */
   private add(behindEdge: number): void {
-    const { pictures, size, y } = this.row;
+    const { pictures } = this.row;
+    this.last = (this.last + 1 + Math.floor(chance() * (pictures.length - 1))) % pictures.length;
+    const texture = pictureNow(pictures[this.last]);
+    if (texture) this.show(texture, 0.9 + 0.2 * chance(), behindEdge);
+  }
+
+  private show(texture: Texture, size: number, behindEdge: number): Sprite | null {
     let thing = this.things.find(({ visible }) => !visible);
     if (!thing) {
-      if (this.things.length === MOST) return;
+      if (this.things.length === MOST) return null;
       thing = this.addChild(new Sprite({ anchor: { x: 0.5, y: 1 }, tint: this.row.tint ?? 0xffffff }));
       this.things.push(thing);
     }
-    this.last = (this.last + 1 + Math.floor(chance() * (pictures.length - 1))) % pictures.length;
-    const texture = pictureNow(pictures[this.last]);
-    if (!texture) return;
     thing.texture = texture;
-    thing.scale.set(size * (0.9 + 0.2 * chance()));
-    thing.position.set(DESIGN_WIDTH + texture.width * size + behindEdge, y);
+    thing.scale.set(size * this.row.size);
+    thing.position.set(DESIGN_WIDTH + texture.width * this.row.size + behindEdge, this.row.y);
     thing.visible = true;
+    return thing;
   }
 }

@@ -24,7 +24,10 @@ const SOUL_SIZE = 0.65;
 /** So high a soul rises before it leaves. */
 const HOVER = 26;
 
-/** Coins jump out and fly to their counter in a stream, on a layer of its own if they are to pass over more; each calls there. */
+/**
+ * Coins jump out, lie there until they are taken, and fly to their counter in a stream, on a layer of its own if they are to
+ * pass over more; each calls there.
+ */
 export function flyCoins(
   from: PointData,
   layer: Container,
@@ -32,6 +35,7 @@ export function flyCoins(
   to: PointData,
   onArrival: () => void,
   sky = layer,
+  taken = Promise.resolve(),
 ): void {
   App.SoundManager.playEffect('coin');
   const goal = sky.toLocal(to, layer);
@@ -48,7 +52,7 @@ export function flyCoins(
       x: from.x + anyFrom(SCATTER.left, SCATTER.right),
       y: from.y + anyFrom(SCATTER.near, SCATTER.far),
     };
-    void fall(coin, from, landing).then(() => {
+    void Promise.all([fall(coin, from, landing), taken]).then(() => {
       const start = sky.toLocal(coin.position, layer);
       const bow = { x: (start.x + goal.x) / 2 + BOW * (2 * chance() - 1), y: (start.y + goal.y) / 2 };
       const way = new Progress(coin, (come) => {

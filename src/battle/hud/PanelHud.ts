@@ -172,13 +172,14 @@ export class PanelHud implements BattleHud {
     const purse = this.entry.get('cmpCurrency').get('cmpGold').get('n0');
     const goal = centreOf(purse);
     // They fall behind all who still fight.
-    const { _battleSprite: field, gameEffectLayer, time } = this.battle;
+    const { _battleSprite: field, gameEffectLayer: sky, time } = this.battle;
+    const taken = this.battle.untilTaken();
     const arrive = () => {
       UIUtils.sendApplyFunc(GameConst.COMMON_REFRESH_CURRENCY);
       tick(purse);
     };
     const [from, to] = [field.toLocal({ x, y }), field.toLocal(goal)];
-    time.after(FALL_MS, () => EffeUtils.showCoin(from, field, count, to, arrive, null, [], gameEffectLayer));
+    time.after(FALL_MS, () => EffeUtils.showCoin(from, field, count, to, arrive, null, [], sky, taken));
   }
 
   showRightSoul(x: number, y: number): void {

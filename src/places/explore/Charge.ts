@@ -1,52 +1,55 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
-import { showClash } from '#battle/effects/clash';
-import { halfOf } from '#battle/effects/figurePoints';
-import { showImpact } from '#battle/effects/impact';
+import { showSpark } from '#battle/effects/clash';
+import { showDust } from '#battle/effects/dust';
+import { halfOf, weaponOnField } from '#battle/effects/figurePoints';
 import { isAlive } from '#battle/Ranks';
 import { LUNGE } from '#battle/Steps';
 import { BattlePos } from '#consts/BattlePos';
-import { App } from '#framework/App';
 import type { JoinerInfo } from '#model/JoinerInfo';
 
-/** So soon after it has become known one of the next monsters is upon the team: before the first blow it is back. */
-const MEETS_MS = 1400;
-const PARRY_MS = 180;
 const HEIGHT = 60;
-/** So much of both bodies is between them when their weapons meet. */
-const APART = 0.8;
+/** Until a guard is up. */
+const GUARD_MS = 240;
+/** So much of both bodies is between them when it meets the weapon. */
+const APART = 0.95;
+/** Smaller than where two blows meet. */
+const SPARK = 0.5;
+/** While it slides back. */
+const DUST = { times: 3, everyMs: 80, size: 0.6 };
 
 /**
- * Before the first blow of a wave one of the monsters throws itself upon the team, and whoever stands in its way wards it off.
- * That is only seen: nobody takes any harm.
+ * Before the first blow of a wave a monster throws itself upon the team. Whoever stands in its way catches it with his
+ * weapon and throws it back. That is only seen: nobody takes any harm.
  */
 export class Charge {
   constructor(private readonly battle: BaseCombatView) {}
 
-  /** False if it would be late for the fight. */
-  begin(monster: JoinerInfo, lateMs: number): boolean {
-    const { steps, time } = this.battle;
+  /** It is there after the time. False if that would be late for the fight. */
+  begin(monster: JoinerInfo, ms: number): boolean {
+    const { steps, time, dashes } = this.battle;
     const victim = this.nearestTo(monster);
     const [by, on] = [monster.spine, victim?.spine];
-    if (!victim || !by?.ske || !on?.ske) return false;
-    const ms = lateMs + MEETS_MS;
+    if (!victim || !by?.ske || !on?.ske || ms < LUNGE.outMs) return false;
     const { x, y } = steps.goalOf(victim);
     const to = { x: x + APART * (halfOf(by) + halfOf(on)), y: y + 1 };
     if (!steps.lunge(monster, to, ms, HEIGHT)) return false;
-    time.after(ms - LUNGE.outMs, () => by.strike('Attack', LUNGE.outMs));
-    time.after(ms - PARRY_MS, () => {
-      // Whoever strikes already is with somebody else.
-      if (on.isStriking || this.battle.dashes.isOn(victim)) return;
-      on.strike('Attack', PARRY_MS);
-      time.after(PARRY_MS, () => this.meet(monster, victim));
-    });
+    time.after(ms - LUNGE.outMs, () => monster.spine?.strike('Attack', LUNGE.outMs));
+    time.after(ms - GUARD_MS, () => victim.spine?.isStriking || victim.spine?.playOnce('Guard'));
+    time.after(ms, () => dashes.isOn(victim) || this.meet(monster, victim));
     return true;
   }
 
-  private meet({ spine: by }: JoinerInfo, { spine: on }: JoinerInfo): void {
-    if (!by || !on) return;
-    showClash(by, on);
-    showImpact(by, on, 'scratch', 0);
-    App.SoundManager.playEffect('attacked');
+  private meet(monster: JoinerInfo, { spine: on }: JoinerInfo): void {
+    const { time } = this.battle;
+    const { spine: by } = monster;
+    if (!by?.parent || !on) return;
+    const { x, y } = weaponOnField(on);
+    showSpark(by.parent, { x, y }, SPARK * on.scale.y, Math.max(by.zIndex, on.zIndex) + 0.001);
+    for (let i = 1; i <= DUST.times; i++)
+      time.after(LUNGE.staysMs + i * DUST.everyMs, () => {
+        const { spine } = monster;
+        if (spine?.parent) showDust(spine.parent, spine.x, spine.y, DUST.size * spine.scale.y);
+      });
   }
 
   /** Whoever stands in its row, or nearest to it. */

@@ -448,7 +448,8 @@ test('the gold counter goes up when the coins arrive', async () => {
   explore.applyFunc(GameConst.COMMON_RIGHT_BONUS, 300, 400);
   await rise(600);
   expect([userInfo.gold, shownGold()]).toEqual([125, '100']);
-  await rise(1500);
+  // They lie there for a while, unless the wave is won.
+  await rise(2500);
   expect(shownGold()).toBe('125');
   // So does the price of the lottery's next level.
   expect(heardOf(GameConst.COMMON_REFRESH_CURRENCY)).not.toEqual([]);

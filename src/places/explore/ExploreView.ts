@@ -24,11 +24,12 @@ import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { readList, readText } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
-import { Charge } from '#places/explore/Charge';
+import { Encounter } from '#places/explore/Encounter';
 import { OneEach } from '#places/explore/OneEach';
 import { Roadblock } from '#places/explore/Roadblock';
 import type { Cell } from '#rules/formation';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
+import { loadPicture } from '#ui/pictures';
 
 /** What the exploration's entry knows beyond the first wave. */
 export interface ExploreOptions {
@@ -41,26 +42,16 @@ const REST_MS = 1000;
 const LINGERS_MS = 300;
 /** The fallen have gone when the team runs through where they lay. */
 const CLEARED_MS = 300;
+/** Coins lie where somebody has fallen until the wave is won, but no longer than that: the counter waits for them. */
+const COINS_LIE_MS = 1600;
 /** Nobody is glad before the last one falls. */
 const GLAD_AFTER_MS = 360;
 const JOIN_IN_MS = 160;
 const LAST_STEPS_MS = 1250;
 /** So long the team goes on while nobody comes. */
 const PATIENCE_MS = 5000;
-/**
- * Monsters come into sight as soon as they are known, each at its own pace, however long they take for the fight: the first
- * blow meets them as they stop. Who takes the place of one that has fallen hurries. When they are there, the team raises its
- * weapons, one after another.
- */
-const RUSH_MS = { first: { least: 1250, more: 350 }, further: { least: 600, more: 150 } };
-/** The first ones of all come later: the team has only just come itself. */
-const FIRST_LATE_MS = 1200;
-const CHARGERS = 2;
-const NEXT_CHARGE_MS = 520;
+/** Where the team stops it raises its weapons, one after another. */
 const RAISE_MS = 130;
-const THREAT_MS = 450;
-/** Of all waves, so many don't rush at the team. */
-const AMBUSHES = 0.4;
 /** A layer takes a day, from its first round on. */
 const HOURS: HourName[] = ['day', 'day', 'noon', 'noon', 'afternoon', 'afternoon', 'afternoon', 'sunset', 'sunset'];
 const HOUR_MS = 2600;
@@ -119,6 +110,8 @@ const TEAMS: Record<'fighting' | 'marching', Team> = {
   },
 };
 const SPREAD_MS = 1000;
+/** Where the mouth of a cave stands when the team stops before it, and how long all look at it before they decide. */
+const CAVE = { picture: 'wayCave', x: 500, seenMs: 250 };
 /** What comes with the wind passes at such a share of the land's pace, the larger and nearer the faster. */
 const BREEZE = { everyMs: 130, pace: 0.9, least: 0.6, more: 1.3, top: 190, depth: 330 };
 /** Columns that everybody still has before him when the player comes to see him. */
@@ -135,17 +128,17 @@ export class ExploreView extends BaseCombatView {
   override readonly effectOrder = new OneEach(this);
   private readonly daylight = new Daylight(this);
   private readonly roadblock = new Roadblock(this);
-  private readonly charge = new Charge(this);
-  /** Who of the wave throws itself upon the team before the fight, and who does so after it. */
-  private chargers: JoinerInfo[] = [];
+  private readonly encounter = new Encounter(this);
   private hasEntered = false;
   private isHeld = false;
   private firstSteps: Moment | null = null;
   private lastSteps: Moment | null = null;
+  /** Before its last steps the team closes up. */
+  private closesUp: Moment | null = null;
+  /** Lets the coins that lie there fly. */
+  private readonly takings: (() => void)[] = [];
   private wave = WAVES.small;
   private waves = 0;
-  private isAmbush = false;
-  private stopsAt = 0;
   private team = TEAMS.marching;
 
   override initUI(): void {
@@ -157,7 +150,8 @@ export class ExploreView extends BaseCombatView {
     super.initData();
     this._enableProfessionSuppression = false;
     this._enableLunges = true;
-    Object.assign(this, { hasEntered: false, isHeld: false, firstSteps: null, lastSteps: null, team: TEAMS.marching });
+    Object.assign(this, { hasEntered: false, isHeld: false, firstSteps: null, lastSteps: null, closesUp: null });
+    this.team = TEAMS.marching;
   }
 
   override open(
@@ -171,6 +165,7 @@ export class ExploreView extends BaseCombatView {
   ): void {
     this._view.get('cmpLotteryRst').visible = false;
     this.roadblock.prepare();
+    void loadPicture(CAVE.picture);
     this._view.get('cmpSchedual').get('txtCity').text = this.getGameObj(EntityType.CITY, city).name ?? '';
     this.enableLottery(true);
     void this.build(userInfo, city, () => [
@@ -193,6 +188,7 @@ export class ExploreView extends BaseCombatView {
     this._exploreBgMoving = false;
     this.askLottery(GameConst.SLOT_REST);
     this._pillTimePresenter.close();
+    this.takings.length = 0;
     this.daylight.clear();
     this.roadblock.clear();
     super.close(...args);
@@ -228,50 +224,22 @@ export class ExploreView extends BaseCombatView {
   // ---- Monsters come as soon as they find room before the leader
 
   override startJoinerAutoAtk(): void {
-    if (!this.rounds.isRunning) this.startJoinerAutoAtkNow();
+    if (this.rounds.isRunning) return;
+    // Whoever has stood waiting goes to meet them.
+    if (this.hasEntered && !this._exploreBgMoving && !this.isHeld) {
+      this._exploreBgMoving = true;
+      this.march.setOut();
+    }
+    const stopsMs = this.encounter.begin();
+    if (this._exploreBgMoving) this.stopSoon(stopsMs);
+    this.startJoinerAutoAtkNow();
   }
 
   override rightMove(joiner: JoinerInfo): void {
     if (!this._targets.get(joiner.id)) return;
     this.steps.lineUp(joiner);
     this.entry.walkToPost(joiner, paceOf(joiner) * (0.9 + 0.2 * platform.random()));
-    if (!this.steps.isWalking(joiner)) return;
-    const lateMs = this.hasEntered ? 0 : FIRST_LATE_MS;
-    const [start, end] = this.lieInWait(joiner) ?? this.rush(joiner);
-    this.steps.retime(joiner, lateMs + start, lateMs + end);
-    if (!this.chargers.length) this.chargers = this.chooseChargers();
-    const turn = this.chargers.indexOf(joiner);
-    const charges = turn >= 0 && !this.rounds.isRunning && this.charge.begin(joiner, lateMs + turn * NEXT_CHARGE_MS);
-    if (!charges) this.time.after(lateMs + end, () => this.threaten(joiner));
-  }
-
-  private chooseChargers(): JoinerInfo[] {
-    const monsters = this.ranks.of(BattlePos.RIGHT);
-    const first = Math.floor(chance() * monsters.length);
-    return [...monsters.slice(first), ...monsters.slice(0, first)].slice(0, CHARGERS);
-  }
-
-  /** Gives from when to when the player sees it come. */
-  private rush(joiner: JoinerInfo): [start: number, end: number] {
-    joiner.run();
-    const { least, more } = RUSH_MS[this.rounds.isRunning ? 'further' : 'first'];
-    return [0, least + more * chance()];
-  }
-
-  /** It stands where the team will stop, and comes into sight with the land, if there is time for that. */
-  private lieInWait(joiner: JoinerInfo): [start: number, end: number] | null {
-    const { landscape } = this.scenery;
-    if (!this.isAmbush || !landscape?.isMoving) return null;
-    const end = this.stopsAt - this.time.now;
-    const start = end - (this.steps.seenOf(joiner).x - this.steps.goalOf(joiner).x) / landscape.pace;
-    if (start < 0) return null;
-    joiner.idle();
-    return [start, end];
-  }
-
-  /** It has come, and rears up before the team. */
-  private threaten({ spine }: JoinerInfo): void {
-    if (!this._isEnd && !spine?.isStriking) spine?.strike('Skill1', THREAT_MS);
+    if (this.rounds.isRunning && this.steps.isWalking(joiner)) this.encounter.join(joiner);
   }
 
   private raiseWeapons(): void {
@@ -285,9 +253,6 @@ export class ExploreView extends BaseCombatView {
   override createRight(monsters: CharRecord[]): Promise<void> {
     this.wave = readList(monsters).length > 2 ? WAVES.large : WAVES.small;
     this.waves++;
-    this.chargers = [];
-    this.isAmbush = this.hasEntered && chance() < AMBUSHES;
-    if (this.hasEntered) this.stopSoon();
     return super.createRight(monsters);
   }
 
@@ -329,11 +294,27 @@ export class ExploreView extends BaseCombatView {
   // ---- From wave to wave
 
   override leftMove(): void {
-    this.time.after(GLAD_AFTER_MS, () => this.rejoice());
+    this.effectOrder.breakOff();
+    this.time.after(GLAD_AFTER_MS, () => {
+      this.takeCoins();
+      this.rejoice();
+    });
     this.time.after(REST_MS, () => this.leftMoveOp());
     this.skillBar.recover(REST_MS + MARCH_MS);
     // The end of a fight has ended the pause, too.
     if (this.isHeld) this.pause();
+  }
+
+  override untilTaken(): Promise<void> {
+    if (this._isEnd) return super.untilTaken();
+    return new Promise((take) => {
+      this.takings.push(take);
+      this.time.after(COINS_LIE_MS, take);
+    });
+  }
+
+  private takeCoins(): void {
+    for (const take of this.takings.splice(0)) take();
   }
 
   /** Somebody of the team is glad, now this one and now that, and the others join in. */
@@ -377,6 +358,7 @@ export class ExploreView extends BaseCombatView {
   override leftStopMove(): void {
     this.time.cancel(this.lastSteps);
     this.lastSteps = null;
+    if (this.closesUp) this.closeUp();
     this._exploreBgMoving = false;
     super.leftStopMove();
   }
@@ -392,12 +374,31 @@ export class ExploreView extends BaseCombatView {
   private stopSoon(ms = LAST_STEPS_MS): void {
     this.time.cancel(this.firstSteps);
     this.time.cancel(this.lastSteps);
-    this.stopsAt = this.time.now + ms;
     this.lastSteps = this.time.after(ms, () => {
       this.leftStopMove();
-      this.raiseWeapons();
+      if (this.hasEnemies()) this.raiseWeapons();
     });
-    this.regroup(TEAMS.fighting, LAST_STEPS_MS);
+    this.time.cancel(this.closesUp);
+    const staysMs = this._exploreBgMoving ? ms - LAST_STEPS_MS : 0;
+    if (staysMs > 0) this.closesUp = this.time.after(staysMs, () => this.closeUp());
+    else this.closeUp(ms);
+  }
+
+  private closeUp(ms = LAST_STEPS_MS): void {
+    this.time.cancel(this.closesUp);
+    this.closesUp = null;
+    this.regroup(TEAMS.fighting, Math.min(ms, LAST_STEPS_MS));
+  }
+
+  /** The team comes to the cave that it has found. At once, if there is nothing to see of it. */
+  reachCave(onArrival: () => void): void {
+    const ms = this.isHeld ? null : this.scenery.landscape?.bring(CAVE.picture, CAVE.x);
+    if (!ms) {
+      onArrival();
+      return;
+    }
+    this.stopSoon(ms);
+    this.time.after(ms + CAVE.seenMs, onArrival);
   }
 
   /** The field never stays empty: the team still comes to its posts. */

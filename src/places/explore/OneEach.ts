@@ -104,6 +104,19 @@ export class OneEach extends EffectOrder {
     if (!spine?.isStriking) spine?.strike('Attack', 0);
   }
 
+  /** Nobody is seen to evade a monster that hasn't come to him. */
+  override missed({ actor, target, skill }: ActRst): void {
+    const blow = skill && this.blows.get(skill);
+    if (blow && actor.pos === BattlePos.RIGHT && !this.battle.dashes.isUpon(actor, target)) blow.aim = null;
+  }
+
+  /** All have fallen: whoever still draws back his arm lowers it. */
+  breakOff(): void {
+    const { time, dashes } = this.battle;
+    for (const { hit, at } of this.blows.values())
+      if (at > time.now && hit.actor.pos === BattlePos.LEFT) dashes.recall(hit.actor);
+  }
+
   override volumeOf(hit: ActRst): Volume {
     const blow = hit.skill && this.blows.get(hit.skill);
     if (!blow) return 'usual';

@@ -21,8 +21,11 @@ const BARS: { picture: string; pieces: ScrapKind | null }[] = [
   { picture: 'roadTrunk', pieces: null },
   { picture: 'roadRock', pieces: 'stones' },
 ];
+const BREAKABLE = BARS.filter(({ pieces }) => pieces);
 /** The first of the team is there so long after it has set out: all are past it before the next monsters come. */
 const MEETS_MS = { least: 1050, more: 300 };
+/** On so many ways another one follows, if the road is free by then. It is one to break: the team already closes up. */
+const SECOND = { share: 0.6, afterMs: 1450 };
 /** Whoever breaks it leaps towards it with his blow, and runs on. */
 const SWING_MS = 300;
 const LEAP = { up: 44, upMs: 190, staysMs: 60, downMs: 130 };
@@ -38,7 +41,7 @@ const TRUNK = { skew: -0.42, lean: 0.33, length: 182, ahead: 18 };
 /** Between two waves something bars the road. The team doesn't stop for it. */
 export class Roadblock {
   private readonly thing = new Sprite({ anchor: { x: 0.5, y: 1 }, eventMode: 'none' });
-  private last = -1;
+  private last: (typeof BARS)[number] | null = null;
   /** When it passes which column, and how fast. */
   private meetsAt = 0;
   private meetsX = 0;
@@ -52,9 +55,14 @@ export class Roadblock {
 
   /** The team sets out, and everybody knows where he will run. */
   begin(): void {
+    this.bar(BARS);
+    if (chance() < SECOND.share) this.battle.time.after(SECOND.afterMs, () => this.thing.parent || this.bar(BREAKABLE));
+  }
+
+  private bar(bars: typeof BARS): void {
     const { ranks, scenery, time, _battleSprite: field } = this.battle;
-    this.last = (this.last + 1 + Math.floor(chance() * (BARS.length - 1))) % BARS.length;
-    const { picture, pieces } = BARS[this.last];
+    const others = bars.filter((bar) => bar !== this.last);
+    const { picture, pieces } = (this.last = others[Math.floor(chance() * others.length)]);
     const texture = pictureNow(picture);
     const team = ranks.aliveOf(BattlePos.LEFT).filter(({ spine }) => spine?.ske);
     if (!texture || !scenery.landscape || !team.length) return;

@@ -99,7 +99,7 @@ export class WaveLoop {
     const { view, city, layer } = this.explore;
     const again = () => this.fetchWave(skipGather);
     this.ask('nextRound', { city, layer, skipGather }, again, ({ gather, gathers, monsters }) => {
-      if (gather && !skipGather) this.whenDecided(() => this.offerCave(readList(gathers)));
+      if (gather && !skipGather) view.reachCave(() => this.whenDecided(() => this.offerCave(readList(gathers))));
       else void view.restart(monsters);
     });
   }

@@ -83,6 +83,25 @@ export const moods = (stance: Stance): Record<string, Motion> => {
       }),
       shows: { pained: [[0, 0.34]] },
     },
+    /** Upright before him, his weapon takes what comes; it pushes him back a little. */
+    Guard: {
+      ...act(stance, {
+        beats: [0, 0.14, 0.24, 0.36, 0.6],
+        ways: ['out', 'out', 'soft', 'soft'],
+        front: [null, [46, -8], [34, -14], [38, -10], null],
+        back: [null, [24, 4], [14, -4], [18, 0], null],
+        tilt: [null, 8, -10, -4, null],
+        bones: {
+          all: { x: [0, 4, -12, -9, 0], turn: [0, 3, -6, -4, 0], stretch: [0, -0.05, -0.07, -0.04, 0] },
+          chest: [0, 6, -4, -2, 0],
+          head: [0, 4, 8, 5, 0],
+          backLeg: [0, 10, 20, 16, 0],
+          frontLeg: [0, -10, -16, -13, 0],
+        },
+      }),
+      wind: 30,
+      shows: { defiant: [[0.04, 0.5]] },
+    },
     /** Out of the way of something huge. */
     Leap: {
       ...act(stance, {

@@ -150,6 +150,55 @@ function trunk(): string {
   );
 }
 
+/** It breathes a light of its own. */
+function caveMouth(): string {
+  const mushroom = (x: number, y: number, size: number): string =>
+    place(
+      halo(0, -12, 24, '#8FF0DC', 0.7) +
+        path('M-3 0L-2 -12H3L4 0Z', '#E8F4E4', lined(1.8)) +
+        path('M-12 -10Q-10 -24 1 -24Q12 -23 13 -10Q0 -6 -12 -10Z', downward('#B6FFF0', '#3FA394'), lined(1.8)),
+      { x, y, scale: size },
+    );
+  const vine = (x: number, y: number, long: number): string =>
+    stroke(d`M${x} ${y}Q${x + 7} ${y + long * 0.5} ${x - 2} ${y + long}`, contour, 5) +
+    stroke(d`M${x} ${y}Q${x + 7} ${y + long * 0.5} ${x - 2} ${y + long}`, '#6F9A54', 2.6) +
+    ellipse(x + 5, y + long * 0.45, 5, 3, '#8FBF68', lined(1.4)) +
+    ellipse(x - 4, y + long * 0.8, 5, 3, '#8FBF68', lined(1.4));
+  return (
+    path(
+      'M-150 0Q-158 -46 -132 -78Q-128 -128 -88 -142Q-66 -188 -14 -186Q34 -204 70 -168Q114 -160 122 -112Q152 -82 144 -40L150 0Z',
+      stoneFill('#8C98A0'),
+      lined(3.2),
+    ) +
+    path('M-128 -78Q-122 -122 -86 -138Q-64 -180 -14 -180Q-34 -154 -66 -138Q-84 -106 -128 -78Z', lighten(rock, 0.4), {
+      opacity: 0.6,
+    }) +
+    stroke(
+      'M70 -166L84 -128L118 -112M84 -128L78 -96M-132 -76L-104 -60L-112 -26M-88 -140L-74 -116',
+      '#3F4A54',
+      3,
+      0.75,
+    ) +
+    path('M-72 0Q-86 -62 -58 -100Q-26 -140 20 -126Q66 -112 70 -62L72 0Z', '#56616C', lined(3)) +
+    path('M-58 0Q-70 -58 -46 -90Q-18 -122 16 -110Q54 -98 58 -54L58 0Z', downward('#1A1530', '#3A2A66'), lined(2.6)) +
+    halo(0, -34, 62, '#9A7CFF', 0.75) +
+    path('M-46 0Q-40 -26 -14 -20Q4 -40 24 -22Q44 -24 46 0Z', '#C9B4FF', { opacity: 0.5 }) +
+    path('M-32 -100L-24 -76L-16 -109ZM10 -112L18 -86L28 -107Z', '#56616C', lined(2)) +
+    vine(-52, -112, 44) +
+    vine(46, -114, 36) +
+    path(
+      'M-62 -178Q-30 -200 6 -192Q40 -208 74 -166Q44 -176 30 -168Q4 -182 -18 -172Q-40 -182 -62 -178Z',
+      '#7FA35E',
+      lined(2.6),
+    ) +
+    mushroom(-88, 0, 1.2) +
+    mushroom(-108, 2, 0.8) +
+    mushroom(90, 0, 1) +
+    moss(-124, 0, 18) +
+    moss(122, 0, 20)
+  );
+}
+
 /** Whatever is so near is soft. The land gives it its colour. */
 const shade = downward('#FFFFFF', '#A9BCB0');
 const nearby = (width: number, height: number, svg: string) => (): Drawing => ({
@@ -179,5 +228,6 @@ export const wayside: Drawings = {
   roadStakes: standing(124, 112, barricade()),
   roadRock: standing(116, 96, boulder),
   roadTrunk: onGround(196, 214, trunk()),
+  wayCave: standing(320, 216, caveMouth()),
   nearGrass: nearby(260, 112, grass()),
 };
