@@ -178,7 +178,7 @@ test.each([1, 1e9])('name and seal of a side lie on its own ground: enemies of %
     expect(x).toBeGreaterThan(edgeAt(y + height));
 });
 
-test('names and powers are gone before the header of the fight comes into sight, and there again the next time', async () => {
+test('names and powers are gone before the header of the fight comes into sight; the next time names come first', async () => {
   const panel = await open(enemies, ArenaType.CHALLENGE, 'p2');
   const words = () => {
     const right = panel.get('cmpRight');
@@ -188,6 +188,8 @@ test('names and powers are gone before the header of the fight comes into sight,
   expect(words()).toEqual([0, 0, 0]);
   expect(panel.get('cmpRight').x).toBeLessThan(60);
   await open(enemies, ArenaType.CHALLENGE, 'p2');
+  expect(words()).toEqual([1, 0, 0]);
+  playFrames(machine, 900);
   expect(words()).toEqual([1, 1, 1]);
 });
 

@@ -202,9 +202,8 @@ export class ArenaInitWin extends BaseSpriteView {
     const [left, right] = [this._view.get('cmpLeft'), this._view.get('cmpRight')];
     left.get('cmpTotal').get('txtVal').text = shortNumber(own);
     right.get('cmpTotal').get('txtVal').text = shortNumber(other);
-    left.pages('rank').selectedPage = own > other ? 'stronger' : 'other';
     left.get('cmpStronger').visible = own > other;
-    right.pages('team').selectedPage = this.isLone ? 'lone' : other > own ? 'stronger' : 'many';
+    right.pages('team').selectedPage = this.isLone ? 'lone' : 'many';
     right.get('cmpStronger').visible = other > own;
   }
 
@@ -281,8 +280,9 @@ export class ArenaInitWin extends BaseSpriteView {
     const [left, right] = this.clash.retinues;
     const own = team.map(({ itemId }) => itemId);
     const middle = { x: this._view.width / 2, y: this._view.height / 2 };
-    if (this._leaderSke) left.gather(this._leaderSke, middle, SpineType.CHAR, own, 0.4, 0.4);
-    if (this._bossSke) right.gather(this._bossSke, middle, kind, others, isMonster ? 0.2 : -0.4, isMonster ? 0.2 : 0.4);
+    const room = roomOf(this._view);
+    left.gather(middle, room, SpineType.CHAR, own, 0.4, 0.4);
+    right.gather(middle, room, kind, others, isMonster ? 0.2 : -0.4, isMonster ? 0.2 : 0.4);
     if (leader) void SpineObject.prepare(SpineType.CHAR, leader.itemId);
     if (this._boss) void SpineObject.prepare(kind, readText(this._boss.itemId));
   }
@@ -364,10 +364,12 @@ const sumOf = (members: Member[]): number =>
 
 const headOf = (side: Side, slot: (typeof SLOTS)[number]) => side.get(slot).get('cmpAvatar').get('loadAvatar');
 
+const roomOf = ({ height }: UINode): number => Math.min(MOST_ROOM, height / DESIGN_HEIGHT);
+
 /** Puts a figure into the place; it shows as soon as it is loaded. */
 function stand(side: Side, place: UINode, type: SpineType, id: string, scaleX: number, scaleY = scaleX): SpineSprite {
   const figure = new SpineSprite(type, id, 0, 0, scaleX, scaleY);
-  const room = Math.min(MOST_ROOM, side.height / DESIGN_HEIGHT);
+  const room = roomOf(side);
   const [middleX, middleY] = [side.width / 2, side.height / 2];
   const [x, y] = [place.x + place.width / 2, place.y + place.height - FLOOR];
   figure.scale.set(room * nearness[type]);

@@ -55,6 +55,8 @@ const SLOW = { ms: 800, pace: 0.1 };
 const SHOT = { length: 0.5, fadeMs: 110 };
 /** Then a seal tells who is stronger. */
 const SEAL = { from: 0.3, waitMs: 40, ms: 160 };
+/** Last come the powers of each member, one after the other, from the edge of the screen. */
+const MEMBERS = { afterMs: 620, apartMs: 40, ms: 130, way: 40 };
 /** Names and powers are gone before the halves move: what lies behind has its own. */
 const WORDS_MS = 90;
 /** The halves of the sign fly so far along the edge, so far from it, and turn by so much. */
@@ -72,6 +74,8 @@ export const hasStaff = ({ spineId }: SpineSprite): boolean => WIZARDS.includes(
 /** Whether he raises his weapon over his head for it. */
 export const strikesFromAbove = ({ spineId }: SpineSprite): boolean =>
   LEADERS.includes(spineId) && !ARCHERS.includes(spineId);
+/** The face of whoever shouts. */
+const isCalm = (slot: string): boolean => slot !== 'defiant' && isAboveGround(slot);
 const isWithoutArrow = (slot: string): boolean => slot !== ARROW && isAboveGround(slot);
 
 /** Two halves of the screen crash together, who stand on them strike the sign between them, and it tears both apart. */
@@ -168,6 +172,24 @@ export class Clash {
         .wait(COME_MS + SIGN.fallMs + SEAL.waitMs)
         .to({ alpha: 1, scale: 1 }, SEAL.ms, Ease.backOut);
     }
+    this.showMembers();
+  }
+
+  private showMembers(): void {
+    const { afterMs, apartMs, ms, way } = MEMBERS;
+    for (const [i, [, side]] of this.halves.entries()) {
+      const slots = this.words.filter(({ parent, label }) => parent === side && label.startsWith(MEMBER));
+      for (const [turn, slot] of slots.entries()) {
+        slot.alpha = 0;
+        slot.pivot.y = i ? way : -way;
+        tween(slot, this)
+          .wait(afterMs + turn * apartMs)
+          .to({ alpha: 1 }, ms);
+        tween(slot.pivot, this)
+          .wait(afterMs + turn * apartMs)
+          .to({ y: 0 }, ms, Ease.cubicOut);
+      }
+    }
   }
 
   /** They raise their weapons at once, and begin to strike after the time. */
@@ -179,19 +201,22 @@ export class Clash {
     const blows = figures.flatMap((figure, i) => {
       return figure?.ske ? { figure, shot: this.shots[i], lunge: this.throwForward(figure, i === 1, ms) } : [];
     });
+    // The player's leader collects himself while the other one shouts already.
+    const own = figures[0]?.ske;
+    if (own) own.skel.shows = isCalm;
     // What the one above strikes with passes before the other one.
     tween({ parent: this.view }, this)
       .wait(ms + BLOW.backMs)
       .call(() => this.layer(this.sign, this.halves[0][1], this.halves[1][1]));
     // Frames may be far apart, a swing is short: all of them see the same moment of it.
     this.stillness = after(ms + BLOW.backMs + BLOW.lungeMs, () => {
+      if (own && figures[0]?.ske === own) own.skel.shows = isAboveGround;
       for (const { figure, shot, lunge } of blows) {
         if (!figure.ske) continue;
         const { skel } = figure.ske;
         skel.catchUp();
         // Staffs that have met stay together.
         skel.hold(SLOW.ms, lunge.meets ? 0 : SLOW.pace);
-        // Where it stands follows from its pose.
         lunge.reach = 1;
         if (!lunge.meets) this.shoot(shot, figure);
       }
@@ -356,6 +381,7 @@ export class Clash {
   }
 }
 
+const MEMBER = 'cmpJoiner';
 const wordsOf = (side: UIComponent): UINode[] =>
   side.children.filter((child) => /^(txt|cmpJoiner|cmpTotal)/.test(child.label)) as UINode[];
 

@@ -64,7 +64,8 @@ export class Lunge {
     this.share = share;
     const { figure, start, side } = this;
     const { forward, turn } = BLOWS[this.kind];
-    // It may have been put away meanwhile.
+    // It may have been put away meanwhile. Where it stands follows from its pose at this very moment.
+    figure.ske?.skel.catchUp();
     if (!figure.ske) return;
     const out = Math.min(1, share);
     figure.rotation = this.turn + out * (out < 0 ? side * LEAN_BACK : turn);

@@ -1,34 +1,40 @@
 import 'pixi.js/graphics';
-import { Container, Graphics, type PointData } from 'pixi.js';
+import { Container, Graphics, type PointData, Sprite, Texture } from 'pixi.js';
+import { Silhouette } from '#common/Silhouette';
 import type { SpineType } from '#consts/SpineType';
+import { rehearse } from '#engine/rehearse';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { isInOutline } from '#model/isInOutline';
 import { SpineSprite } from '#model/SpineSprite';
 
-/** Where companions stand, as seen from their leader: in his own measure, and how large they are beside him. */
+/** Where companions stand, from the middle of the screen: each where neither a leader nor a word covers him. */
 const POSTS = {
   left: [
-    { x: 42, y: -14, size: 0.74 },
-    { x: 12, y: -74, size: 0.66 },
-    { x: -30, y: -66, size: 0.66 },
+    { x: 62, y: 318, size: 1.85 },
+    { x: -172, y: -8, size: 1.7 },
+    { x: -246, y: -138, size: 1.6 },
   ],
   right: [
-    { x: -44, y: -30, size: 0.7 },
-    { x: 36, y: 72, size: 0.74 },
-    { x: 44, y: -14, size: 0.66 },
+    { x: -42, y: -84, size: 1.7 },
+    { x: 176, y: 286, size: 1.7 },
+    { x: 250, y: 424, size: 1.8 },
   ],
 };
-const COLORS = { left: 0x03191e, right: 0x260609 };
+const COLOURS = {
+  left: { body: 0x08424a, rim: 0xb4ffee },
+  right: { body: 0x640f16, rim: 0xffd0a4 },
+};
 /** One after the other steps in from the side of the screen, while the leaders draw back for their blow. */
-const [WAIT_MS, APART_MS, STEP_MS] = [360, 110, 240];
-const WAY = 170;
+const [WAIT_MS, APART_MS, STEP_MS] = [300, 90, 240];
+const WAY = 420;
 /** They end at the inner side of the line between both halves, whatever they hold. */
 const EDGE = { angle: Math.PI / 3, half: 11, reach: 1200 };
 
-/** The companions of a leader, as dark shapes behind him. Whoever isn't loaded in time stays away. */
+/** The companions of a leader, in the colour of their side. Whoever isn't loaded in time stays away. */
 export class Retinue extends Container {
   private figures: SpineSprite[] = [];
   private readonly ground: Graphics;
+  private readonly silhouette: Silhouette;
 
   constructor(private readonly side: keyof typeof POSTS) {
     super();
@@ -38,25 +44,28 @@ export class Retinue extends Container {
     this.ground.rotation = angle;
     this.mask = this.ground;
     this.visible = false;
+    const { body, rim } = COLOURS[side];
+    this.silhouette = new Silhouette(body, rim);
+    void rehearse(() => Object.assign(new Sprite(Texture.WHITE), { filters: [this.silhouette] }));
   }
 
-  /** The leader stands on the same half, which has this middle. */
-  gather(leader: SpineSprite, middle: PointData, type: SpineType, ids: string[], scaleX: number, scaleY: number): void {
+  /** Around the middle of the screen, on which all are larger by that factor. */
+  gather(middle: PointData, room: number, type: SpineType, ids: string[], scaleX: number, scaleY: number): void {
     this.dismiss();
     this.visible = ids.length > 0;
     this.ground.position.copyFrom(middle);
-    const unit = leader.scale.x;
     const away = this.side === 'left' ? -WAY : WAY;
     for (const [i, { x, y, size }] of POSTS[this.side].slice(0, ids.length).entries()) {
       const figure = new SpineSprite(type, ids[i], 0, 0, scaleX, scaleY);
-      figure.position.set(leader.x + (x + away) * unit, leader.y + y * unit);
-      figure.scale.set(size * unit);
+      const end = middle.x + room * x;
+      figure.position.set(end + away, middle.y + room * y);
+      figure.scale.set(room * size);
       figure.visible = false;
       this.figures.push(this.addChildAt(figure, 0));
-      void this.darken(figure);
+      void this.dress(figure);
       tween(figure)
         .wait(WAIT_MS + i * APART_MS)
-        .to({ x: leader.x + x * unit }, STEP_MS, Ease.circOut);
+        .to({ x: end }, STEP_MS, Ease.circOut);
     }
   }
 
@@ -64,17 +73,17 @@ export class Retinue extends Container {
   dismiss(): void {
     for (const figure of this.figures) {
       stopTweens(figure);
+      figure.filters = [];
       figure.reclaim();
     }
     this.figures = [];
     this.visible = false;
   }
 
-  private async darken(figure: SpineSprite): Promise<void> {
+  private async dress(figure: SpineSprite): Promise<void> {
     if (!(await figure.createSpine())) return;
-    const { skel } = figure.ske!;
-    skel.tint = COLORS[this.side];
-    skel.shows = isInOutline;
+    figure.ske!.skel.shows = isInOutline;
+    figure.filters = [this.silhouette];
     figure.visible = true;
     void figure.playAction('idle');
   }

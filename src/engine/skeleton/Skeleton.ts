@@ -129,6 +129,8 @@ export class Skeleton extends Container {
   }
 
   private readonly step = (now: number): void => {
+    // It may have caught up already in the midst of this frame.
+    if (now <= this.lastStep) return;
     const seconds = this.paced(((now - this.lastStep) / 1000) * this.timeScale, now);
     this.lastStep = now;
     if (seconds === 0 || !isOnStage(this)) return;
