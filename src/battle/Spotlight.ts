@@ -225,12 +225,17 @@ export class Spotlight {
     const breadth = Math.abs(striker.x - struck.x) + halfOf(striker) + half + sway;
     if (!this.depth) this.nearest = _enableZoom ? Math.max(0, DESIGN_WIDTH / breadth - 1) : 0;
     App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 2);
-    const y = _battleSprite.y + (striker.y + struck.y) / 2 - CHEST;
+    const y = _battleSprite.y + this.levelOf(striker, struck);
     if (!this.depth) gameObjcetLayer.origin.set(focusOf(striker.x, struck.x, half, 1 + this.zoom), y);
     tween(this)
       .to({ depth: 1 }, strength.inMs, Ease.sineOut)
       .to({ depth: 1 }, strength.ms)
       .to({ depth: 0 }, strength.outMs, Ease.sineInOut);
+  }
+
+  /** On the field: what stays where it is when one looks on from nearer. */
+  protected levelOf(striker: SpineSprite, struck: SpineSprite): number {
+    return (striker.y + struck.y) / 2 - CHEST;
   }
 
   /** A higher screen leaves more room around the last two, as long as both are seen whole. */

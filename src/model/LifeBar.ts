@@ -13,7 +13,11 @@ const RIM = 3;
 export class LifeBar {
   private goal: number;
 
-  constructor(private readonly bar: UIProgressBar) {
+  constructor(
+    private readonly bar: UIProgressBar,
+    /** How long one sees what a blow has taken. */
+    private readonly lossMs = LOSS.staysMs,
+  ) {
     this.goal = bar.value;
     bar.once('destroyed', () => stopTweens(this));
   }
@@ -52,7 +56,7 @@ export class LifeBar {
     stopTweens(lost);
     lost.width = life < this.value ? width : 0;
     tween(lost)
-      .wait(LOSS.staysMs)
+      .wait(this.lossMs)
       .to({ width: widthOf(Math.min(this.value, life)) }, LOSS.runsOutMs);
   }
 }

@@ -4,8 +4,6 @@ import { UIComponent } from '#ui/UIComponent';
 // biome-ignore lint/suspicious/noExplicitAny: as for UIComponent
 export class UIProgressBar<Parts = any> extends UIComponent<Parts> {
   private range = { min: 0, max: 100, value: 0 };
-  /** Below 1 its first part fills faster than its last: the power of its share at which it looks full. */
-  bend = 1;
 
   get min(): number {
     return this.range.min;
@@ -31,7 +29,7 @@ export class UIProgressBar<Parts = any> extends UIComponent<Parts> {
   /** How much of the bar is full, 0 to 1. */
   protected get share(): number {
     const { min, max, value } = this.range;
-    return max > min ? Math.min(1, Math.max(0, (value - min) / (max - min))) ** this.bend : 0;
+    return max > min ? Math.min(1, Math.max(0, (value - min) / (max - min))) : 0;
   }
 
   protected change(range: Partial<typeof this.range>): void {

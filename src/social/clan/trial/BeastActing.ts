@@ -49,6 +49,8 @@ const WOUNDS = {
   hurled: { motion: 'Hit', size: 205, locks: 14, thrown: { back: 54, up: 30, turn: 0.05, ms: 150, staysMs: 420 } },
   felled: { motion: 'Felled', size: 255, locks: 20, thrown: { back: 74, up: 0, turn: 0, ms: 300, staysMs: 700 } },
 };
+/** Of the greatest heavy blow. */
+const NEARLY = 0.6;
 /** From the blow until it lies, and until it stands again. */
 const [FALLS_MS, FELLED_MS] = [420, 1500];
 const CLIP_FADES_MS = 90;
@@ -60,8 +62,8 @@ const LOCKS = { size: 1.1, height: 150 };
 /** Its mane burns once it is angry: a spark in such a time, over so much of its length. */
 const BURNING = { ms: 60, from: -60, to: 240, high: 1.2, size: 1.4 };
 
-/** The second heavy blow tops the first, the third the second, and then these two take turns. */
-const heavyWay = (climax: number) => (climax === 1 ? 'heavy' : climax % 2 ? 'felled' : 'hurled');
+/** What brings more than all before fells it, and what brings nearly as much hurls it back. */
+const heavyWay = (rank: number) => (rank > 1 ? 'felled' : rank > NEARLY ? 'hurled' : 'heavy');
 
 /** How the beast is seen to suffer although nothing can hurt it, and to grow angry. */
 export class BeastActing {
@@ -112,11 +114,11 @@ export class BeastActing {
   }
 
   /** What has reached it there. Gives how long it can't answer. */
-  suffer({ hit, isHeavy, climax }: Wound, breaksHorn: boolean): number {
+  suffer({ hit, isHeavy, rank }: Wound, breaksHorn: boolean): number {
     const { time, scenery, spotlight, _battleSprite } = this.battle;
     const { spine } = hit.target;
     if (!spine?.ske) return 0;
-    const way = !isHeavy ? 'light' : breaksHorn ? 'heavy' : heavyWay(climax);
+    const way = !isHeavy ? 'light' : breaksHorn ? 'heavy' : heavyWay(rank);
     const { motion, size, locks, thrown } = WOUNDS[way];
     const at = breaksHorn ? hornOf(spine) : woundOf(spine, hit.skill);
     const mark = markOf(hit);

@@ -1,5 +1,6 @@
 import type { BaseArenaView } from '#battle/BaseArenaView';
 import { Spotlight } from '#battle/Spotlight';
+import type { SpineSprite } from '#model/SpineSprite';
 
 const REST_MS = 1500;
 
@@ -10,4 +11,9 @@ export class BeastLight extends Spotlight {
   }
 
   override cast(): void {}
+
+  /** The leader's life below his feet stays in view. */
+  protected override levelOf(striker: SpineSprite, struck: SpineSprite): number {
+    return Math.max(striker.y, struck.y);
+  }
 }

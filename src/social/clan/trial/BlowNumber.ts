@@ -22,10 +22,8 @@ const SEAL = { x: 6, y: -17, size: 1.1 };
 /** What the blow would have taken from the beast bursts out of the wound. There is never more than one. */
 export class BlowNumber {
   private view: UIComponent | null = null;
-  /** Of the heavy ones. */
-  private most = 0;
 
-  show({ parent, label }: SpineSprite, at: { x: number; y: number }, { damage, isHeavy }: Wound): void {
+  show({ parent, label }: SpineSprite, at: { x: number; y: number }, { damage, isHeavy, rank }: Wound): void {
     if (!parent) return;
     this.remove();
     const view = createComponent('cmpActYellowVal');
@@ -36,10 +34,7 @@ export class BlowNumber {
     const half = (digits.textWidth * scale * SWELL) / 2 + (isHeavy ? HEAVY_EDGE : EDGE);
     view.position.set(inField(at.x + ASIDE.x, half), at.y + ASIDE.y);
     view.label = label;
-    if (isHeavy) {
-      if (this.most && damage > this.most) addSeal(view, scale);
-      this.most = Math.max(this.most, damage);
-    }
+    if (rank > 1) addSeal(view, scale);
     view.scale.set(scale / 2);
     parent.addChild(view);
     pinToTop(parent, view);
@@ -75,7 +70,6 @@ export class BlowNumber {
   clear(): void {
     if (this.view) stopTweens(this.view);
     this.view = null;
-    this.most = 0;
   }
 }
 

@@ -1,3 +1,4 @@
+import type { Container } from 'pixi.js';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { halfOf } from '#battle/effects/figurePoints';
@@ -10,6 +11,7 @@ import { DESIGN_WIDTH, stage } from '#engine/Stage';
 import { LayerManager } from '#framework/LayerManager';
 import { ActRst } from '#model/ActRst';
 import type { SkillInfo } from '#model/SkillInfo';
+import { SpineSprite } from '#model/SpineSprite';
 import { UserInfo } from '#model/UserInfo';
 import { BeastActing } from '#social/clan/trial/BeastActing';
 import { BeastBlows } from '#social/clan/trial/BeastBlows';
@@ -201,38 +203,66 @@ test('no quick blow tops the heavy one that follows, however hard it was', async
   expect(heavy).toBeGreaterThan(2);
 });
 
-test('each mark that the bar passes is called out once, and dark again before the next fight', async () => {
-  const called = new Set<string>();
-  const word = (view.getRootUI() as ComponentMap['panelTeam']).get('txtReached');
-  await open({ ...usual, battleBalance: { ...balance, durationMs: 60_000 }, referenceDamage: 40_000 });
+test('the bar is as full as what it counts, and a heavy blow tells what it has brought', async () => {
+  const panel = view.getRootUI() as ComponentMap['panelTeam'];
+  const [word, full] = [panel.get('txtGained'), bar().get('imgFull')];
+  const gains = new Set<string>();
+  await open({ ...usual, battleBalance: { ...balance, durationMs: 60_000 }, referenceDamage: 200_000 });
   view.beginFight();
-  for (let ms = 0; ms < 59_000; ms += 200) {
-    playFrames(machine, 200);
-    if (word.text) called.add(word.text);
+  for (let ms = 0; ms < 30_000; ms += 100) {
+    playFrames(machine, 100);
+    const shown = (full.mask as Container).width / full.width;
+    expect(shown).toBeCloseTo(bar().value / bar().max, 2);
+    if (word.text) gains.add(word.text);
   }
-  expect([...called]).toEqual(['突破50', '突破200', '突破450', '突破800']);
-  const first = bar().getChildByLabel('imgPassed', true)!;
-  expect(first.alpha).toBe(1);
+  expect([gains.size > 1, [...gains].every((text) => /^\+[1-9]/.test(text))]).toEqual([true, true]);
   view.initData();
-  expect([word.text, first.alpha]).toEqual(['', 0]);
+  expect(word.text).toBe('');
 });
 
-test('only a blow that is seen takes its bite out of the leader’s life, and one that is felt', async () => {
+test('the greatest blow fells the beast, whatever its turn', async () => {
+  const strike = vi.spyOn(SpineSprite.prototype, 'strike');
+  await open(usual);
+  const beast = view.ranks.of(BattlePos.RIGHT)[0];
+  const acting = new BeastActing(view);
+  const hit = new ActRst(view._leader!, beast, { itemId: '301001' } as SkillInfo);
+  const motionAt = (rank: number) => {
+    acting.suffer({ hit, damage: 100, isHeavy: true, share: 1, rank }, false);
+    return strike.mock.calls.at(-1)![0];
+  };
+  expect([0, 1.4, 0.7, 1.01, 0.3].map(motionAt)).toEqual(['Hit', 'Felled', 'Hit', 'Felled', 'Hit']);
+});
+
+test('whoever wants to be seen next waits until the beast has got up', async () => {
+  await open(usual);
+  const exchange = new Exchange(view, new BeastBlows(view), () => exchange.reel(1500));
+  const roar = vi.fn();
+  exchange.deal(new ActRst(view._leader!, view.ranks.of(BattlePos.RIGHT)[0], null), 100);
+  exchange.interrupt(1000, roar);
+  machine.advance(1600);
+  expect(roar).not.toHaveBeenCalled();
+  machine.advance(1000);
+  expect(roar).toHaveBeenCalledOnce();
+});
+
+test('only a blow that is seen takes its bite out of the leader’s life: as much of it as its number says', async () => {
   const strike = vi.spyOn(BeastBlows.prototype, 'strike');
   await open({ ...usual, leader: { ...leader, hp: 30_000 } });
   const { hpBar, maxHp } = view._leader!;
   const life = hpBar!.children.at(-1) as ComponentMap['trialLife'];
   view.beginFight();
-  let [bites, before, isFalling] = [0, life.value, false];
+  let struck = 0;
   for (let ms = 0; ms < 9000; ms += 50) {
+    const before = life.value;
     playFrames(machine, 50);
-    const falls = life.value < before;
-    if (falls && !isFalling) bites++;
-    [before, isFalling] = [life.value, falls];
+    const losses = strike.mock.calls.map(([, loss]) => loss);
+    const told = maxHp - life.value;
+    if (life.value === before && told !== struck) {
+      struck = told;
+      expect(losses.map((_, i) => losses.slice(0, i + 1).reduce((sum, loss) => sum + loss))).toContain(told);
+    }
   }
-  const seen = strike.mock.calls.filter(([, loss]) => loss).length;
-  expect([bites > 2, seen - bites <= 1]).toEqual([true, true]);
-  expect(life.value / life.max).toBeLessThan(view._leader!.hp / maxHp - 0.05);
+  expect(struck).toBeGreaterThan(0);
 });
 
 test('halfway a blow breaks one of its antlers, which has grown again before the next fight', async () => {

@@ -8,10 +8,10 @@ import { BattlePos } from '#consts/BattlePos';
 import { GameConst } from '#consts/GameConst';
 import { GlobalCfg } from '#consts/GlobalCfg';
 import { tween } from '#engine/tween';
-import { App } from '#framework/App';
 import type { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
+import { LifeBar } from '#model/LifeBar';
 import { McObject } from '#model/McObject';
 import { readText } from '#model/readRecord';
 import type { SpineSprite } from '#model/SpineSprite';
@@ -26,12 +26,12 @@ import { Exchange, type Wound, woundOf } from '#social/clan/trial/Exchange';
 import { endBeast } from '#social/clan/trial/endBeast';
 import { type FightRules, readRules, toPace } from '#social/clan/trial/fightRules';
 import { LastHours } from '#social/clan/trial/LastHours';
-import { LeaderLife } from '#social/clan/trial/LeaderLife';
 import { PointBar } from '#social/clan/trial/PointBar';
 import { PointStream } from '#social/clan/trial/PointStream';
 import type { AttemptRecord } from '#social/clan/trial/records';
 import { Verdict } from '#social/clan/trial/Verdict';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
+import { createComponent } from '#ui/screens';
 import type { UIProgressBar } from '#ui/UIProgressBar';
 
 const USUAL_GAP_MS = 100;
@@ -44,6 +44,8 @@ const SEEN: Record<BattlePos, Cell> = {
 const BAR_Y = 16;
 /** Here one life alone is at stake. */
 const BAR_SIZE = { long: 1.85, high: 1.5 };
+/** So long one sees what a blow has taken of it. */
+const WOUND_MS = 700;
 /** So long nobody strikes after it has lost an antler, and while both gather for their last stand. */
 const [MOURNS_MS, DEFIES_MS] = [1500, 1300];
 /** When the beast sets out, leaps and is there: as soon as the leader is, however long its way is for the fight. */
@@ -58,8 +60,6 @@ const QUIET_MS = 1100;
 const LINGERS_MS = 260;
 /** Whoever has beaten the leader has seen him fall before it roars. */
 const END_MS = 300;
-/** At each mark of the bar. */
-const MARKED = { count: 16, size: 1.6, height: 200 };
 /** After the last blow the beast is down before one reads how it has ended. */
 const VERDICT_MS = 560;
 /** After a defeat: the word's place from the leader's post, and that of the total below the bar. */
@@ -104,12 +104,13 @@ export class ClanBeastView extends BossFightView {
   private readonly blow = new BlowNumber();
   private readonly acting = new BeastActing(this);
   private readonly blows = new BeastBlows(this);
-  private readonly life = new LeaderLife();
+  /** What the leader has left by all that the player has seen: what strikes unseen counts with the next blow. */
+  private life: LifeBar | null = null;
   private readonly exchange = new Exchange(
     this,
     this.blows,
     (wound) => this.showWound(wound),
-    (hp) => this.life.show(hp / (this._leader?.maxHp ?? hp)),
+    (hp) => this.life?.follow(hp, true),
   );
   /** The next heavy blow breaks one of its antlers. */
   private breaksHorn = false;
@@ -123,8 +124,8 @@ export class ClanBeastView extends BossFightView {
   override initUI(): void {
     super.initUI();
     this.verdict = new Verdict(this._view.get('txtVerdict'), this._view.get('txtDealt'));
-    this.bar = new PointBar(this._view.get('progVal'), this._view.get('txtReached'), () => this.honourMark());
-    this.stream = new PointStream(this._view.get('progVal'));
+    this.bar = new PointBar(this._view.get('progVal'), this._view.get('txtGained'));
+    this.stream = new PointStream(this.bar);
     this.hours = new LastHours(this, this._view.get('cmpCostTime'));
   }
 
@@ -234,7 +235,11 @@ export class ClanBeastView extends BossFightView {
 
   override showHpBar(joiner: JoinerInfo, bar: UIProgressBar): void {
     super.showHpBar(joiner, bar);
-    if (joiner.pos === BattlePos.LEFT) this.life.cover(bar);
+    if (joiner.pos === BattlePos.LEFT) {
+      const seen = bar.addChild(createComponent('trialLife'));
+      Object.assign(seen, { min: 0, max: joiner.maxHp, value: joiner.hp });
+      this.life = new LifeBar(seen, WOUND_MS);
+    }
     bar.y = BAR_Y;
     bar.scale.set(BAR_SIZE.long * bar.scale.x, BAR_SIZE.high * bar.scale.y);
   }
@@ -265,16 +270,9 @@ export class ClanBeastView extends BossFightView {
     const breaksHorn = this.breaksHorn && isHeavy;
     const lostMs = this.acting.suffer(wound, breaksHorn);
     this.blow.show(spine, at, wound);
-    this.stream.send(this._battleSprite, spine, at, isHeavy, () => this.bar.countTo(seen));
+    this.stream.send(this._battleSprite, spine, at, isHeavy, seen);
     if (breaksHorn) this.breaksHorn = false;
-    if (breaksHorn || lostMs) this.exchange.rest(Math.max(lostMs, breaksHorn ? MOURNS_MS : 0));
-  }
-
-  /** Gold flies up behind the beast. */
-  private honourMark(): void {
-    const { beast, scenery } = this;
-    if (beast) scenery.scraps?.throw('glints', MARKED.count, beast, MARKED);
-    App.SoundManager.playEffect('soulGet');
+    if (breaksHorn || lostMs) this.exchange.reel(Math.max(lostMs, breaksHorn ? MOURNS_MS : 0));
   }
 
   private get beast(): SpineSprite | null {
@@ -337,8 +335,10 @@ export class ClanBeastView extends BossFightView {
       this.breaksHorn = true;
       exchange.gather();
     } else if (hour === 'omen') {
-      exchange.interrupt(RAGED_MS, () => acting.rage(this.beast, leader));
-      exchange.expectBeast();
+      exchange.interrupt(RAGED_MS, () => {
+        acting.rage(this.beast, leader);
+        exchange.expectBeast();
+      });
       this.blows.gather();
     } else if (hour === 'storm') {
       exchange.interrupt(DEFIES_MS, () => acting.challenge(this.beast, leader));
@@ -362,14 +362,14 @@ export class ClanBeastView extends BossFightView {
     const isStanding = this.last.leaderHp > 0;
     this.finale.play(isStanding);
     this.clearField(isStanding);
-    if (!isStanding) this.life.show(0);
+    if (!isStanding) this.life?.follow(0, true);
     this.hours.rest(isStanding);
     const { damage } = this.last;
     const isFull = this.points >= this.rules.maxPoints;
     const outcome = !isStanding ? 'beaten' : isFull ? 'subdued' : 'respected';
     const [beast] = this.ranks.of(BattlePos.RIGHT);
     const goOn = () => {
-      this.bar.countTo(this.points);
+      this.bar.countTo(this.points, 'heavy');
       this.acting.clear();
       if (beast) endBeast(this, beast, outcome);
       this.time.after(VERDICT_MS, () => this.verdict.show(outcome, damage, isStanding ? undefined : this.belowFallen));

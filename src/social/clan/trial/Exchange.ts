@@ -56,8 +56,8 @@ interface Blow {
 /** What a blow of the leader brings, and where it does. */
 export interface Wound extends Blow {
   isHeavy: boolean;
-  /** The how manieth heavy one it is. */
-  climax: number;
+  /** What it brings as a share of the greatest heavy one before; 0 for the first one. */
+  rank: number;
   /** Of all that hasn't been seen before. */
   share: number;
 }
@@ -71,6 +71,8 @@ export class Exchange {
   /** From when on the next blow of each may be seen. */
   private leadersFrom = 0;
   private beastsFrom = 0;
+  /** When the beast has got over the last heavy blow. */
+  private recoversAt = 0;
   private waiting: Blow[] = [];
   /** What the beast has struck unseen: the last blow that has hurt, or one that was evaded. */
   private answer: ActRst | null = null;
@@ -82,7 +84,8 @@ export class Exchange {
   private cure: ActRst | null = null;
   private healed = 0;
   private count = 0;
-  private climax = 0;
+  /** What the greatest heavy blow has brought. */
+  private greatest = 0;
   /** The skill of the last heavy blow: the next one looks different. */
   private crowned = '';
   /** The first of two quick blows has been seen. */
@@ -104,7 +107,8 @@ export class Exchange {
     this.answer = null;
     this.battle.time.cancel(this.turn);
     this.turn = null;
-    this.leadersFrom = this.beastsFrom = this.dealt = this.taken = this.healed = this.count = this.climax = 0;
+    this.leadersFrom = this.beastsFrom = this.recoversAt = 0;
+    this.dealt = this.taken = this.healed = this.count = this.greatest = 0;
     this.crowned = '';
     this.cure = null;
     this.isChained = false;
@@ -121,16 +125,30 @@ export class Exchange {
     this.count += HEAVY_EVERY - 1 - (this.count % HEAVY_EVERY);
   }
 
-  /** Lets the blow that is under way be seen whole, then runs; for so long nobody strikes. */
+  /** Lets the blow that is under way be seen whole, and what it does; then runs. For so long nobody strikes. */
   interrupt(ms: number, run: () => void): void {
+    this.waitFor(Math.max(0, Math.min(this.leadersFrom, this.beastsFrom) - this.battle.time.now), ms, run);
+  }
+
+  private waitFor(waitMs: number, ms: number, run: () => void): void {
     const { time } = this.battle;
-    const waitMs = Math.max(0, Math.min(this.leadersFrom, this.beastsFrom) - time.now);
     this.rest(waitMs + ms);
-    time.after(waitMs, () => this.battle._isEnd || run());
+    time.after(waitMs, () => {
+      const reelsMs = this.recoversAt - time.now;
+      if (this.battle._isEnd) return;
+      if (reelsMs > 0) this.waitFor(reelsMs, ms, run);
+      else run();
+    });
+  }
+
+  /** The beast can't do anything for the time, and nobody strikes. */
+  reel(ms: number): void {
+    this.recoversAt = this.battle.time.now + ms;
+    this.rest(ms);
   }
 
   /** Nobody strikes for the time. */
-  rest(ms: number): void {
+  private rest(ms: number): void {
     this.leadersFrom = this.beastsFrom = Math.max(this.leadersFrom, this.beastsFrom, this.battle.time.now + ms);
   }
 
@@ -244,8 +262,9 @@ export class Exchange {
     const shown = isHeavy ? this.dealt : Math.min(damage, Math.ceil(this.dealt * (isFirst ? 1 : LIGHT_SHARE)));
     const share = isHeavy ? 1 : Math.min(1, shown / Math.max(1, this.dealt));
     this.dealt -= shown;
-    if (isHeavy) this.climax++;
-    this.onWound({ hit, damage: shown, isHeavy, share, climax: this.climax });
+    const rank = isHeavy && this.greatest ? shown / this.greatest : 0;
+    if (isHeavy) this.greatest = Math.max(this.greatest, shown);
+    this.onWound({ hit, damage: shown, isHeavy, share, rank });
     if (hit.actor.type !== JoinerType.WARRIOR) hit.actor.spine?.ske?.skel.hold(FIERCE.ms, FIERCE.pace);
   }
 

@@ -1,42 +1,50 @@
+import 'pixi.js/graphics';
+import { Graphics, type PointData } from 'pixi.js';
 import { shortNumber } from '#display/texts';
 import { DESIGN_WIDTH } from '#engine/Stage';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { countNumber } from '#framework/countNumber';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
-import { createComponent } from '#ui/screens';
+import type { UIImage } from '#ui/UIImage';
 import type { UIText } from '#ui/UIText';
 
-/** It is full after so many steps, each of which needs more than the one before: so the first blows are seen to fill it. */
-const [STEPS, BEND] = [5, 0.5];
-/** Inside its edge. */
-const RIM = 3;
 /** The bar runs to what a blow has brought. */
 const COUNTS_SECONDS = 0.3;
-/** A mark lights up so large, and the word beside it comes, stays and goes. */
-const LIT = { scale: 2.6, ms: 320 };
-const WORD = { from: 1.7, comesMs: 150, staysMs: 900, goesMs: 220, rise: 14 };
+/** What a blow of such a weight does to the bar and to its number, and how long one sees what it has brought. */
+const GAINS = {
+  light: { bar: 1.01, count: 1.12, glowMs: 250 },
+  heavy: { bar: 1.02, count: 1.4, glowMs: 900 },
+};
+const [UP_MS, DOWN_MS, FADES_MS] = [70, 230, 400];
+/** What a heavy blow has brought comes, stays and goes. */
+const WORD = { from: 1.7, comesMs: 150, staysMs: 800, goesMs: 220, rise: 14 };
 const MARGIN = 12;
 
-/** How much has been reached of what a trial can bring, with a mark at the end of each step. */
+/** How much has been reached of what a trial can bring. */
 export class PointBar {
-  private readonly marks: ComponentMap['trialMark'][] = [];
+  private readonly full: Graphics;
+  private readonly gained: Graphics;
   private readonly wordY: number;
-  private passed = 0;
+  /** What it shows or is about to show. */
+  private reached = 0;
 
   constructor(
     private readonly bar: ComponentMap['trialBar'],
     private readonly word: UIText,
-    private readonly onMark: () => void,
   ) {
+    this.full = this.cut(bar.get('imgFull'));
+    this.gained = this.cut(bar.get('imgGained'));
     this.wordY = word.y;
-    bar.bend = BEND;
-    for (let step = 1; step < STEPS; step++) {
-      const mark = createComponent('trialMark');
-      mark.setAnchor(0.5);
-      mark.position.set(RIM + (step / STEPS) * (bar.width - 2 * RIM), bar.height - RIM / 2);
-      this.marks.push(bar.addChild(mark));
-    }
-    word.origin.set(word.width / 2, word.height / 2);
+    for (const part of [bar, bar.get('title'), word]) part.origin.set(part.width / 2, part.height / 2);
+  }
+
+  /** Of a picture that was drawn narrower the round ends would look like more than it shows. */
+  private cut(image: UIImage): Graphics {
+    const part = this.bar.addChild(new Graphics().rect(0, 0, 1, 1).fill(0xffffff));
+    part.position.copyFrom(image.position);
+    part.scale.set(0, image.height);
+    image.mask = part;
+    return part;
   }
 
   begin(most: number): void {
@@ -44,48 +52,64 @@ export class PointBar {
     this.show(0);
   }
 
-  countTo(points: number): void {
-    countNumber(this.bar, this.bar.value, points, COUNTS_SECONDS, (value) => this.show(value));
+  /** What a blow has brought arrives. */
+  countTo(points: number, weight: keyof typeof GAINS): void {
+    const { bar, gained, reached: from } = this;
+    if (points <= from) return;
+    this.reached = points;
+    const [light, title] = [bar.get('imgGained'), bar.get('title')];
+    const { bar: swollen, count, glowMs } = GAINS[weight];
+    countNumber(bar, bar.value, points, COUNTS_SECONDS, (value) => this.draw(value));
+    gained.x = light.x + this.widthOf(from);
+    gained.scale.x = this.widthOf(points) - this.widthOf(from);
+    for (const part of [light, title, this]) stopTweens(part);
+    light.alpha = 1;
+    tween(light).wait(glowMs).to({ alpha: 0 }, FADES_MS);
+    tween(bar, this).to({ scale: swollen }, UP_MS, Ease.sineOut).to({ scale: 1 }, DOWN_MS, Ease.sineInOut);
+    tween(title).to({ scale: count }, UP_MS, Ease.sineOut).to({ scale: 1 }, DOWN_MS, Ease.sineInOut);
+    if (weight === 'heavy') this.tell(points - from);
   }
 
   show(points: number): void {
-    const { bar } = this;
+    this.reached = points;
+    this.draw(points);
+  }
+
+  private draw(points: number): void {
+    const { bar, full } = this;
     Object.assign(bar, { value: points, title: `${shortNumber(Math.floor(points))}/${shortNumber(bar.max)}` });
-    while (this.passed < this.marks.length && points >= this.pointsAt(this.passed + 1)) this.pass(++this.passed);
+    full.scale.x = this.widthOf(points);
   }
 
   clear(): void {
-    this.passed = 0;
-    for (const mark of this.marks) {
-      const lit = mark.get('imgPassed');
-      stopTweens(mark);
-      mark.scale.set(1);
-      lit.alpha = 0;
-    }
-    stopTweens(this.word);
-    this.word.text = '';
+    const { bar, word } = this;
+    const [light, title] = [bar.get('imgGained'), bar.get('title')];
+    for (const part of [this, bar, light, title, word]) stopTweens(part);
+    for (const part of [bar, title]) part.scale.set(1);
+    light.alpha = 0;
+    word.text = '';
   }
 
-  private pointsAt(step: number): number {
-    return Math.round(this.bar.max * (step / STEPS) ** (1 / BEND));
+  /** Where the next points arrive, on the stage. */
+  get end(): PointData {
+    const { bar, full } = this;
+    return bar.toGlobal({ x: full.x + full.scale.x, y: bar.height / 2 });
   }
 
-  private pass(step: number): void {
-    const { word, wordY } = this;
-    const mark = this.marks[step - 1];
-    mark.get('imgPassed').alpha = 1;
-    mark.scale.set(LIT.scale);
-    tween(mark).to({ scale: 1 }, LIT.ms, Ease.backOut);
+  private widthOf(points: number): number {
+    return (this.bar.get('imgFull').width * points) / Math.max(1, this.bar.max);
+  }
+
+  private tell(points: number): void {
+    const { bar, word, wordY } = this;
     stopTweens(word);
-    const half = word.width / 2;
-    const middle = this.bar.x + mark.x;
-    const x = Math.max(MARGIN, Math.min(DESIGN_WIDTH - MARGIN - word.width, middle - half));
-    Object.assign(word, { text: `突破${shortNumber(this.pointsAt(step))}`, x, y: wordY, alpha: 0 });
+    const middle = bar.x + this.gained.x + this.gained.scale.x / 2;
+    const x = Math.max(MARGIN, Math.min(DESIGN_WIDTH - MARGIN - word.width, middle - word.width / 2));
+    Object.assign(word, { text: `+${shortNumber(points)}`, x, y: wordY, alpha: 0 });
     word.scale.set(WORD.from);
     tween(word)
       .to({ alpha: 1, scale: 1 }, WORD.comesMs, Ease.cubicIn)
       .wait(WORD.staysMs)
       .to({ alpha: 0, y: wordY - WORD.rise }, WORD.goesMs);
-    this.onMark();
   }
 }

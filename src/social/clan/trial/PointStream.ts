@@ -2,7 +2,7 @@ import 'pixi.js/graphics';
 import { type Container, Graphics, GraphicsContext, type PointData } from 'pixi.js';
 import { chance } from '#battle/effects/chance';
 import { Ease, stopTweens, tween } from '#engine/tween';
-import type { ComponentMap } from '#ui/ComponentMap.gen';
+import type { PointBar } from '#social/clan/trial/PointBar';
 
 /** The light of the blow is gone by then. */
 const STARTS_MS = 220;
@@ -15,10 +15,6 @@ const COUNT = { heavy: 8, light: 3 };
 const SIZE = { first: 0.75, last: 0.4 };
 /** Just behind the beast: nothing seems to fly into its face. */
 const BEHIND = 0.5;
-/** The bar with each arrival. */
-const SWELL = { heavy: 1.05, light: 1.025 };
-const LIGHT = { heavy: 0.85, light: 0.3 };
-const [UP_MS, DOWN_MS] = [70, 230];
 
 /** It flies to the right. */
 const mote = new GraphicsContext()
@@ -31,18 +27,16 @@ const mote = new GraphicsContext()
   .circle(0, 0, 7)
   .fill(0xf6eaff);
 
-/** What a blow brings flies from the beast into the bar, which swells. */
+/** What a blow brings flies from the beast into the bar. */
 export class PointStream {
   private readonly motes: Mote[] = [];
 
-  constructor(private readonly bar: ComponentMap['trialBar']) {
-    bar.origin.set(bar.width / 2, bar.height / 2);
-  }
+  constructor(private readonly bar: PointBar) {}
 
-  /** Over the field, round the beast. Calls when the first light arrives. */
-  send(field: Container, beast: Container, from: PointData, isHeavy: boolean, onArrival: () => void): void {
+  /** Over the field, round the beast. With the first light that arrives the bar counts what has been reached. */
+  send(field: Container, beast: Container, from: PointData, isHeavy: boolean, reached: number): void {
     const weight = isHeavy ? 'heavy' : 'light';
-    const end = field.toLocal(this.end);
+    const end = field.toLocal(this.bar.end);
     for (let i = 0; i < COUNT[weight]; i++) {
       const one = this.motes.find(({ isFree }) => isFree) ?? this.create(field);
       one.zIndex = beast.zIndex - BEHIND;
@@ -54,17 +48,11 @@ export class PointStream {
     }
     tween(this.bar, this)
       .wait(STARTS_MS + FLIGHT_MS)
-      .call(() => {
-        this.swell(weight);
-        onArrival();
-      });
+      .call(() => this.bar.countTo(reached, weight));
   }
 
   clear(): void {
     stopTweens(this);
-    stopTweens(this.bar);
-    this.bar.scale.set(1);
-    this.bar.get('imgLight').alpha = 0;
     for (const one of this.motes.splice(0)) one.destroy();
   }
 
@@ -72,20 +60,6 @@ export class PointStream {
     const one = field.addChild(new Mote());
     this.motes.push(one);
     return one;
-  }
-
-  private swell(weight: keyof typeof SWELL): void {
-    const { bar } = this;
-    const light = bar.get('imgLight');
-    light.width = bar.get('bar').width;
-    tween(bar, this).to({ scale: SWELL[weight] }, UP_MS, Ease.sineOut).to({ scale: 1 }, DOWN_MS, Ease.sineInOut);
-    tween(light, this).to({ alpha: LIGHT[weight] }, UP_MS).to({ alpha: 0 }, DOWN_MS);
-  }
-
-  /** Of what is full. */
-  private get end(): PointData {
-    const { bar } = this;
-    return bar.toGlobal({ x: bar.get('bar').width, y: bar.height / 2 });
   }
 }
 

@@ -1,6 +1,7 @@
 import type { BaseArenaView } from '#battle/BaseArenaView';
 import { showDust } from '#battle/effects/dust';
 import { Progress } from '#battle/effects/Progress';
+import { inField } from '#battle/inField';
 import { Ease, tween } from '#engine/tween';
 import type { JoinerInfo } from '#model/JoinerInfo';
 
@@ -13,6 +14,8 @@ const CROUCHES = 0.15;
 const EARLY_MS = 30;
 /** Of his size. */
 const DUST = 0.6;
+/** Between his life and the edge. */
+const MARGIN = 8;
 /** From the blow until he stands at his post again. */
 export const LEAPT_MS = STAYS_MS + FLIES_MS;
 
@@ -25,6 +28,7 @@ export function leapAside(battle: BaseArenaView, joiner: JoinerInfo, ms: number)
     const { x, y } = steps.seenOf(joiner);
     steps.stray(joiner, x + share * WAY.x, y + share * WAY.y);
     spine.y -= 4 * share * (1 - share) * WAY.height;
+    keepBarInField(joiner);
   });
   // While nothing is drawn he hasn't moved yet when he has to go back.
   let isAside = false;
@@ -48,4 +52,12 @@ export function leapAside(battle: BaseArenaView, joiner: JoinerInfo, ms: number)
   };
   time.after(ms - EARLY_MS - FLIES_MS, () => battle._isEnd || leap(1));
   time.after(ms + STAYS_MS, () => isAside && leap(0, () => steps.show(joiner)));
+}
+
+/** Near the edge his life stands beside his middle. */
+function keepBarInField({ spine, hpBar }: JoinerInfo): void {
+  if (!spine || !hpBar) return;
+  const size = spine.scale.x;
+  const half = (size * hpBar.scale.x * hpBar.width) / 2;
+  hpBar.x = (inField(spine.x, half + MARGIN) - spine.x) / size;
 }
