@@ -58,6 +58,15 @@ export class AttackSources {
     if (source) source.last = this.battle.time.now;
   }
 
+  /** When the cooldown of the combatant's next blow has run; none while each of his waits or runs. */
+  dueOf(joiner: JoinerInfo): number | null {
+    const now = DebuffV2Utils.getNow();
+    const dues = this._atks.flatMap(({ atkor, cd, last }) =>
+      atkor === joiner && last !== null ? last + DebuffV2Utils.getAttackInterval(atkor, cd, now) : [],
+    );
+    return dues.length ? Math.min(...dues) : null;
+  }
+
   private add(atkor: JoinerInfo, skill: SkillInfo): void {
     const { battle } = this;
     const { itemId, quality } = skill;

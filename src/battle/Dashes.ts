@@ -2,7 +2,7 @@ import type { PointData } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import type { Volume } from '#battle/EffectOrder';
 import { showDust } from '#battle/effects/dust';
-import { EffeUtils, OVERHEAD } from '#battle/effects/EffeUtils';
+import { EffeUtils } from '#battle/effects/EffeUtils';
 import { halfOf, heightOf } from '#battle/effects/figurePoints';
 import { isGiant } from '#battle/effects/giants';
 import { showImpact } from '#battle/effects/impact';
@@ -44,6 +44,8 @@ const LORD_BREADTH = 0.95;
  * of it, stays in the picture.
  */
 const LORD = { draws: 0.2, drawMs: 190, staysMs: 150, backMs: 340, breadth: 0.97, swing: 1.2, least: 0.1 };
+/** So much higher he rises for a great blow. */
+const GREAT_RISE = 120;
 /** So far before him stands whoever strikes him: of a lord's broad body he and his weapon stay clear. */
 const BEFORE = { lord: 14, others: 1 };
 /** He strikes a lord's body, not the ground before it: so high he is then, as a share of its height, and at the most. */
@@ -63,6 +65,8 @@ const FORTH = { far: 34, early: 340, outMs: 130, staysMs: 330, backMs: 230 };
 
 /** He is out of the way when it comes down, waits until it has gone, and returns. */
 const EVADES = { height: 34, outMs: 130, staysMs: 330, backMs: 230 };
+/** The word for it stands on free ground before him: behind his head there may be who has struck at him. */
+const WORD = { level: 0.34, ahead: 0.56 };
 /** Whoever is in terror draws back so far, but not out of the picture. */
 const SHRINKS = { far: 24, edge: 150, height: 10, outMs: 150, staysMs: 620, backMs: 320 };
 
@@ -83,6 +87,8 @@ export class Dashes {
   private busyUntil = 0;
   /** A lord's ghost fire burns red in his anger. */
   isAngry = false;
+  /** His next blow is a great one: he rises before it, and comes down on his victim whatever he does else. */
+  isGreat = false;
 
   constructor(private readonly battle: BaseCombatView) {}
 
@@ -185,7 +191,9 @@ export class Dashes {
   private fallUpon(lord: JoinerInfo, victim: JoinerInfo, ms: number): void {
     const { steps, time, outlook } = this.battle;
     const [from, at] = [steps.seenOf(lord), steps.seenOf(victim)];
-    const { leap, rises = 0, closes = 1, mark } = lordMannerOf(lord.itemId);
+    const { leap, mark, ...manner } = lordMannerOf(lord.itemId);
+    const rises = (manner.rises ?? 0) + (this.isGreat ? GREAT_RISE : 0);
+    const closes = this.isGreat ? 1 : (manner.closes ?? 1);
     const half = halfOf(lord.spine!);
     const away = LORD.breadth * half + (REACH / 2) * victim.spine!.scale.x;
     // Whoever has set out for his post by then isn't in his way.
@@ -214,11 +222,12 @@ export class Dashes {
 
   /** What misses him would have crushed him: he leaps to where one sees him well until it has gone. */
   evade(joiner: JoinerInfo): void {
-    this.leavePost(joiner, groundBeside(this.battle, joiner), EVADES, 'Leap', () =>
-      EffeUtils.showDodge(joiner.spine, OVERHEAD),
-    );
-    // There the word takes the place of his bar.
-    if (this.isOn(joiner)) setOut(joiner, true);
+    this.leavePost(joiner, groundBeside(this.battle, joiner), EVADES, 'Leap', () => {
+      const ahead = joiner.spine && joiner.spine.x < DESIGN_WIDTH / 2 ? -WORD.ahead : WORD.ahead;
+      EffeUtils.showDodge(joiner.spine, { level: WORD.level, out: ahead });
+    });
+    // His bar stays over him: there is nobody whom it could cover.
+    if (joiner.spine && this.isOn(joiner)) joiner.spine.isOut = true;
   }
 
   /** He shrinks back before somebody terrible, wherever he is just now. */
@@ -392,7 +401,7 @@ export class Dashes {
     }
     this.running.clear();
     this.busyUntil = 0;
-    this.isAngry = false;
+    this.isAngry = this.isGreat = false;
   }
 }
 

@@ -5,9 +5,12 @@ import { halfOf, heightOf } from '#battle/effects/figurePoints';
 import { LitEyes } from '#battle/effects/LitEyes';
 import { calm, showWrath } from '#battle/effects/wrath';
 import type { Moment } from '#battle/FightTime';
+import { isLord } from '#battle/isLord';
 import { mixed } from '#battle/mixed';
+import { pendingHp } from '#battle/pendingHp';
 import { ticker } from '#engine/Ticker';
 import { Ease, stopTweens, tween } from '#engine/tween';
+import type { JoinerInfo } from '#model/JoinerInfo';
 import type { SpineSprite } from '#model/SpineSprite';
 
 const [SKIN, EYES] = [0xffa08c, 0xff6a4a];
@@ -16,6 +19,8 @@ const [HEATS_MS, COOLS_MS] = [300, 500];
 /** How wide his eyes open when it comes over him, and how quickly they narrow again. */
 const BLAZE = { from: 1.7, to: 0.8, ms: 420 };
 const EMBERS = { ms: 70, size: 1.6 };
+/** With such a share of his life left he gets angry. */
+const FURIOUS = 0.5;
 
 /** A lord who burns with anger until he falls. */
 export class Fury {
@@ -29,6 +34,12 @@ export class Fury {
 
   get isOn(): boolean {
     return this.figure !== null;
+  }
+
+  /** Half of a lord's life is gone, and he isn't angry yet. */
+  isDue(joiner: JoinerInfo): boolean {
+    const left = pendingHp(joiner) / joiner.maxHp;
+    return isLord(joiner) && !!joiner.spine?.ske && !this.isOn && left > 0 && left <= FURIOUS;
   }
 
   begin(figure: SpineSprite): void {

@@ -1,13 +1,16 @@
+import type { PointData } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { setAblaze } from '#battle/effects/blaze';
 import { showDust } from '#battle/effects/dust';
 import { heightOf } from '#battle/effects/figurePoints';
 import { showImpact } from '#battle/effects/impact';
-import { showLordMark } from '#battle/effects/lordMarks';
+import { showEruption, showLordMark } from '#battle/effects/lordMarks';
 import { Progress } from '#battle/effects/Progress';
+import { showPeril } from '#battle/effects/peril';
 import { showRing } from '#battle/effects/ring';
 import { remainsOf } from '#battle/effects/Scraps';
 import type { Moment } from '#battle/FightTime';
+import { GreatBlow } from '#battle/GreatBlow';
 import { isLord } from '#battle/isLord';
 import { lordMannerOf } from '#battle/lordManners';
 import { mixed } from '#battle/mixed';
@@ -37,6 +40,8 @@ const WRATH = { ring: 3.6, dust: 12, size: 1.8, apart: 70 };
 const SPLINTERS = 6;
 /** The life of whom he strikes in his anger shows larger for a moment. */
 const ALARM = { size: 1.5, upMs: 110, staysMs: 520, downMs: 240 };
+/** How red the edges of the picture get when it is the leader: for a scratch, and by how much more for all of his life. */
+const PERIL = { least: 0.45, growth: 2 };
 /** Whom he strikes is red with pain for so long. */
 const PAIN = { tint: 0xffb0a0, ms: 420 };
 
@@ -48,13 +53,26 @@ export class LordActing {
   private treading: Moment | null = null;
   private isFurious = false;
   private owesSlam = false;
+  private readonly greatBlow: GreatBlow;
+  /** His last one, and how many there were. */
+  private blow: ActRst['skill'] = null;
+  private blows = 0;
 
-  constructor(private readonly battle: BaseCombatView) {}
+  constructor(
+    private readonly battle: BaseCombatView,
+    /** Every so many of his blows is a great one; none before he is angry without it, and all of them from then on. */
+    private readonly greatEvery = Number.POSITIVE_INFINITY,
+  ) {
+    this.greatBlow = new GreatBlow(battle);
+  }
 
   clear(): void {
     this.last = null;
     this.flinchesFrom = 0;
     this.isFurious = this.owesSlam = false;
+    this.blow = null;
+    this.blows = 0;
+    this.greatBlow.clear();
   }
 
   /** The ground feels each step of his way in. */
@@ -72,6 +90,7 @@ export class LordActing {
   arrive(joiner: JoinerInfo): boolean {
     if (!isLord(joiner) || this.last === joiner) return false;
     this.last = joiner;
+    this.blows = 0;
     const { time, dashes } = this.battle;
     joiner.spine?.strike('Skill1', THREAT.paceMs);
     time.after(THREAT.upMs, () => {
@@ -92,6 +111,7 @@ export class LordActing {
     this.owesSlam = true;
     App.SoundManager.playEffect('boom');
     if (joiner.spine) setAblaze(joiner.spine, this.battle.scenery.scraps, 'behind');
+    for (const one of this.battle.ranks.aliveOf(BattlePos.LEFT)) this.battle.dashes.shrink(one);
     this.rearUp(joiner);
   }
 
@@ -123,20 +143,29 @@ export class LordActing {
   }
 
   /** A blow of his, or one that strikes him. */
-  feel({ actor, target }: ActRst): void {
-    const isEvaded = target.acts.at(-1)?.rst?.buff === BuffType.DODGE;
+  feel({ actor, target, skill }: ActRst): void {
+    const rst = target.acts.at(-1)?.rst;
+    const isEvaded = rst?.buff === BuffType.DODGE;
     if (isLord(actor) && target.spine) {
-      this.strike(actor, target.spine, isEvaded);
-      if (this.isFurious && !isEvaded) this.crush(target);
+      const place = this.greatBlow.land();
+      this.strike(actor, target.spine, isEvaded, place);
+      if (!isEvaded) this.hurt(target, rst?.atk ?? 0, !!place);
       if (actor.spine) this.slam(actor.spine, target.spine);
+      if (skill !== this.blow) this.blows++;
+      this.blow = skill;
+      this.greatBlow.prepare(actor, () => this.isFurious || (this.blows + 1) % this.greatEvery === 0);
     }
     if (isLord(target)) this.flinch(target.spine, !pendingHp(target));
   }
 
   /** Whom he strikes reels, and what he is made of flies on over him. */
-  private strike({ itemId }: JoinerInfo, struck: SpineSprite, isEvaded: boolean): void {
-    this.quake(struck, this.isFurious ? QUAKE : TREMOR);
-    showLordMark(lordMannerOf(itemId).mark, struck, isEvaded, this.isFurious);
+  private strike({ itemId }: JoinerInfo, struck: SpineSprite, isEvaded: boolean, place: PointData | null): void {
+    const { mark } = lordMannerOf(itemId);
+    this.quake(struck, place ? WRATH : this.isFurious ? QUAKE : TREMOR);
+    if (place) {
+      showEruption(mark, struck, place, this.isFurious);
+      App.SoundManager.playEffect('boom');
+    } else showLordMark(mark, struck, isEvaded, this.isFurious);
     if (isEvaded) return;
     struck.playOnce('Hit');
     redden(struck);
@@ -147,10 +176,12 @@ export class LordActing {
     });
   }
 
-  /** In his anger whom he strikes goes to his knees, and one looks at what is left of his life. */
-  private crush({ spine, hpBar }: JoinerInfo): void {
+  /** One looks at what is left of his life. A great blow brings him to his knees. */
+  private hurt({ spine, hpBar, maxHp, leader }: JoinerInfo, loss: number, isGreat: boolean): void {
     if (!spine || spine.isDead) return;
-    spine.playOnce('Weary');
+    if (isGreat) spine.playOnce('Weary');
+    if (leader === 1 && loss > 0)
+      showPeril(this.battle.gameBackEffectLayer, Math.min(1, PERIL.least + PERIL.growth * (loss / maxHp)));
     if (hpBar?.parent !== spine || isTweening(hpBar.scale)) return;
     const { x, y } = hpBar.scale;
     tween(hpBar.scale)
@@ -162,6 +193,7 @@ export class LordActing {
   /** The figure is still there when the record has lost it. Calls when he lies there. */
   fall(joiner: JoinerInfo, figure: SpineSprite | null, onGround?: () => void): void {
     if (!isLord(joiner)) return;
+    this.greatBlow.breakOff();
     // What still strikes him doesn't sink with him.
     if (figure) McObject.fadeAll(figure);
     this.battle.time.after(FALL_MS, () => {

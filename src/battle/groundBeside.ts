@@ -1,6 +1,7 @@
 import type { PointData } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { halfOf, heightOf } from '#battle/effects/figurePoints';
+import { isLord } from '#battle/isLord';
 import { DESIGN_WIDTH } from '#engine/Stage';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import type { SpineSprite } from '#model/SpineSprite';
@@ -9,8 +10,8 @@ import type { SpineSprite } from '#model/SpineSprite';
 const AWAY = { most: 110, steps: 6, least: 56 };
 /** Of a figure's box, what its body takes. */
 const BODY = { breadth: 0.6, height: 0.85 };
-/** What it costs to cover somebody, to be covered by him, and to go a pixel further. */
-const COSTS = { covers: 1, hidden: 3, way: 0.0012 };
+/** What it costs to cover somebody, or a lord, of whom enough is left to see, to be covered by him, and to go a pixel further. */
+const COSTS = { covers: 1, coversLord: 0.2, hidden: 3, way: 0.0012 };
 const MARGIN = 16;
 
 /** Where somebody is seen best who has to leave his post for a moment: beside it or nearer to the player. */
@@ -19,7 +20,7 @@ export function groundBeside(battle: BaseCombatView, joiner: JoinerInfo): PointD
   const post = steps.seenOf(joiner);
   const figure = joiner.spine;
   if (!figure?.ske) return post;
-  const others = [...battle._joiners.values()].flatMap(({ spine }) => (spine?.ske && spine !== figure ? spine : []));
+  const others = [...battle._joiners.values()].filter(({ spine }) => spine?.ske && spine !== figure);
   const foremost = Math.max(...ranks.aliveOf(joiner.pos).map((one) => steps.seenOf(one).y));
   const margin = halfOf(figure) + MARGIN;
   const step = (AWAY.most * figure.scale.y) / AWAY.steps;
@@ -31,7 +32,10 @@ export function groundBeside(battle: BaseCombatView, joiner: JoinerInfo): PointD
       const way = Math.hypot(at.x - post.x, at.y - post.y);
       if (way < AWAY.least * figure.scale.y || at.x < margin || at.x > DESIGN_WIDTH - margin) continue;
       let cost = COSTS.way * way;
-      for (const other of others) cost += covered(figure, at, other) * (other.y > y ? COSTS.hidden : COSTS.covers);
+      for (const other of others) {
+        const covers = isLord(other) ? COSTS.coversLord : COSTS.covers;
+        cost += covered(figure, at, other.spine!) * (other.spine!.y > y ? COSTS.hidden : covers);
+      }
       if (cost >= least) continue;
       least = cost;
       best = at;

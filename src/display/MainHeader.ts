@@ -2,6 +2,7 @@ import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { MsgStyle } from '#consts/MsgStyle';
 import { ViewConst } from '#consts/ViewConst';
+import { arrivedOf } from '#display/onTheWay';
 import { shortNumber } from '#display/texts';
 import { UIUtils } from '#display/UIUtils';
 import { App } from '#framework/App';
@@ -61,7 +62,7 @@ export class MainHeader {
 
   refreshCurrency(): void {
     const { gold, diamond } = this.userInfo;
-    UIUtils.setCurrency(this.parts.get('cmpCurrency'), gold, diamond);
+    UIUtils.setCurrency(this.parts.get('cmpCurrency'), arrivedOf('gold', gold), arrivedOf('diamond', diamond));
   }
 
   refreshTotal(): void {

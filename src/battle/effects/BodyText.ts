@@ -272,7 +272,7 @@ export class BodyText {
     const tall = heightOf(figure) * figure.scale.y;
     const outwards = figure.x < DESIGN_WIDTH / 2 ? -tall : tall;
     const { x, y } = field === figure ? { x: 0, y: 0 } : figure;
-    const from = this.isBeside(outwards) ? 0 : this.out;
+    const from = this.isBeside(this.out < 0 ? -outwards : outwards) ? 0 : this.out;
     let best: Box = { x, y, width, height };
     let least = Number.POSITIVE_INFINITY;
     for (const [out, down] of WAYS) {

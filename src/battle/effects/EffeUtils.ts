@@ -27,8 +27,6 @@ const UNTIL_HIDDEN_MS = 9999;
 const MOMENT_MS = 300;
 const DODGE = { size: 0.62, ms: 200 };
 const BESIDE_HEAD = { level: 0.8, out: -0.42 };
-/** Of whoever has leapt aside: without his bar there is room. */
-export const OVERHEAD = { level: 1.12, out: 0 };
 
 /** What is seen on combatants and flies from them. Without a figure, or as long as it loads, nothing is. */
 export class EffeUtils extends WindowEffects {

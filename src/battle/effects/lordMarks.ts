@@ -27,6 +27,49 @@ const manners: Record<LordMark, Manner> = {
   talons: { from: { scaleX: 0.3, scaleY: 0.2 }, to: { scaleX: 1.1, scaleY: 1.1 }, level: 0.45 },
 };
 
+/** Of the victim's height: where more of it shows around him, how large it is there, and how soon. */
+interface Part extends PointData {
+  size: number;
+  afterMs: number;
+  turn?: number;
+}
+const pyre: Part[] = [
+  { x: 0.62, y: -0.12, size: 0.85, afterMs: 0 },
+  { x: 0, y: 0, size: 1.45, afterMs: 40 },
+  { x: -0.52, y: -0.04, size: 0.85, afterMs: 90 },
+  { x: 1.1, y: 0.02, size: 0.6, afterMs: 140 },
+];
+const crater: Part[] = [
+  { x: -0.5, y: 0, size: 1.1, afterMs: 0 },
+  { x: 0.5, y: 0, size: 1.1, afterMs: 0 },
+  { x: -1, y: 0.03, size: 0.75, afterMs: 80 },
+  { x: 1, y: 0.03, size: 0.75, afterMs: 80 },
+  { x: -1.42, y: 0.06, size: 0.48, afterMs: 150 },
+  { x: 1.42, y: 0.06, size: 0.48, afterMs: 150 },
+];
+/** One after the other, each across the last one. */
+const flurry: Part[] = [
+  { x: 0, y: 0, size: 1.3, afterMs: 0 },
+  { x: 0.06, y: 0.04, size: 1.2, afterMs: 110, turn: 1.5 },
+  { x: -0.04, y: -0.02, size: 1.45, afterMs: 220, turn: 0.7 },
+];
+const eruptions: Record<LordMark, Part[]> = {
+  /** They close around him. */
+  roots: [
+    { x: -0.4, y: 0, size: 1.35, afterMs: 0 },
+    { x: 0.4, y: 0, size: 1.35, afterMs: 0 },
+    { x: 0, y: -0.1, size: 1.6, afterMs: 70 },
+    { x: -0.85, y: 0.02, size: 0.8, afterMs: 130 },
+    { x: 0.85, y: 0.02, size: 0.8, afterMs: 130 },
+  ],
+  rocks: crater,
+  ghostFire: pyre,
+  wildFire: pyre,
+  gust: crater,
+  lash: flurry,
+  talons: flurry,
+};
+
 const [OPENS_MS, STAYS_MS, FADES_MS] = [90, 150, 220];
 /** Of the victim's height. */
 const SIZE = 0.0068;
@@ -45,6 +88,23 @@ const WAVE_MS = 55;
 export function showLordMark(mark: LordMark, struck: SpineSprite, isEvaded: boolean, isAngry: boolean): void {
   if (isAngry) leave('wildFire', struck, isEvaded, ANGER.fire);
   if (!isAngry || mark !== 'ghostFire') leave(mark, struck, isEvaded, isAngry ? ANGER.size : 1);
+}
+
+/** A great blow turns up all the ground around its victim, as his family is. */
+export function showEruption(mark: LordMark, struck: SpineSprite, at: PointData, isAngry: boolean): void {
+  const { parent, scale, label } = struck;
+  if (!parent) return;
+  const tall = heightOf(struck) * scale.y;
+  const shown = isAngry && mark === 'ghostFire' ? 'wildFire' : mark;
+  const { level } = manners[mark];
+  for (const { x, y, size, afterMs, turn = 0 } of eruptions[mark]) {
+    const point = { x: at.x + x * tall, y: at.y + (y - level) * tall };
+    // Whatever stands on the ground hides nobody.
+    const depth = level ? at.y + 1 : at.y + y * tall - BEHIND;
+    const sign = show(parent, shown, point, size * SIZE * tall, depth, afterMs);
+    sign.rotation = turn;
+    sign.label = label;
+  }
 }
 
 function leave(mark: LordMark, struck: SpineSprite, isEvaded: boolean, size: number): void {

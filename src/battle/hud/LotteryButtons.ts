@@ -1,5 +1,6 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { McType } from '#consts/McType';
+import { arrivedOf } from '#display/onTheWay';
 import { resources } from '#engine/ResourceStore';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';
@@ -48,7 +49,7 @@ export class LotteryButtons {
 
   setCount(count: number): void {
     this._lottery = count;
-    this.panel.get('btnLottery').get('txtVal').text = count;
+    this.panel.get('btnLottery').get('txtVal').text = arrivedOf('lottery', count);
   }
 
   setLevel(level: number, upgrading: boolean): void {

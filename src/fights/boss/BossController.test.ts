@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
+import { arrivedOf } from '#display/onTheWay';
 import { pictureMemory } from '#engine/pictureMemory';
 import { stage } from '#engine/Stage';
 import { BossController } from '#fights/boss/BossController';
@@ -56,12 +57,14 @@ test.each([false, true])(
     // He sees it when he has come there.
     expect(spoils()).toBeUndefined();
     App.SceneManager.clear();
+    const arrived = () => [arrivedOf('gold', 400), arrivedOf('lottery', 5)];
+    expect(arrived()).toEqual([100, 0]);
     playFrames(trial.machine, 800);
     expect(spoils()!.get('txtTitle').text).toBe('已进入下一层');
     expect(brought()).toEqual(['300', '5']);
     // Neither it nor the light stays, whatever comes.
     playFrames(trial.machine, 5000);
-    expect([spoils(), stage.getChildByLabel('daylight')]).toEqual([undefined, null]);
+    expect([spoils(), stage.getChildByLabel('daylight'), arrived()]).toEqual([undefined, null, [400, 5]]);
   },
 );
 

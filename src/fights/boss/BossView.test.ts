@@ -109,6 +109,26 @@ test('as an angry boss comes down the whole team is thrown back, and nobody is h
   expect(team.map(({ hp, maxHp }) => hp === maxHp)).toEqual(team.map(() => true));
 });
 
+test('an angry boss shows where his next blow will fall, until it does', async () => {
+  const boss = await meetBoss();
+  view.sources.build();
+  const hero = view.ranks.aliveLeftLeader!;
+  const circle = () => view._battleSprite.getChildByLabel('targetCircle');
+  const strike = () => {
+    view._targets.set(boss.id, hero.id);
+    view.touched(new ActRst(boss, hero, { itemId: '301000' } as BattleAction));
+    playFrames(machine, 950);
+    return circle()?.x;
+  };
+  expect(strike()).toBeUndefined();
+  boss.hp = 0.49 * boss.maxHp;
+  view.touched(blowOn(boss));
+  expect(strike()).toBe(view.steps.seenOf(hero).x);
+  view.death(blowOn(boss));
+  playFrames(machine, 300);
+  expect(circle()).toBe(null);
+});
+
 test('for a moment after that nobody is seen to strike the boss', async () => {
   const boss = await meetBoss();
   boss.hp = 0.49 * boss.maxHp;

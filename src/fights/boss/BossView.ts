@@ -2,16 +2,15 @@ import type { Container } from 'pixi.js';
 import type { BattleAction } from '#battle/ActionLoop';
 import { BossFightView } from '#battle/BossFightView';
 import { Daylight } from '#battle/Daylight';
+import { Finale } from '#battle/Finale';
 import { Fury } from '#battle/Fury';
 import { isLord } from '#battle/isLord';
 import { LordActing } from '#battle/LordActing';
 import { lordMannerOf } from '#battle/lordManners';
 import { Onset } from '#battle/Onset';
 import { Outlook } from '#battle/Outlook';
-import { pendingHp } from '#battle/pendingHp';
 import { Spotlight } from '#battle/Spotlight';
 import { withLeader } from '#battle/withLeader';
-import { BattlePos } from '#consts/BattlePos';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { shineTitle } from '#display/shineTitle';
@@ -53,9 +52,11 @@ const FLARE = { size: 2.2, ms: 480 };
 const TITLE = 0.12;
 /** Of a lord who has left nothing. */
 const GOLD = 0xffd96a;
-const [STORM_MS, GOLDEN_MS] = [600, 500];
-/** With such a share of his life left he gets angry, and all shrink back for so long. */
-const [FURIOUS, AWE_MS] = [0.5, 900];
+const [STORM_MS, DAWN_MS] = [600, 500];
+/** After him the day is bright: the gold is only around the winners. */
+const BRIGHT = { dark: 0.16, tint: 0xc47a1e };
+/** So long all shrink back before his anger. */
+const AWE_MS = 900;
 
 /** The fight against the boss of a layer. */
 export class BossView extends BossFightView {
@@ -72,6 +73,7 @@ export class BossView extends BossFightView {
   /** What the layer has brought. The player sees it when he has come to the next one. */
   spoils: Spoils | null = null;
   override readonly spotlight = new Spotlight(this, true);
+  override readonly finale = new Finale(this, undefined, BRIGHT);
   private readonly lord = new LordActing(this);
   private readonly onset = new Onset(this);
   private readonly fury = new Fury(this);
@@ -104,7 +106,10 @@ export class BossView extends BossFightView {
   override close(...args: unknown[]): void {
     const { spoils } = this;
     const colour = this.pearl?.colour ?? GOLD;
-    if (spoils) breakDay(() => spoils.show(colour));
+    if (spoils) {
+      spoils.withhold();
+      breakDay(() => spoils.show(colour));
+    }
     this.hour.clear();
     this.fury.clear();
     this.pearl?.destroy();
@@ -173,12 +178,10 @@ export class BossView extends BossFightView {
 
   /** Half of his life is gone. */
   private enrage(joiner: JoinerInfo): void {
-    const left = pendingHp(joiner) / joiner.maxHp;
-    if (!isLord(joiner) || !joiner.spine?.ske || this.fury.isOn || !left || left > FURIOUS) return;
+    if (!joiner.spine || !this.fury.isDue(joiner)) return;
     this.fury.begin(joiner.spine);
     this.lord.enrage(joiner);
     this.effectOrder.awe(AWE_MS);
-    for (const one of this.ranks.aliveOf(BattlePos.LEFT)) this.dashes.shrink(one);
     this.hour.turn('storm', STORM_MS);
     this.spotlight.behold(joiner.spine);
     if (this.marks) flare(this.marks);
@@ -201,7 +204,7 @@ export class BossView extends BossFightView {
   // ---- Victory
 
   override celebrate(): Container[] {
-    this.hour.turn('gold', GOLDEN_MS);
+    this.hour.turn('noon', DAWN_MS);
     const title = createComponent('cmpTriumph');
     title.x = (stage.width - title.width) / 2;
     title.y = TITLE * stage.height;

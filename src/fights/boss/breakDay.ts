@@ -5,7 +5,7 @@ import { pictureMemory } from '#engine/pictureMemory';
 import { stage } from '#engine/Stage';
 import { Ease, tween } from '#engine/tween';
 
-const SWEEP_MS = 560;
+const [SWEEP_MS, PASSED_MS] = [560, 340];
 /** The edge of the light leans forward by such a share of the screen's height. */
 const LEAN = 0.3;
 /** Along that edge, each over the ones before: from where to where it reaches, and how strong it is. */
@@ -16,8 +16,11 @@ const STRIPES = [
   { from: -16, to: 8, color: 0xffffff, alpha: 1 },
 ];
 
-/** The light of the next day sweeps what shows now off the screen, and leaves behind it what has come below. */
-export function breakDay(onEnd: () => void): void {
+/**
+ * The light of the next day sweeps what shows now off the screen, and leaves behind it what has come below. Calls when it has
+ * passed the middle.
+ */
+export function breakDay(onPassed: () => void): void {
   const texture = photograph();
   const dawn = stage.addChild(new Container({ label: 'daylight', eventMode: 'none' }));
   const edge = dawn.addChild(new Container());
@@ -37,7 +40,7 @@ export function breakDay(onEnd: () => void): void {
       .call(() => {
         dawn.destroy({ children: true });
         texture?.destroy(true);
-        onEnd();
       });
+    tween(dawn).wait(PASSED_MS).call(onPassed);
   });
 }

@@ -91,7 +91,7 @@ export class BossAhead {
   /** The team runs towards him for so long, through mist of such a colour. */
   approach({ itemId }: CharRecord, ms: number, air: number): void {
     this.haze.tint = air;
-    this.sign.countDown(ms);
+    this.sign.await(ms);
     void this.loom(readText(itemId), ms);
   }
 

@@ -5,13 +5,12 @@ import type { ComponentMap } from '#ui/ComponentMap.gen';
 
 /** His head is stamped, a stroke of ink runs from it, and his name stands in that. */
 const [STAMP, STAMP_MS, INK_MS, NAME_MS] = [1.6, 200, 260, 180];
-/** From how far away he comes, and by which steps that is told. */
-const [FURTHEST, STEP] = [300, 10];
 const FADE_MS = 250;
 
-/** Tells which boss comes next, and how far away he still is. */
+/** Tells which boss comes next. */
 export class BossSign {
-  private shown = 0;
+  /** The share of his way that he still has to go. */
+  left = 0;
 
   constructor(private readonly sign: ComponentMap['crusadeNext']) {
     const head = sign.get('cmpHead');
@@ -23,7 +22,6 @@ export class BossSign {
     const [head, ink, name] = [sign.get('cmpHead'), sign.get('imgInk'), sign.get('txtName')];
     head.get('loadIcon').src = id;
     name.text = LangResService.getGameObj<{ name?: string }>(EntityType.MONSTER, id).name ?? '';
-    sign.get('cmpWay').visible = false;
     for (const part of [sign, head, ink, name]) stopTweens(part);
     Object.assign(sign, { visible: true, alpha: 1 });
     Object.assign(head, { alpha: 0 }).scale.set(STAMP);
@@ -36,15 +34,9 @@ export class BossSign {
   }
 
   /** He is there after the time. */
-  countDown(ms: number): void {
-    const way = this.sign.get('cmpWay');
-    Object.assign(way, { visible: true, alpha: 0 });
-    stopTweens(way);
-    tween(way)
-      .wait(STAMP_MS + INK_MS)
-      .to({ alpha: 1 }, NAME_MS);
-    this.distance = FURTHEST;
-    tween(this).to({ distance: 0 }, ms);
+  await(ms: number): void {
+    this.left = 1;
+    tween(this).to({ left: 0 }, ms);
   }
 
   stop(): void {
@@ -59,18 +51,5 @@ export class BossSign {
       .call(() => {
         sign.visible = false;
       });
-  }
-
-  /** The share of his way that he still has to go. */
-  get left(): number {
-    return this.shown / FURTHEST;
-  }
-
-  get distance(): number {
-    return this.shown;
-  }
-  set distance(distance: number) {
-    this.shown = distance;
-    this.sign.get('cmpWay').title = distance ? `前方${Math.ceil(distance / STEP) * STEP}丈` : '来袭！';
   }
 }

@@ -67,7 +67,6 @@ test('the next boss is announced by name with a full clock, and the team runs un
     '泥塘蟾',
     '100007',
   ]);
-  expect(next.get('cmpWay').title).toBe('前方300丈');
 
   const [stop, come] = [vi.spyOn(view, 'leftStopMove'), vi.spyOn(view, 'restart').mockClear()];
   while (!come.mock.calls.length) {

@@ -29,6 +29,7 @@ import type { PreviewMessage } from '#framework/chatPreview';
 import type { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
+import type { SpineSprite } from '#model/SpineSprite';
 import type { UserInfo } from '#model/UserInfo';
 import type { Cell } from '#rules/formation';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
@@ -45,8 +46,10 @@ const TEAM = {
   leader: { x: 4.55, y: 3.4 },
   partners: { 3: { x: 2, y: 2.1 }, 4: { x: 1.15, y: 4.1 }, 5: { x: 3.95, y: 5.5 } },
 };
-/** The last ones burn with anger before anybody has struck them. */
-const ANGRY_FROM = 4;
+/** He burns with anger before anybody has struck him; the last one does from the middle of his fight on. */
+const ANGRY_STAGE = 4;
+/** So many of a boss's blows are as good as one great one. */
+const GREAT_EVERY = 2;
 /** The team walks when he is in sight. */
 const WARY = 0.4;
 /** From the heads of the bosses down to the life of the one who is fought. */
@@ -55,8 +58,8 @@ const BAR = 112;
 const FALL_MS = 1100;
 /** Between the march and the next one's coming. */
 const LAST_STEPS_MS = 100;
-/** What a boss had in him leaves him before that, from so high above the ground. */
-const LIGHT = { afterMs: 520, height: 50 };
+/** What a boss had in him leaves him so high above the ground. */
+const LIGHT_HEIGHT = 50;
 /** The last blow is greater from boss to boss. */
 const POMP = [
   { dark: 0.65, breadth: 1 },
@@ -82,7 +85,7 @@ export class CrusadeView extends BossFightView {
   private next!: CharRecord;
   private ahead!: BossAhead;
   private stages!: StageBoard;
-  private readonly lord = new LordActing(this);
+  private readonly lord = new LordActing(this, GREAT_EVERY);
   private readonly onset = new Onset(this);
   private readonly fury = new Fury(this);
   private readonly daylight = new Daylight(this);
@@ -197,6 +200,16 @@ export class CrusadeView extends BossFightView {
   override touched(hit: ActRst): void {
     super.touched(hit);
     this.lord.feel(hit);
+    this.enrage(hit.target);
+  }
+
+  /** Half of the last one's life is gone. */
+  private enrage(joiner: JoinerInfo): void {
+    if (!this.stages.isLast || !joiner.spine || !this.fury.isDue(joiner)) return;
+    this.fury.begin(joiner.spine);
+    this.lord.enrage(joiner);
+    this.thunder.strike(joiner.spine.x);
+    this.spotlight.behold(joiner.spine);
   }
 
   override rightMove(joiner: JoinerInfo): void {
@@ -214,7 +227,7 @@ export class CrusadeView extends BossFightView {
     this.time.after(afterMs, () => {
       if (!this.lord.arrive(joiner)) return;
       App.SoundManager.playEffect('boom');
-      if (this.stages.stage < ANGRY_FROM || !joiner.spine) return;
+      if (this.stages.stage !== ANGRY_STAGE || !joiner.spine) return;
       this.fury.begin(joiner.spine);
       this.lord.burn();
     });
@@ -244,22 +257,30 @@ export class CrusadeView extends BossFightView {
     if (isLord(hit.target)) this.fury.fade();
     super.death(hit);
     this.lord.fall(hit.target, spine, () => {
-      this.stages.strikeOut();
+      this.bringLight(spine);
       if (this._marchesOn) for (const one of this.ranks.aliveOf(BattlePos.LEFT)) void one.spine?.playAction('Joy');
     });
     if (isLord(hit.target) && this._marchesOn) this.finale.watch(BattlePos.LEFT);
     if (this._isEnd && !this.isLeaderAlive) this.applyFunc(GameConst.COMMON_BATTLE_FAIL);
   }
 
+  /** His head is struck out as soon as it has his light. */
+  private bringLight(figure: SpineSprite | null): void {
+    const { stage, head } = this.stages;
+    const strikeOut = () => {
+      this.stages.strikeOut(stage);
+      App.SoundManager.playEffect('attacked');
+    };
+    if (figure?.parent) this.triumph.keepLight(figure, { x: 0, y: -LIGHT_HEIGHT }, head, strikeOut);
+    else strikeOut();
+  }
+
   advance(next: CharRecord): void {
     this.next = next;
-    const head = this.stages.head;
     // Gone before the team would run over him.
     for (const figure of this.deaths.fallen) {
       tween(figure)
-        .wait(LIGHT.afterMs)
-        .call(() => this.triumph.keepLight(figure, { x: 0, y: -LIGHT.height }, head))
-        .wait(FALL_MS - FADE_MS - LIGHT.afterMs)
+        .wait(FALL_MS - FADE_MS)
         .to({ alpha: 0 }, FADE_MS);
     }
     this.leftMove();

@@ -5,8 +5,8 @@ import { readText } from '#model/readRecord';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 
 const STAGES = [1, 2, 3, 4, 5] as const;
-const STROKE_MS = 160;
-const POP = { scale: 1.25, upMs: 90, downMs: 240 };
+const STROKE_MS = 110;
+const POP = { scale: 1.35, upMs: 70, downMs: 260 };
 const WAY_MS = 700;
 const TRIUMPH = { afterMs: 240, everyMs: 110 };
 /** In the result the heads are struck out one after another. */
@@ -22,7 +22,7 @@ export class StageBoard {
 
   /** Of the one who is fought. */
   get head(): Container {
-    return this.itemOf(this.stage as (typeof STAGES)[number]);
+    return this.itemOf(this.stage);
   }
 
   constructor(private readonly board: ComponentMap['crusadeBoard']) {
@@ -41,7 +41,7 @@ export class StageBoard {
   }
 
   /** The one who was fought is beaten: a stroke goes through his head. */
-  strikeOut(stage = this.stage as (typeof STAGES)[number]): void {
+  strikeOut(stage: number): void {
     const item = this.itemOf(stage);
     const stroke = item.get('imgStroke');
     stroke.visible = true;
@@ -94,8 +94,8 @@ export class StageBoard {
     }
   }
 
-  private itemOf(stage: (typeof STAGES)[number]): ComponentMap['crusadeStage'] {
-    return this.board.get(`cmpItem${stage}`);
+  private itemOf(stage: number): ComponentMap['crusadeStage'] {
+    return this.board.get(`cmpItem${stage as (typeof STAGES)[number]}`);
   }
 }
 

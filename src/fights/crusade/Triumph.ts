@@ -19,8 +19,10 @@ const NEARER = { after: 420, ms: 1400, zoom: 1.1 };
 const LEAPS_MS = 330;
 const SHINES_MS = 170;
 const GLINTS = 16;
-/** What a beaten boss had in him flies in a bow, and whatever it flies into swells. */
-const LIGHT = { size: 1.5, ms: 460, below: 70, glints: 3, swells: 1.3, swellMs: 90 };
+/** What a beaten boss had in him flies in a bow. */
+const LIGHT = { size: 1.5, ms: 460, below: 70, glints: 3 };
+/** Its tail points back along the bow: how far ahead one looks for its direction. */
+const AHEAD = 0.02;
 /** Of his height: so far his weapon reaches beyond his hand. */
 const WEAPON = 0.3;
 const comet = new GraphicsContext()
@@ -52,20 +54,11 @@ export class Triumph {
       .to({ scale: NEARER.zoom }, NEARER.ms, Ease.sineInOut);
   }
 
-  /** What a boss had in him stays in his head above the field until the last one is beaten. */
-  keepLight(figure: Container, point: PointData, head: Container): void {
+  /** What a boss had in him stays in his head above the field until the last one is beaten. Calls when it is there. */
+  keepLight(figure: Container, point: PointData, head: Container, onArrival: () => void): void {
     const { gameEffectLayer: sky } = this.battle;
     const middle = { x: head.width / 2, y: head.height / 2 };
-    if (!figure.parent) return;
-    this.sendLight(
-      sky.toLocal(point, figure),
-      () => (head.parent ? sky.toLocal(middle, head) : null),
-      () => {
-        tween(head)
-          .to({ scale: LIGHT.swells }, LIGHT.swellMs, Ease.sineOut)
-          .to({ scale: 1 }, 2 * LIGHT.swellMs);
-      },
-    );
+    this.sendLight(sky.toLocal(point, figure), () => (head.parent ? sky.toLocal(middle, head) : null), onArrival);
   }
 
   /** Out of such a head it comes to the leader. */
@@ -86,8 +79,10 @@ export class Triumph {
     const way = new Progress(light, (share) => {
       const to = goal();
       if (!to) return;
-      const at = getBezierPoint(share, from, { x: to.x, y: from.y + LIGHT.below }, to);
-      light.rotation = Math.atan2(at.y - light.y, at.x - light.x);
+      const bend = { x: to.x, y: from.y + LIGHT.below };
+      const at = getBezierPoint(share, from, bend, to);
+      const next = getBezierPoint(share + AHEAD, from, bend, to);
+      light.rotation = Math.atan2(next.y - at.y, next.x - at.x);
       light.position.copyFrom(at);
     });
     tween(light).to({ scale: LIGHT.size }, LIGHT.ms / 3, Ease.backOut);

@@ -12,6 +12,7 @@ import { JobStatus } from '#consts/JobStatus';
 import { JoinerType } from '#consts/JoinerType';
 import { NewbieStepType } from '#consts/NewbieStepType';
 import { SceneConsts } from '#consts/SceneConsts';
+import { arrivedOf } from '#display/onTheWay';
 import { type PillEffect, PillTimePresenter } from '#display/PillTimePresenter';
 import { pictureMemory } from '#engine/pictureMemory';
 import { platform } from '#engine/platform';
@@ -456,7 +457,8 @@ export class ExploreView extends BaseCombatView {
 
   refreshCurr(): void {
     const { gold, diamond } = this._userInfo;
-    this.refreshCurrencyEffe(this._view.get('cmpEntry').get('cmpCurrency'), gold, diamond);
+    const bar = this._view.get('cmpEntry').get('cmpCurrency');
+    this.refreshCurrencyEffe(bar, arrivedOf('gold', gold), arrivedOf('diamond', diamond));
   }
 
   showLotteryLvBtn(visible: boolean): void {

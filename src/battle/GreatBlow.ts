@@ -1,0 +1,72 @@
+import type { PointData } from 'pixi.js';
+import type { BaseCombatView } from '#battle/BaseCombatView';
+import { heightOf } from '#battle/effects/figurePoints';
+import { TargetCircle } from '#battle/effects/TargetCircle';
+import type { Moment } from '#battle/FightTime';
+import { isAlive } from '#battle/Ranks';
+import { BuffType } from '#consts/BuffType';
+import { App } from '#framework/App';
+import type { JoinerInfo } from '#model/JoinerInfo';
+
+/** So long before he may strike again he rears up, and the ground glows where he will. */
+const GATHERS_MS = 460;
+/** From the beginning of his swing until it falls, and for how long he may have to wait for his turn. */
+const [SWING_MS, WAITS_MS] = [400, 250];
+/** Of the victim's height. */
+const BREADTH = 0.62;
+
+/** The blow of a lord that one sees coming. It is like any other for the fight. */
+export class GreatBlow {
+  private gathering: Moment | null = null;
+  private circle: TargetCircle | null = null;
+
+  constructor(private readonly battle: BaseCombatView) {}
+
+  /** He has just struck. When his next blow is near, it is asked whether that is a great one. */
+  prepare(lord: JoinerInfo, isGreat: () => boolean): void {
+    const { time, sources } = this.battle;
+    const due = sources.dueOf(lord);
+    time.cancel(this.gathering);
+    if (due === null) return;
+    this.gathering = time.after(Math.max(0, due - time.now - GATHERS_MS), () => {
+      if (isGreat()) this.gather(lord);
+    });
+  }
+
+  private gather(lord: JoinerInfo): void {
+    const { battle } = this;
+    const { dashes, steps, _targets, _joiners, _battleSprite } = battle;
+    const victim = _joiners.get(_targets.get(lord.id) ?? '');
+    const canStrike = isAlive(lord) && lord.actBuff !== BuffType.DIZZINESS && !dashes.isOn(lord);
+    if (battle._isEnd || !canStrike || !lord.spine || !victim?.spine || !isAlive(victim)) return;
+    this.breakOff();
+    dashes.isGreat = true;
+    // He is still up when his swing begins.
+    lord.spine.strike('Skill1', GATHERS_MS + WAITS_MS);
+    App.SoundManager.playEffect('attack');
+    const radius = BREADTH * heightOf(victim.spine) * victim.spine.scale.y;
+    this.circle = new TargetCircle(_battleSprite, steps.seenOf(victim), radius, GATHERS_MS + SWING_MS, WAITS_MS);
+  }
+
+  /** His blow has fallen. Gives where, if it was a great one. */
+  land(): PointData | null {
+    const { circle, battle } = this;
+    if (!battle.dashes.isGreat) return null;
+    battle.dashes.isGreat = false;
+    this.circle = null;
+    circle?.burst();
+    return circle && { x: circle.x, y: circle.y };
+  }
+
+  /** He doesn't strike after all. */
+  breakOff(): void {
+    this.battle.dashes.isGreat = false;
+    this.circle?.fade();
+    this.circle = null;
+  }
+
+  clear(): void {
+    this.battle.time.cancel(this.gathering);
+    this.gathering = this.circle = null;
+  }
+}
