@@ -122,7 +122,9 @@ export class Tally {
   private placeAt(level: number): [level: number, out?: number] {
     const { figure } = this;
     const tall = heightOf(figure) * figure.scale.y;
-    const isSmall = figure.ske?.type === SpineType.MONSTER && tall < OVERHEAD.tallest;
+    // A lord's life isn't over his head.
+    const hasBar = !!figure.getChildByLabel('ProgHp');
+    const isSmall = hasBar && figure.ske?.type === SpineType.MONSTER && tall < OVERHEAD.tallest;
     return isSmall && !this.isBelowAnother ? [1 + OVERHEAD.up / tall, 0] : [level];
   }
 

@@ -211,7 +211,18 @@ export class BossView extends BossFightView {
     this.gameEffectLayer.addChild(title);
     shineTitle(title, title);
     App.SoundManager.playEffect('sound_success');
-    return [title];
+    return [title, ...this.tellBeaten()];
+  }
+
+  private tellBeaten(): Container[] {
+    const { marks, _btnSkip: skip, _view } = this;
+    if (!marks || !skip || !_view) return [];
+    const word = _view.addChild(createComponent('lordBeaten'));
+    word.get('title').text = `${marks.get('txtName').text} 已伏诛`;
+    word.position.set((_view.width - word.width) / 2, skip.y + (skip.height - word.height) / 2);
+    word.alpha = 0;
+    tween(word).to({ alpha: 1 }, DAWN_MS);
+    return [word];
   }
 }
 
