@@ -22,9 +22,9 @@ const [PRESS_MS, HOP_MS] = [70, 280];
 const COIN = { up: 34, upMs: 150, into: -46, downMs: 200 };
 /** Its name stays, at a size that can be read without hiding the land, until the city falls. */
 const NAME = { scale: 0.56, below: 84 };
-const FLASH = { alpha: 0.68, ms: 260 };
-/** A city that bursts turns night into day; after that the land around its fire is darker than before. */
-const BLAZE = { alpha: 0.1, ms: 300 };
+const FLASH = { alpha: 0.76, ms: 260 };
+/** A city that bursts turns night into day around it; after that the land is darker than before, and no other town draws the eye. */
+const BLAZE = { alpha: 0.7, ms: 340, from: 1.4, size: 3, color: '#FFE3B0', others: 0.3 };
 const [EVENING_SHADE, NIGHT_SHADE, DARKEST] = [0.3, 0.88, 1];
 /** The night falls, then one city after another lights its lamps. */
 const [DUSK_MS, LAMP_MS] = [450, 130];
@@ -199,11 +199,22 @@ export class LootMap extends WorldMap {
   }
 
   /** For a city that bursts: its lamps are out. */
-  blaze(): void {
+  blaze(cityId: string): void {
+    const { map } = this;
     this.douse();
-    const shade = this.map.get('imgShade');
+    const shade = map.get('imgShade');
     shade.alpha = BLAZE.alpha;
     tween(shade, this).to({ alpha: DARKEST }, BLAZE.ms, Ease.sineInOut);
+    const light = this.addLight('raidLight', map, map.getChildIndex(shade) + 1);
+    Object.assign(light, { blendMode: 'add', color: BLAZE.color });
+    light.position.copyFrom(this.placeOf(cityId));
+    light.scale.set(BLAZE.from);
+    tween(light, this)
+      .to({ scale: BLAZE.size }, BLAZE.ms / 3, Ease.cubicOut)
+      .to({ alpha: 0 }, BLAZE.ms, Ease.sineIn);
+    for (const [other, { mark }] of this.places) {
+      if (other !== cityId) tween(mark, this).to({ alpha: BLAZE.others }, BLAZE.ms);
+    }
   }
 
   private enlarge(cityId: string, scale: number): void {

@@ -139,7 +139,7 @@ export abstract class LootView extends BasePanel {
         const place = middleOf(hall);
         this.hurtLoser();
         this.city?.ruin(hall, this.map.lampsOf(city), this.map.placeOf(city), () => {
-          this.map.blaze();
+          this.map.blaze(city);
           App.ShockUtils.shock(App.ShockUtils.MAP, this._view.get('cmpMap'), 3);
           this.bringGold(place, gold, end);
         });
@@ -173,7 +173,7 @@ export abstract class LootView extends BasePanel {
   }
 
   private showEnd(city: string, isWon: boolean, rewards: object[]): void {
-    App.ViewManager.open(this.endWin, this.endWin, isWon, city, rewards);
+    App.ViewManager.open(this.endWin, this.endWin, isWon, city, rewards, this.owner);
   }
 
   /** All cities in question stand between the header and the hammer: nothing has to scroll. */
@@ -196,7 +196,7 @@ export abstract class LootView extends BasePanel {
     tween({}, this)
       .wait(COINS_MS)
       .call(() => {
-        this.tell(`从${this.owner}手中夺得${shortNumber(gold)}金币！`);
+        this.tell(`${this.owner}的金币到手了！`);
         this.showLoss(gold);
         this.showGain(gold, from);
       });

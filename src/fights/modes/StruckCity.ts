@@ -1,4 +1,4 @@
-import { Container, Graphics, Mesh, type PointData, type Texture } from 'pixi.js';
+import { Container, Graphics, Mesh, type PointData } from 'pixi.js';
 import { chance } from '#battle/effects/chance';
 import { Scraps } from '#battle/effects/Scraps';
 import { burn } from '#display/burn';
@@ -7,14 +7,16 @@ import { BrokenPicture } from '#fights/modes/BrokenPicture';
 import { cracks } from '#fights/modes/cracks';
 import { UIImage } from '#ui/UIImage';
 
-/** Cracks run through the hall while it still holds, then it gives way and bursts. */
-export const [HOLD_MS, PRESS_MS] = [130, 70];
+/** Cracks run through the hall while it still holds, then roof and walls give way, slowly enough to be seen, and it bursts. */
+export const [HOLD_MS, PRESS_MS] = [100, 160];
 /** Where the hammer meets the roof, as shares of the hall. */
 const BLOW = { x: 0.5, y: 0.26 };
 /** The cracks shoot out from there, and glow brighter as it gives way. */
 const CRACKS = { from: 0.25, alpha: 0.8 };
-/** How long its pieces fly, in seconds; then they lie there, dull with soot. */
-const FLIGHT = 1.1;
+/** How long its pieces fly, in seconds, and how far they have come when it bursts; then they lie there, dull with soot. */
+const [FLIGHT, LOOSE] = [1.1, 0.09];
+/** Light breaks out between them. */
+const INNER_LIGHT = { from: 0.4, scale: 0.9, color: '#FFE0A0', fadeMs: 260 };
 const SOOT = '#B4A4A8';
 /** The lamps in it go out on their way to the ground. */
 const LAMPS_MS = 450;
@@ -55,6 +57,8 @@ export class StruckCity {
   private former = '';
   private glow: UIImage | null = null;
   private cracks: Graphics | null = null;
+  /** Roof and walls in pieces, with their shadows and lamps. */
+  private readonly shell = new Container();
 
   constructor(private readonly land: Container) {
     this.effects.eventMode = 'none';
@@ -67,12 +71,16 @@ export class StruckCity {
     this.hall = hall;
     this.former = hall.src;
     this.crack(hall);
+    let pieces: BrokenPicture | null = null;
     tween({}, this)
-      .wait(HOLD_MS + PRESS_MS)
+      .wait(HOLD_MS)
+      .call(() => (pieces = this.giveWay(hall, lamps)))
+      .wait(PRESS_MS)
       .call(() => {
-        const { texture } = hall;
         this.burst(hall);
-        if (texture) this.scatter(hall, texture, lamps);
+        // Before what burns inside.
+        this.effects.addChild(this.shell);
+        if (pieces) this.scatter(pieces);
         burn(
           FIRES_BEFORE.map((fire) => this.kindle(fire)),
           this,
@@ -97,14 +105,15 @@ export class StruckCity {
 
   clear(): void {
     stopTweens(this);
-    for (const layer of [this.effects, this.clouds]) {
+    for (const light of [this.glow, this.cracks]) light?.destroy();
+    this.glow = this.cracks = null;
+    this.shell.removeFromParent();
+    for (const layer of [this.shell, this.effects, this.clouds]) {
       for (const effect of layer.removeChildren()) effect.destroy();
       layer.removeFromParent();
     }
-    for (const light of [this.glow, this.cracks]) light?.destroy();
-    this.glow = this.cracks = null;
     if (!this.hall) return;
-    this.hall.src = this.former;
+    Object.assign(this.hall, { src: this.former, renderable: true });
     this.hall = null;
   }
 
@@ -115,37 +124,54 @@ export class StruckCity {
     light.position.set(x + BLOW.x * width, y + BLOW.y * height);
     light.alpha = CRACKS.alpha;
     light.scale.set(CRACKS.from);
-    tween(light, this).to({ scale: 1 }, HOLD_MS, Ease.cubicOut).to({ alpha: 1 }, PRESS_MS);
+    tween(light, this).to({ scale: 1, alpha: 1 }, HOLD_MS, Ease.cubicOut);
   }
 
-  /** Before what burns inside. The lamps go with the walls that they hang on. */
-  private scatter({ parent, x, y, width, height }: UIImage, texture: Texture, lamps?: UIImage): void {
+  /** The lamps go with the walls that they hang on. */
+  private giveWay(hall: UIImage, lamps?: UIImage): BrokenPicture | null {
+    const { parent, x, y, width, height, texture } = hall;
+    if (!texture) return null;
+    hall.renderable = false;
+    const light = this.add('raidLight', 0, 0);
+    Object.assign(light, { blendMode: 'add', color: INNER_LIGHT.color });
+    light.scale.set(INNER_LIGHT.from);
+    tween(light, this).to({ scale: INNER_LIGHT.scale }, PRESS_MS).to({ alpha: 0 }, INNER_LIGHT.fadeMs);
     const pieces = new BrokenPicture(texture, width, { x: BLOW.x * width, y: BLOW.y * height });
-    this.effects.addChild(pieces).position.copyFrom(this.effects.toLocal({ x, y }, parent!));
+    this.effects.addChild(this.shell).addChild(pieces);
+    pieces.position.copyFrom(this.effects.toLocal({ x, y }, parent!));
     pieces.scale.set(parent!.scale.x / SIZE);
-    pieces.tint = SOOT;
-    this.shadow(pieces);
-    tween(pieces, this).to({ age: FLIGHT }, 1000 * FLIGHT);
-    if (!lamps?.texture) return;
+    tween(pieces, this).to({ age: LOOSE }, PRESS_MS, Ease.sineIn);
+    const cracks = this.shell.addChild(this.cracks!);
+    cracks.position.copyFrom(this.effects.toLocal(cracks.position, parent!));
+    cracks.scale.set(pieces.scale.x);
+    tween(cracks, this).to({ alpha: 0 }, PRESS_MS, Ease.sineIn);
+    if (!lamps?.texture) return pieces;
     lamps.visible = false;
     const { geometry, position, scale } = pieces;
-    const glass = this.effects.addChild(new Mesh({ geometry, texture: lamps.texture, eventMode: 'none' }));
+    const glass = this.shell.addChild(new Mesh({ geometry, texture: lamps.texture, eventMode: 'none' }));
     glass.position.copyFrom(position);
     glass.scale.copyFrom(scale);
-    tween(glass, this).to({ alpha: 0 }, LAMPS_MS);
+    tween(glass, this).wait(PRESS_MS).to({ alpha: 0 }, LAMPS_MS);
+    return pieces;
+  }
+
+  private scatter(pieces: BrokenPicture): void {
+    pieces.tint = SOOT;
+    this.shadow(pieces);
+    tween(pieces, this).to({ age: FLIGHT }, 1000 * (FLIGHT - LOOSE));
   }
 
   /** Under each piece, as soon as it comes down. */
   private shadow({ geometry, texture, position, scale }: BrokenPicture): void {
     const shadow = new Mesh({ geometry, texture, tint: 'black', alpha: 0, eventMode: 'none' });
-    this.effects.addChildAt(shadow, this.effects.children.length - 1);
+    this.shell.addChildAt(shadow, 0);
     shadow.scale.copyFrom(scale);
     shadow.position.set(position.x, position.y + SHADE.below);
     tween(shadow, this).wait(SHADE.afterMs).to({ alpha: SHADE.alpha }, SHADE.ms);
   }
 
   private burst(hall: UIImage): void {
-    this.cracks!.visible = false;
+    hall.renderable = true;
     hall.src = 'raidRuin';
     // As large as the effects before it.
     hall.parent!.addChildAt(this.clouds, 0).scale.set(SIZE / hall.parent!.scale.x);

@@ -31,6 +31,7 @@ test('a lit city gives its gold to whoever taps it first, once', async () => {
   expect(trial.asked).toEqual([['challengeBonus', { id: 'p1', city: 'city003' }]]);
   const window = trial.shown('cmpStealSWin')!;
   expect([trial.userInfo.gold, window.get('listItem').count]).toEqual([150, 1]);
+  expect(window.get('txtFrom').text).toMatch(/^得自Li的./);
   tap(window.get('btnExit'));
   expect(trial.toHub.mock.calls).toEqual([home]);
 });
@@ -109,7 +110,7 @@ test('the eyes have time for the ruin before the loss is told', async () => {
 });
 
 test.each<[string, Answer, string]>([
-  ['gold comes', { bonus: 50 }, '从Li手中夺得50金币！'],
+  ['gold comes', { bonus: 50 }, 'Li的金币到手了！'],
   ['shield holds', { error: true, code: 34001 }, 'Li的护盾挡住了雷锤'],
 ])('the map tells whose city is struck, and whose %s', async (_, answer, end) => {
   trial.answers = [answer];
