@@ -32,6 +32,8 @@ const BACK_MS = 290;
 const STRUCK_BACK_MS = 160;
 /** So far before his victim he stops, at the size of figures. */
 const REACH = 82;
+/** Between two people: further away he would stand before his victim's neighbour. */
+const CLOSE = 66;
 /** So high he leaps; less to a lord: he passes below whoever shoots from behind. */
 const HEIGHT = { lord: 14, others: 46 };
 /** A monster is broader: it stops further away by such a share of half its width. */
@@ -145,7 +147,10 @@ export class Dashes {
   private placeBefore(target: JoinerInfo, { spine: by, charType, pos }: JoinerInfo): PointData {
     const on = target.spine!;
     const { x, y } = this.placeOf(target);
-    const away = Math.max(REACH * on.scale.x, (isLord(target) ? LORD_BREADTH : BREADTH) * halfOf(on));
+    const isDuel = charType === CharType.CHAR && target.charType === CharType.CHAR;
+    const away = isDuel
+      ? CLOSE * on.scale.x
+      : Math.max(REACH * on.scale.x, (isLord(target) ? LORD_BREADTH : BREADTH) * halfOf(on));
     const breadth = charType === CharType.MONSTER ? BREADTH * halfOf(by!) : 0;
     const beside = x - (pos === BattlePos.LEFT ? 1 : -1) * (away + breadth);
     return {

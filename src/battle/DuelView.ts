@@ -1,15 +1,18 @@
 import type { Container } from 'pixi.js';
 import { BaseArenaView } from '#battle/BaseArenaView';
 import { Champions } from '#battle/Champions';
+import { Defiance } from '#battle/Defiance';
 import { duelRanks } from '#battle/duelRanks';
-import { chance } from '#battle/effects/chance';
 import { showClash } from '#battle/effects/clash';
+import { Tally } from '#battle/effects/Tally';
 import { Grief } from '#battle/Grief';
 import { Outlook } from '#battle/Outlook';
 import { Solo } from '#battle/Solo';
 import { Spotlight } from '#battle/Spotlight';
+import { TeamLife } from '#battle/TeamLife';
 import { withLeader } from '#battle/withLeader';
 import { BattlePos } from '#consts/BattlePos';
+import { ValColor } from '#consts/ValColor';
 import { App } from '#framework/App';
 import type { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
@@ -24,8 +27,6 @@ const BAR_LENGTH = 1.35;
 const CHARGE_MS = 1500;
 /** In columns: so far from his post everybody is when the field opens. */
 const CHARGE = 2.3;
-/** Then the companions of either side threaten the others, one after the other. */
-const THREATS = { firstMs: 80, mostMs: 420 };
 /** Where one blow at a time is seen, most of them may be felt. */
 const FELT_EVERY_MS = 800;
 /** So long after it has been dark, what counts most may darken the field again. */
@@ -49,7 +50,9 @@ export abstract class DuelView extends BaseArenaView {
   override _countsDefeated = false;
   override _marchesOn = false;
   private readonly champions = new Champions(this);
+  private readonly defiance = new Defiance(this);
   private readonly grief = new Grief(this, this.champions);
+  private readonly lives = [new TeamLife(this, BattlePos.LEFT), new TeamLife(this, BattlePos.RIGHT)];
   private hasClashed = false;
 
   override initData(): void {
@@ -61,6 +64,7 @@ export abstract class DuelView extends BaseArenaView {
     this._resetSkillBarOnLeftLeaderDead = true;
     this.hasClashed = this.showsSources = false;
     this.champions.clear();
+    this.defiance.clear();
   }
 
   /** The name is that of the opponents' team. */
@@ -80,7 +84,9 @@ export abstract class DuelView extends BaseArenaView {
   }
 
   override getSeenCell(joiner: JoinerInfo): Cell {
-    return duelRanks(joiner, this.champions.isOne(joiner));
+    const cell = duelRanks(joiner, this.champions.isOne(joiner));
+    const away = joiner.leader === 1 ? this.defiance.distance : 0;
+    return { x: cell.x + (joiner.pos === BattlePos.LEFT ? -away : away), y: cell.y };
   }
 
   override death(hit: ActRst): void {
@@ -97,9 +103,12 @@ export abstract class DuelView extends BaseArenaView {
   /** The leaders challenge each other before the first blow. */
   override startJoinerAutoAtkNow(): void {
     super.startJoinerAutoAtkNow();
+    for (const { spine, maxHp } of this._joiners.values()) if (spine) Tally.of(spine, ValColor.RED).measure(maxHp);
+    // Whoever has stood there from the beginning hasn't had the time.
+    this.defiance.begin(0);
     const leaders = [this.ranks.aliveLeftLeader, this.ranks.rightLeader].flatMap((leader) => leader?.spine ?? []);
     for (const leader of leaders) leader.playOnce('Fierce');
-    if (leaders.length === 2) this.spotlight.introduce(leaders[0], leaders[1]);
+    if (leaders.length === 2 && !this.spotlight.depth) this.spotlight.introduce(leaders[0], leaders[1]);
   }
 
   override touched(hit: ActRst): void {
@@ -137,6 +146,12 @@ export abstract class DuelView extends BaseArenaView {
       this.steps.appear(joiner, this.outlook.pointOf(x + (joiner.pos === BattlePos.LEFT ? -CHARGE : CHARGE), y));
     }
     super.leftRun();
+    for (const life of this.lives) life.open(this._view);
+  }
+
+  override clearData(): void {
+    super.clearData();
+    for (const life of this.lives) life.close();
   }
 
   override rightMove(joiner: JoinerInfo): void {
@@ -145,10 +160,6 @@ export abstract class DuelView extends BaseArenaView {
 
   override faceOff({ leader }: JoinerInfo): void {
     if (leader !== 1) return;
-    for (const { leader, spine } of this._joiners.values()) {
-      if (leader === 1) continue;
-      const threaten = () => spine?.isStriking || spine?.playOnce('Fierce');
-      this.time.after(THREATS.firstMs + chance() * THREATS.mostMs, threaten);
-    }
+    this.defiance.begin(Math.max(...this.ranks.of(BattlePos.RIGHT).map((one) => this.steps.msLeft(one))));
   }
 }

@@ -106,6 +106,7 @@ export class Finale {
   /** Nothing follows on this field: one of them has it to himself, or all is dark. */
   private close(alive: JoinerInfo[], winners: SpineSprite[], isWon: boolean): void {
     for (const { hpBar } of alive) if (hpBar) tween(hpBar).to({ alpha: 0 }, HOP_MS);
+    this.battle.spotlight?.lift();
     const leader = alive.find((one) => one.leader === 1)?.spine;
     const hero = isWon ? (leader?.ske ? leader : winners[0]) : null;
     for (const [i, winner] of winners.entries())

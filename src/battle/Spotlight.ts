@@ -28,16 +28,21 @@ const BLOW = { dark: 0.5, zoom: 0.03, inMs: 50, ms: 130, outMs: 260 };
 const CAST = { dark: 0.42, zoom: 0.03, inMs: 50, ms: 400, outMs: 300 };
 /** Whoever isn't a leader falls in less of it. */
 const COMPANION_FALLS = { dark: 0.36, zoom: 0.05, inMs: 50, ms: 240, outMs: 340 };
+/** Unless the last one of his side is about to follow: it stays dark until then, and he has light, too. */
+const LAST_BUT_ONE = { ...COMPANION_FALLS, ms: 1100 };
+const ABOUT_TO_FALL = 0.35;
 /** Of a leader's life: what takes so much at once, or leaves no more of it, may decide the fight. */
 const [GREAT, LITTLE] = [0.3, 0.25];
 const [BRIGHT_BLOW, BRIGHT_CAST] = [BLOW, CAST].map((one) => ({ ...one, dark: 0 }));
-/** It lasts until they cross their weapons. */
+/** From when the fight begins it lasts until they cross their weapons. */
 const CHALLENGE = { dark: 0.5, zoom: 0.12, inMs: 380, ms: 900, outMs: 300 };
 const CROSSING = { dark: 0.5, zoom: 0.16, inMs: 50, ms: 170, outMs: 320 };
 /** Somebody gets angry. */
 const WRATH = { dark: 0.5, zoom: 0.1, inMs: 90, ms: 560, outMs: 360 };
 const LEADER_FALLS = { dark: 0.55, zoom: 0.07, inMs: 50, ms: 360, outMs: 420 };
 const LAST_BLOW = { dark: 0.62, zoom: 0.13, inMs: 50, ms: 420, outMs: 480 };
+/** Between two teams it stays dark until the end of the fight has its own light, for so long at the most. */
+const LIFTS = { latestMs: 1600, ms: 240 };
 /** Whoever fells a lord comes to rest so slowly, and what else strikes him is gone so soon. */
 const [WRATH_PACE, OTHERS_FADE_MS] = [0.25, 100];
 /** Of what the land loses of its light: one still sees what the others do. */
@@ -87,7 +92,8 @@ export class Spotlight {
     const loss = rst.atk / target.maxHp;
     // Of many whom one blow strikes, the one who suffers most is in the light.
     if (actor.spine === this.striker && time.now === this.since && loss > this.loss) {
-      this.light([target.spine], skill, this.strength);
+      this.light([target.spine], skill);
+      this.lightTexts();
       this.loss = loss;
     }
     const left = pendingHp(target);
@@ -98,6 +104,9 @@ export class Spotlight {
     const isDue = time.now >= this.restsUntil - (kills || isTurn ? EVENT_EARLIER_MS : 0);
     const counts = kills || isTurn || (weightOf(target, rst) === 'heavy' && !(this.staysBright && target.leader !== 1));
     if (!isLast && !(isDue && counts)) return;
+    const strength = isLast ? LAST_BLOW : this.strengthOf(target, kills, isTurn);
+    // What matters less doesn't end the dark.
+    if (!strength.dark && this.isDark) return;
     this.since = time.now;
     // One sees who strikes a lord down, also when he has been struck since or his blow has flown for long, and no other.
     const endsLord = isLast && isLord(target);
@@ -105,7 +114,9 @@ export class Spotlight {
       actor.spine.strike('Attack', 0, WRATH_PACE);
       McObject.fadeAll(target.spine, OTHERS_FADE_MS);
     }
-    this.shineOn(hit, loss, isLast ? LAST_BLOW : this.strengthOf(target, kills, isTurn));
+    this.shineOn(hit, loss, strength);
+    const next = strength === LAST_BUT_ONE && this.nextOf(target);
+    if (next) this.include(next);
     // A lord falls at his post, wherever the blow has met him.
     const place = endsLord ? this.battle.steps.seenOf(target) : target.spine;
     if (this.staysBright && this.strength.dark)
@@ -119,21 +130,44 @@ export class Spotlight {
     if (!actor.spine || !first || _isEnd || this.depth || time.now < this.restsUntil - EVENT_EARLIER_MS) return;
     const strength = this.staysBright ? BRIGHT_CAST : CAST;
     const struck = targets.flatMap(({ spine }) => spine ?? []);
-    this.light(struck, skill, strength);
+    this.light(struck, skill);
     this.play(actor.spine, first, 1, strength);
   }
 
-  private strengthOf({ leader }: JoinerInfo, kills: boolean, isTurn: boolean): typeof BLOW {
+  private strengthOf(target: JoinerInfo, kills: boolean, isTurn: boolean): typeof BLOW {
     if (!this.staysBright) return BLOW;
-    if (kills && leader === 1) return LEADER_FALLS;
+    if (kills && this.nextOf(target)) return LAST_BUT_ONE;
+    if (kills && target.leader === 1) return LEADER_FALLS;
     if (this.battle.time.now < this.darkFrom - EVENT_EARLIER_MS) return BRIGHT_BLOW;
     if (kills) return COMPANION_FALLS;
     return isTurn ? BLOW : BRIGHT_BLOW;
   }
 
-  /** Two who challenge each other. */
-  introduce(one: SpineSprite, other: SpineSprite): void {
-    this.face(one, other, CHALLENGE);
+  /** Between two teams: the last one of the side of whoever falls, if he is about to follow him. */
+  private nextOf({ pos }: JoinerInfo): JoinerInfo | null {
+    if (!this.isOfTeams) return null;
+    const left = this.battle.ranks.aliveOf(pos).filter(pendingHp);
+    return left.length === 1 && pendingHp(left[0]) < ABOUT_TO_FALL * left[0].maxHp ? left[0] : null;
+  }
+
+  private get isOfTeams(): boolean {
+    return this.darkAgainMs < Number.POSITIVE_INFINITY;
+  }
+
+  private get isDark(): boolean {
+    return this.depth > 0 && this.strength.dark > 0;
+  }
+
+  /** What follows the last blow has a light of its own. */
+  lift(): void {
+    if (!this.depth || !this.isOfTeams) return;
+    stopTweens(this);
+    tween(this).to({ depth: 0 }, LIFTS.ms, Ease.sineInOut);
+  }
+
+  /** Two who challenge each other. The player comes nearer all the while until the fight begins. */
+  introduce(one: SpineSprite, other: SpineSprite, ms = 0): void {
+    this.face(one, other, ms ? { ...CHALLENGE, inMs: ms, ms: CHALLENGE.inMs + CHALLENGE.ms } : CHALLENGE);
   }
 
   /** Both strike at once, and all others look on. */
@@ -148,18 +182,17 @@ export class Spotlight {
   }
 
   private face(one: SpineSprite, other: SpineSprite, strength: typeof BLOW): void {
-    this.light([one, other], null, strength);
+    this.light([one, other], null);
     this.play(one, other, 0, strength);
     // Both stand well within the field.
     this.nearest = strength.zoom;
   }
 
-  private light(struck: SpineSprite[], skill: ActRst['skill'], { dark }: typeof BLOW): void {
+  private light(struck: SpineSprite[], skill: ActRst['skill']): void {
     this.struck = struck;
     this.lit.clear();
     for (const { label } of struck) this.lit.add(label);
     this.lit.add(String(skill?.itemId));
-    if (dark) BodyText.light(...struck);
   }
 
   /** Whoever suffers a blow meanwhile that has to be seen isn't left in the dark. */
@@ -168,7 +201,12 @@ export class Spotlight {
     if (!spine || !this.leavesOut(joiner)) return;
     this.lit.add(spine.label);
     this.struck = [...this.struck, spine];
-    BodyText.light(...this.struck);
+    this.lightTexts();
+  }
+
+  /** What the striker suffers himself meanwhile counts no less. */
+  private lightTexts(): void {
+    if (this.strength.dark) BodyText.light(...this.struck, ...(this.striker ? [this.striker] : []));
   }
 
   /** For a blow that counts for more than it takes. False while the eye still rests from the last one. */
@@ -189,7 +227,7 @@ export class Spotlight {
     const [by, on] = [actor.spine!, target.spine!];
     const joiners = [...this.battle._joiners.values()];
     for (const { spine } of joiners) spine?.ske?.skel.hold(STILL_MS);
-    this.light([on], skill, strength);
+    this.light([on], skill);
     // A lord falls to all of them.
     if (this.staysBright && isLord(target)) for (const { spine } of joiners) if (spine) this.lit.add(spine.label);
     this.play(by, on, loss, strength);
@@ -197,7 +235,7 @@ export class Spotlight {
 
   /** Whether he stands in the dark, where nothing is to draw the eye. */
   leavesOut({ spine }: JoinerInfo): boolean {
-    return this.depth > 0 && this.strength.dark > 0 && !this.lit.has(spine?.label ?? '');
+    return this.isDark && !this.lit.has(spine?.label ?? '');
   }
 
   /** Before the next fight. */
@@ -218,8 +256,11 @@ export class Spotlight {
     this.loss = loss;
     // It may still be dark from the last one: nothing flickers.
     stopTweens(this);
+    const shade = this.dark * this.share;
     this.striker = striker;
     this.strength = strength;
+    if (this.dark) this.share = Math.min(1, shade / this.dark);
+    this.lightTexts();
     const half = halfOf(struck);
     const sway = Math.max(SWAY.least, SWAY.share * half);
     const breadth = Math.abs(striker.x - struck.x) + halfOf(striker) + half + sway;
@@ -228,8 +269,8 @@ export class Spotlight {
     const y = _battleSprite.y + this.levelOf(striker, struck);
     if (!this.depth) gameObjcetLayer.origin.set(focusOf(striker.x, struck.x, half, 1 + this.zoom), y);
     tween(this)
-      .to({ depth: 1 }, strength.inMs, Ease.sineOut)
-      .to({ depth: 1 }, strength.ms)
+      .to({ depth: 1 }, strength.inMs, strength.inMs < CHALLENGE.inMs ? Ease.sineOut : Ease.sineInOut)
+      .to({ depth: 1 }, strength === LAST_BLOW && this.isOfTeams ? LIFTS.latestMs : strength.ms)
       .to({ depth: 0 }, strength.outMs, Ease.sineInOut);
   }
 

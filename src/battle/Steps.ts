@@ -95,9 +95,10 @@ export class Steps {
     this.halt(joiner);
     const to = { at, seen: this.postOf(joiner) };
     const arrival = time.after(ms, () => {
-      const late = (this.walks.get(joiner)?.seenEnd ?? 0) - time.now;
+      const walk = this.walks.get(joiner);
+      const late = (walk?.seenEnd ?? 0) - time.now;
       this.halt(joiner);
-      this.places.set(joiner, late > 0 ? { at, seen: this.seenOf(joiner) } : to);
+      this.places.set(joiner, late > 0 ? { at, seen: this.seenOf(joiner) } : (walk?.to ?? to));
       this.show(joiner);
       onArrival();
       if (late > 0) this.catchUp(joiner, late);
@@ -114,6 +115,26 @@ export class Steps {
   /** Is seen to go to where the player is to see him from now on. For the fight he stays. */
   shift(joiner: JoinerInfo, ms: number, onArrival: () => void): void {
     this.walk(joiner, this.pointOf(joiner), ms, onArrival);
+  }
+
+  /** As `shift`, also for somebody who is still on his way for the fight: he arrives when he would have. */
+  close(joiner: JoinerInfo, ms: number): void {
+    const { now } = this.battle.time;
+    const walk = this.walks.get(joiner);
+    const stop = () => joiner.spine?.ske?.skel.playing === 'Walk' && joiner.spine.settle();
+    joiner.walk();
+    if (!walk) {
+      this.shift(joiner, ms, stop);
+      return;
+    }
+    const { from, to } = walk;
+    Object.assign(walk, {
+      from: { at: from.at, seen: this.seenOf(joiner) },
+      to: { at: to.at, seen: this.postOf(joiner) },
+      seenStart: now,
+      seenEnd: now + ms,
+    });
+    this.battle.time.after(ms, stop);
   }
 
   /** Whoever has arrived for the fight is seen to run the rest of his way. */
@@ -167,6 +188,11 @@ export class Steps {
 
   isWalking(joiner: JoinerInfo): boolean {
     return this.walks.has(joiner);
+  }
+
+  /** Until he arrives for the fight. */
+  msLeft(joiner: JoinerInfo): number {
+    return Math.max(0, (this.walks.get(joiner)?.end ?? 0) - this.battle.time.now);
   }
 
   pointOf(joiner: JoinerInfo): PointData {

@@ -7,11 +7,11 @@ import { PosUtils } from '#rules/PosUtils';
 const COLUMNS = DESIGN_WIDTH / PosUtils.GRID_SIZE;
 const CHAMPION: Cell = { x: 3.1, y: 3.05 };
 /** By the row in which they fight. */
-const PARTNERS: Record<number, Cell> = { 3: { x: 1.45, y: 4.16 }, 4: { x: 3.55, y: 4.5 }, 5: { x: 2.35, y: 5.3 } };
+const PARTNERS: Record<number, Cell> = { 3: { x: 1.4, y: 4.06 }, 4: { x: 3.5, y: 4.66 }, 5: { x: 2.3, y: 5.5 } };
 
 /**
  * Where the player sees a team in a duel: its champion before all others, face to face with the other one, and each with a
- * row to himself, so that nobody covers another.
+ * row to himself, so that nobody covers another, nor does whoever leaps to the hindmost.
  */
 export function duelRanks({ pos, xPos, yPos }: JoinerInfo, isChampion: boolean): Cell {
   const cell = isChampion ? CHAMPION : PARTNERS[yPos];

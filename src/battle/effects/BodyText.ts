@@ -1,7 +1,6 @@
 import type { Container, PointData } from 'pixi.js';
 import { heightOf } from '#battle/effects/figurePoints';
 import { pinToTop } from '#battle/effects/pins';
-import { SpineType } from '#consts/SpineType';
 import { platform } from '#engine/platform';
 import { DESIGN_WIDTH } from '#engine/Stage';
 import type { Skeleton } from '#engine/skeleton/Skeleton';
@@ -22,16 +21,18 @@ const SHRINK_MS = 110;
 /** It shrinks to such a share when it goes: the next one may stand there already. */
 const FADE = { ms: 120, size: 0.6 };
 /** All but the one that counts most of its kind. */
-const MINOR = { size: 0.88, alpha: 0.92 };
-const IN_DARK = { size: 0.7, alpha: 0.3 };
+const MINOR = { size: 0.94, alpha: 0.92 };
+const IN_DARK = { size: 0.8, alpha: 0.3 };
 /** Of a figure: a number on whoever stands far away is hardly smaller, since its size tells how much it is. */
-const USUAL_SIZE = 1.5;
+const [USUAL_SIZE, SMALLER] = [1.5, 0.2];
+/** Whoever is so far away has left it behind, and so long it takes to read it. */
+const AWAY = { far: 60, readMs: 240 };
 /** Around it, also while the player looks on from nearer. */
 const GAP = { across: 36, down: 4 };
 /** Of a line's height, what its digits take. */
 const DIGITS = 0.7;
-/** So far out from the middle of the body, as a share of its height: a person is seen beside it. */
-const OUTWARDS = { person: 0.3, monster: 0.1 };
+/** So far out from the middle of the body, as a share of its height. */
+const OUTWARDS = 0.1;
 /** Of a figure's height: where its face is, and how large. */
 const FACE = { middle: 0.76, size: 0.36 };
 /** And the rest of him. */
@@ -55,6 +56,8 @@ const MOST = 2;
 const FEW = 3;
 /** Of a figure's height: nearer to one another, two stand side by side. */
 const SAME_ROW = 0.2;
+/** What each pixel costs that it stands away from its place on the body, and what it may hide there. */
+const STRAYS = 1.6;
 const HIDES_FACE = 900;
 /** Of somebody else: it would count as his. */
 const HIDES_BODY = 90;
@@ -79,6 +82,7 @@ export class BodyText {
   private box: Box | null = null;
   private width = 0;
   private size = 1;
+  private writtenAt = 0;
   private endsAt = 0;
   /** Where the figure stood. */
   private readonly post: PointData;
@@ -92,7 +96,7 @@ export class BodyText {
     private readonly view: UIComponent<{ txtVal: UIDigits }>,
     private readonly figure: SpineSprite,
     private level: number,
-    private out = figure.ske?.type === SpineType.CHAR ? OUTWARDS.person : OUTWARDS.monster,
+    private out = OUTWARDS,
   ) {
     // On the field nobody who stands in front covers it, and it outlasts whoever dies of the blow.
     this.field = figure.parent ?? figure;
@@ -132,6 +136,14 @@ export class BodyText {
   /** He has been struck after all: no word says anything else. */
   static hush(figure: SpineSprite): void {
     for (const one of BodyText.shown) if (one.figure === figure && one.kind === null && one.weight === 0) one.fade();
+  }
+
+  /** A number of another kind goes for one of this kind, unless it has stood for less than the time. */
+  static takeTurns(figure: SpineSprite, kind: unknown, ms: number): boolean {
+    const other = BodyText.shown.find((one) => one.figure === figure && one.kind !== null && one.kind !== kind);
+    if (other && platform.now() - other.writtenAt < ms) return false;
+    other?.fade();
+    return true;
   }
 
   /** Whoever has gone takes his numbers along. */
@@ -190,13 +202,14 @@ export class BodyText {
     this.onEnd = onEnd;
     const digits = view.get('txtVal');
     digits.text = text;
-    const scale = size * Math.sqrt(USUAL_SIZE * figure.scale.y);
+    const scale = size * USUAL_SIZE * (figure.scale.y / USUAL_SIZE) ** SMALLER;
     const width = digits.textWidth * scale * SWELL + GAP.across;
     // Once there, it stays.
     this.box ??= this.findPlace(width, digits.textHeight * scale + GAP.down);
     this.width = width;
     this.size = scale;
-    this.endsAt = platform.now() + SWELL_MS + SHRINK_MS + ms;
+    this.writtenAt = platform.now();
+    this.endsAt = this.writtenAt + SWELL_MS + SHRINK_MS + ms;
     this.follow();
     if (!view.alpha && this.isHidden) {
       this.fade();
@@ -235,7 +248,7 @@ export class BodyText {
       .call(() => this.fade());
   }
 
-  /** It goes along with whoever is thrown back, falls, or is on his way home, but not with whoever leaps away. */
+  /** It goes along with the body, but not with whoever leaps away: once it has been read, it goes then. */
   private follow(): void {
     const { view, figure, field, post, box, width, level } = this;
     const skel = figure.ske?.skel;
@@ -243,9 +256,12 @@ export class BodyText {
     // In each frame: plain values leave no garbage.
     let x = box.x + (skel.x + skel.rotation * level * heightOf(figure)) * figure.scale.x;
     let { y } = box;
-    if (figure.isDead || this.wasOut) {
+    if (!figure.isOut || figure.isDead || this.wasOut) {
       x += figure.x - post.x;
       y += figure.y - post.y;
+    } else if (Math.abs(figure.x - post.x) > AWAY.far && platform.now() - this.writtenAt > AWAY.readMs) {
+      this.fade();
+      return;
     }
     if (figure.isDead) {
       const trunk = trunkOf(skel);
@@ -253,7 +269,9 @@ export class BodyText {
       x += (trunk.x - this.death.x) * skel.scale.x * figure.scale.x;
       y -= (trunk.y - this.death.y) * skel.scale.y * figure.scale.y;
     }
-    view.position.set(within(x, width, field), y);
+    // Whoever lies at the lower edge would take half of it out of sight.
+    const ground = field === figure ? 0 : figure.y;
+    view.position.set(within(x, width, field), Math.min(y, ground - box.height / 2));
   }
 
   fade(): void {
@@ -282,7 +300,7 @@ export class BodyText {
         width,
         height,
       };
-      const cost = tall * Math.hypot(out, down) + this.costOf(box);
+      const cost = STRAYS * tall * Math.hypot(out, down) + this.costOf(box);
       if (cost >= least) continue;
       least = cost;
       best = box;

@@ -106,13 +106,14 @@ test('what is lost without a number is told by the next one, if that comes soon'
 });
 
 test('numbers on those who stand side by side can all be read, also at the edge', async () => {
-  for (const [x, y, ...colors] of [
-    [58, 440, ValColor.RED, ValColor.GREEN],
+  for (const [x, y, color] of [
+    [58, 440, ValColor.RED],
+    [90, 470, ValColor.GREEN],
     [126, 606, ValColor.RED],
   ] as const) {
     const figure = await addFigure(x);
     figure.y = y;
-    for (const color of colors) EffeUtils.showVal(figure, 98_765, color, 0.5);
+    EffeUtils.showVal(figure, 98_765, color, 0.5);
   }
   playFrames(machine, 300);
   const boxes = readNumbers();
@@ -124,6 +125,22 @@ test('numbers on those who stand side by side can all be read, also at the edge'
       expect(isApart).toBe(true);
     }
   }
+});
+
+test('a body tells of a gain when its loss has been read, and of a loss at once', async () => {
+  const figure = await addFigure(300);
+  const told: string[][] = [];
+  for (const [color, ms] of [
+    [ValColor.RED, 100],
+    [ValColor.GREEN, 300],
+    [ValColor.GREEN, 200],
+    [ValColor.RED, 200],
+  ] as const) {
+    EffeUtils.showVal(figure, 50, color, 0.5, { leads: true });
+    playFrames(machine, ms);
+    told.push(numbers());
+  }
+  expect(told).toEqual([['50'], ['50'], ['100'], ['50']]);
 });
 
 test('a large number at the edge is whole in every frame', async () => {
@@ -165,6 +182,7 @@ test('the heaviest number is the largest, or that of whoever stands in the light
   expect(sizes()).toBe(-1);
   BodyText.light(figures[0]);
   const [{ x }] = readNumbers();
+  figures[0].isOut = true;
   figures[0].x += 40;
   expect(sizes()).toBe(1);
   expect(readNumbers()[0].x).toBeCloseTo(x);

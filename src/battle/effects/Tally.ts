@@ -20,11 +20,17 @@ const TEN_THOUSAND = 10_000;
  * counts only where nothing else is to be read.
  */
 const LOSS = { level: 0.28, size: 0.9, growth: 1.1, counts: 1 };
-const GAIN = { level: 0.04, size: 0.7, growth: 0.45, counts: 0 };
-/** Of the strongest life: what goes deeper is no larger. */
-const DEEP_SHARE = 0.4;
-/** The number of a deadly blow is larger than all others, and stands in the middle of the body. */
-const DEADLY = { weight: 1.25, level: 0.42 };
+const GAIN = { level: 0.2, size: 0.7, growth: 0.45, counts: 0 };
+/** A body tells of one at a time: so long a loss stands before a gain takes its place. */
+const TURN_MS = 300;
+/** Of the strongest life: a deep wound. */
+const DEEP_SHARE = 0.25;
+/** What goes deeper than so many deep wounds is no larger. */
+const DEEPEST = 1.25;
+/** Below 1 what is little can still be read. */
+const GROWS = 0.5;
+/** The number of a deadly blow goes before all others, is never small, and stands in the middle of the body. */
+const DEADLY = { weight: 1.25, depth: 0.8, level: 0.42 };
 /** So far above a small monster, and above its bar, is its number: it would cover all of it. */
 const OVERHEAD = { up: 54, tallest: 260, apart: 150 };
 /** What counts as so many lives is the blow by which a lord falls: no number is larger, or stands for longer. */
@@ -46,8 +52,11 @@ const looks = {
 } as const;
 
 const tallies = new WeakMap<SpineSprite, Map<ValColor, Tally>>();
-/** On each field: how much is a deep wound for the strongest who has been struck. The greatest amount is the largest. */
-const deepest = new WeakMap<Container, Map<ValColor, number>>();
+/**
+ * On each field: how much is a deep wound for the strongest who has been struck. The greatest amount is the largest, on both
+ * sides where people fight people.
+ */
+const deepest = new WeakMap<Container, Map<string, number>>();
 
 /** What one fighter loses, or gains, by a blow or a short burst of them. */
 export class Tally {
@@ -104,14 +113,15 @@ export class Tally {
     this.since ??= now;
     const { component, level, size, growth, counts } = looks[this.color];
     const isLast = this.share >= LORD_FALLS;
-    const depth = dies ? Math.max(DEADLY.weight, this.depth) : this.depth;
-    const rank = isLast ? this.share : counts * depth;
+    const rank = isLast ? this.share : counts * (dies ? Math.max(DEADLY.weight, this.depth) : this.depth);
+    const depth = dies ? Math.max(DEADLY.depth, this.depth) : this.depth;
+    if (!this.text && !BodyText.takeTurns(this.figure, this.color, counts ? 0 : TURN_MS)) return false;
     if (!this.text && !leads && !BodyText.makeRoom(this.figure, rank, this.color)) return false;
     if (counts) BodyText.hush(this.figure);
     this.text ??= new BodyText(createComponent(component), this.figure, ...this.placeAt(level));
     if (dies && !isLast) this.text.standAt(DEADLY.level);
     Object.assign(this.text, { weight: rank, kind: this.color, isVital: leads });
-    const scale = size + growth * (isLast ? LAST.growth : Math.min(DEADLY.weight, depth) ** 0.7);
+    const scale = size + growth * (isLast ? LAST.growth : Math.min(DEEPEST, depth) ** GROWS);
     this.text.write(textOf(this.value), scale, isLast ? LAST.staysMs : STAYS_MS, () => {
       this.text = null;
       if (this.since !== null) this.countAnew();
@@ -136,18 +146,23 @@ export class Tally {
     );
   }
 
-  private measure(life: number): void {
+  /** Whoever has so much life takes part: by the strongest one sees what is much. */
+  measure(life: number): void {
     const { parent } = this.figure;
     if (!parent) return;
-    const own = deepest.get(parent) ?? new Map<ValColor, number>();
+    const own = deepest.get(parent) ?? new Map<string, number>();
     deepest.set(parent, own);
-    own.set(this.color, Math.max(own.get(this.color) ?? 0, DEEP_SHARE * life));
+    own.set(this.measuredBy, Math.max(own.get(this.measuredBy) ?? 0, DEEP_SHARE * life));
+  }
+
+  private get measuredBy(): string {
+    return `${looks[this.color].counts}${this.figure.ske?.type}`;
   }
 
   /** How much it is beside a deep wound. */
   private get depth(): number {
     const { parent } = this.figure;
-    const deep = (parent && deepest.get(parent)?.get(this.color)) || this.value;
+    const deep = (parent && deepest.get(parent)?.get(this.measuredBy)) || this.value;
     return this.value / deep;
   }
 
