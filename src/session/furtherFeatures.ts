@@ -28,6 +28,7 @@ import { RealmController } from '#growth/realm/RealmController';
 import { RealmScene } from '#growth/realm/RealmScene';
 import { ShopController } from '#growth/shop/ShopController';
 import { ShopScene } from '#growth/shop/ShopScene';
+import { SlotController } from '#growth/slot/SlotController';
 import { AdveController } from '#places/adve/AdveController';
 import { AdveScene } from '#places/adve/AdveScene';
 import { CityController } from '#places/city/CityController';
@@ -46,8 +47,11 @@ import type { Features } from '#session/features';
 import { ClanController } from '#social/clan/ClanController';
 import { ClanScene } from '#social/clan/ClanScene';
 import { ClanBeastScene } from '#social/clan/trial/ClanBeastScene';
+import { MailController } from '#social/mail/MailController';
+import { SigninController } from '#social/signin/SigninController';
+import { TaskController } from '#social/task/TaskController';
 
-/** What a player enters from the map: a script of its own, which comes once the game has begun. */
+/** What a player enters or opens from the map: a script of its own, which comes once the game has begun. */
 export const furtherFeatures: Features = {
   Adve: { Controller: AdveController, Scene: AdveScene },
   Alchemy: { Controller: AlchemyController, Scene: AlchemyScene },
@@ -66,11 +70,15 @@ export const furtherFeatures: Features = {
   Homeland: { Controller: HomelandController, Scene: HomelandScene },
   Invade: { Controller: InvadeController, Scene: InvadeScene },
   Leader: { Controller: LeaderController, Scene: LeaderScene },
+  Mail: { Controller: MailController },
   Oppoland: { Controller: OppolandController, Scene: OppolandScene },
   Partner: { Controller: PartnerController, Scene: PartnerScene },
   Realm: { Controller: RealmController, Scene: RealmScene },
   Recruit: { Controller: RecruitController, Scene: RecruitScene },
   Rob: { Controller: RobController, Scene: RobScene },
   Shop: { Controller: ShopController, Scene: ShopScene },
+  Signin: { Controller: SigninController },
+  Slot: { Controller: SlotController },
   Steal: { Controller: StealController, Scene: StealScene },
+  Task: { Controller: TaskController },
 };

@@ -1,5 +1,4 @@
 import { DramaController } from '#drama/DramaController';
-import { SlotController } from '#growth/slot/SlotController';
 import { HomeController } from '#places/home/HomeController';
 import { HomeScene } from '#places/home/HomeScene';
 import { CartoonController } from '#session/cartoon/CartoonController';
@@ -12,9 +11,6 @@ import { ResumeController } from '#session/resume/ResumeController';
 import { ResumeScene } from '#session/resume/ResumeScene';
 import { SettingController } from '#setting/SettingController';
 import { ChatController } from '#social/chat/ChatController';
-import { MailController } from '#social/mail/MailController';
-import { SigninController } from '#social/signin/SigninController';
-import { TaskController } from '#social/task/TaskController';
 
 // What lies behind the sign-in: a script of its own, which arrives while the player types.
 
@@ -29,13 +25,9 @@ Object.assign(features, {
   Drama: { Controller: DramaController },
   Guild: { Controller: GuildController, Scene: GuildScene },
   Home: { Controller: HomeController, Scene: HomeScene },
-  Mail: { Controller: MailController },
   Newbie: { Controller: NewbieController },
   Resume: { Controller: ResumeController, Scene: ResumeScene },
   Setting: { Controller: SettingController },
-  Signin: { Controller: SigninController },
-  Slot: { Controller: SlotController },
-  Task: { Controller: TaskController },
 } satisfies Features);
 
 expectFeatures(async () => (await import('#session/furtherFeatures')).furtherFeatures);

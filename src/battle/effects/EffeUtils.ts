@@ -1,9 +1,10 @@
 import type { Container, PointData } from 'pixi.js';
 import { BodyText } from '#battle/effects/BodyText';
 import { getBezierPoint, getCubicBezierPoint } from '#battle/effects/curves';
-import { type FigurePoint, figurePoints } from '#battle/effects/figurePoints';
+import type { FigurePoint } from '#battle/effects/figurePoints';
 import { animateAlongBezier, flyCoins, flySoul } from '#battle/effects/flights';
 import { pinAboveAnchor, pinToTop } from '#battle/effects/pins';
+import { hideStatuses, showLvUp } from '#battle/effects/showLvUp';
 import { hideDebuff, playDebuff, playStatus } from '#battle/effects/statusClips';
 import { type Fate, FELT_SHARE, Tally } from '#battle/effects/Tally';
 import { BuffType } from '#consts/BuffType';
@@ -91,13 +92,8 @@ export class EffeUtils extends WindowEffects {
     if (figure) McObject.remove(figure, BuffType.POISON);
   }
 
-  /** Healing, a rise in level and timed debuffs stay. */
-  static clearBuffEffe(figure: Figure): void {
-    EffeUtils.hideExhausted(figure);
-    EffeUtils.hideDizzy(figure);
-    EffeUtils.hidePoison(figure);
-    EffeUtils.hideWeak(figure);
-  }
+  static clearBuffEffe = hideStatuses;
+  static showLvUp = showLvUp;
 
   static showDebuffV2(figure: Figure, id: string, ms: number): void {
     if (figure?.ske && DebuffV2Utils.getEffectIds().includes(String(id))) void playDebuff(figure, String(id), ms);
@@ -109,13 +105,6 @@ export class EffeUtils extends WindowEffects {
 
   static clearDebuffV2Effe(figure: Figure): void {
     for (const id of DebuffV2Utils.getEffectIds()) EffeUtils.hideDebuffV2(figure, id);
-  }
-
-  static showLvUp(figure: Figure): void {
-    if (!figure?.ske) return;
-    EffeUtils.clearBuffEffe(figure);
-    const { x, y } = figurePoints.chest(figure);
-    void BaseMc.playByTimes(McType.OTHER, 'lvUp', x, y, 1, 1, 1, figure);
   }
 
   /** One status takes the place of another. */

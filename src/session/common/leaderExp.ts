@@ -1,4 +1,4 @@
-import { EffeUtils } from '#battle/effects/EffeUtils';
+import { showLvUp } from '#battle/effects/showLvUp';
 import { GameConst } from '#consts/GameConst';
 import { App } from '#framework/App';
 import { sendApplyFunc, sendBattleApplyFunc } from '#framework/sceneRouter';
@@ -49,7 +49,7 @@ export function addLeaderExp(
     if (toNumber(answer.lvUp) && growLeader(userInfo, answer, growthIn(answer))) {
       leader.lv = Math.max(leader.lv, readWhole(record.lv));
       UserinfoUtils.refreshSums(userInfo);
-      EffeUtils.showLvUp(figure);
+      showLvUp(figure);
       if (opensSkillSlot(leader.lv)) sendBattleApplyFunc(GameConst.COMMON_REFRESH_SKILL);
       showPowerChange(userInfo, formerTotal);
     }
