@@ -41,7 +41,7 @@ const SPLINTERS = 6;
 /** The life of whom he strikes in his anger shows larger for a moment. */
 const ALARM = { size: 1.5, upMs: 110, staysMs: 520, downMs: 240 };
 /** How red the edges of the picture get when it is the leader: for a scratch, and by how much more for all of his life. */
-const PERIL = { least: 0.45, growth: 2 };
+const PERIL = { least: 0.32, growth: 2.4 };
 /** Whom he strikes is red with pain for so long. */
 const PAIN = { tint: 0xffb0a0, ms: 420 };
 
@@ -110,9 +110,16 @@ export class LordActing {
     this.burn();
     this.owesSlam = true;
     App.SoundManager.playEffect('boom');
-    if (joiner.spine) setAblaze(joiner.spine, this.battle.scenery.scraps, 'behind');
+    this.ignite(joiner);
     for (const one of this.battle.ranks.aliveOf(BattlePos.LEFT)) this.battle.dashes.shrink(one);
     this.rearUp(joiner);
+  }
+
+  /** Fire shoots up behind him, where he stands: from a blow he comes back first. */
+  private ignite(joiner: JoinerInfo): void {
+    const { time, dashes, scenery } = this.battle;
+    if (dashes.isOn(joiner)) time.after(SLAM.waitsMs, () => this.ignite(joiner));
+    else if (joiner.spine) setAblaze(joiner.spine, scenery.scraps, 'behind');
   }
 
   private rearUp(joiner: JoinerInfo): void {
@@ -163,7 +170,7 @@ export class LordActing {
     const { mark } = lordMannerOf(itemId);
     this.quake(struck, place ? WRATH : this.isFurious ? QUAKE : TREMOR);
     if (place) {
-      showEruption(mark, struck, place, this.isFurious);
+      showEruption(mark, struck, place, isEvaded, this.isFurious);
       App.SoundManager.playEffect('boom');
     } else showLordMark(mark, struck, isEvaded, this.isFurious);
     if (isEvaded) return;

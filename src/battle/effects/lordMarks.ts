@@ -49,9 +49,9 @@ const crater: Part[] = [
 ];
 /** One after the other, each across the last one. */
 const flurry: Part[] = [
-  { x: 0, y: 0, size: 1.3, afterMs: 0 },
-  { x: 0.06, y: 0.04, size: 1.2, afterMs: 110, turn: 1.5 },
-  { x: -0.04, y: -0.02, size: 1.45, afterMs: 220, turn: 0.7 },
+  { x: 0, y: 0, size: 1.15, afterMs: 0 },
+  { x: 0.06, y: 0.04, size: 1.05, afterMs: 80, turn: 1.5 },
+  { x: -0.04, y: -0.02, size: 1.25, afterMs: 160, turn: 0.7 },
 ];
 const eruptions: Record<LordMark, Part[]> = {
   /** They close around him. */
@@ -91,17 +91,24 @@ export function showLordMark(mark: LordMark, struck: SpineSprite, isEvaded: bool
 }
 
 /** A great blow turns up all the ground around its victim, as his family is. */
-export function showEruption(mark: LordMark, struck: SpineSprite, at: PointData, isAngry: boolean): void {
+export function showEruption(
+  mark: LordMark,
+  struck: SpineSprite,
+  at: PointData,
+  isEvaded: boolean,
+  isAngry: boolean,
+): void {
   const { parent, scale, label } = struck;
   if (!parent) return;
   const tall = heightOf(struck) * scale.y;
   const shown = isAngry && mark === 'ghostFire' ? 'wildFire' : mark;
   const { level } = manners[mark];
   for (const { x, y, size, afterMs, turn = 0 } of eruptions[mark]) {
+    // There he has saved himself.
+    if (isEvaded && x > 0) continue;
     const point = { x: at.x + x * tall, y: at.y + (y - level) * tall };
-    // Whatever stands on the ground hides nobody.
-    const depth = level ? at.y + 1 : at.y + y * tall - BEHIND;
-    const sign = show(parent, shown, point, size * SIZE * tall, depth, afterMs);
+    // It hides nobody.
+    const sign = show(parent, shown, point, size * SIZE * tall, at.y + y * tall - BEHIND, afterMs);
     sign.rotation = turn;
     sign.label = label;
   }
