@@ -33,6 +33,8 @@ const GROWS = 0.5;
 const DEADLY = { weight: 1.25, depth: 0.8, level: 0.42 };
 /** So far above a small monster, and above its bar, is its number: it would cover all of it. */
 const OVERHEAD = { up: 54, tallest: 260, apart: 150 };
+/** Before a lord's feet there may be somebody whom it would seem to concern. */
+const LORD_LEVEL = 0.44;
 /** What counts as so many lives is the blow by which a lord falls: no number is larger, or stands for longer. */
 export const LORD_FALLS = 10;
 const LAST = { growth: 3.4, staysMs: 900 };
@@ -132,10 +134,10 @@ export class Tally {
   private placeAt(level: number): [level: number, out?: number] {
     const { figure } = this;
     const tall = heightOf(figure) * figure.scale.y;
+    if (figure.ske?.type !== SpineType.MONSTER) return [level];
     // A lord's life isn't over his head.
-    const hasBar = !!figure.getChildByLabel('ProgHp');
-    const isSmall = hasBar && figure.ske?.type === SpineType.MONSTER && tall < OVERHEAD.tallest;
-    return isSmall && !this.isBelowAnother ? [1 + OVERHEAD.up / tall, 0] : [level];
+    if (!figure.getChildByLabel('ProgHp')) return [Math.max(level, LORD_LEVEL)];
+    return tall < OVERHEAD.tallest && !this.isBelowAnother ? [1 + OVERHEAD.up / tall, 0] : [level];
   }
 
   /** There the number would seem to be the other one's. */
