@@ -174,7 +174,7 @@ export const trialBeast: Build = {
         hindLeg: [0, 12, 8, -2, 0],
         farHindLeg: [0, 14, 8, -2, 0],
       }),
-      shows: { shutEyes: [[0.03, 0.4]] },
+      shows: { shutEyes: [[0, 0.4]] },
     },
     /** The heaviest throws it down, and it struggles up again. */
     Felled: {
@@ -191,7 +191,7 @@ export const trialBeast: Build = {
         hindLeg: { turn: [0, 8, 12, 60, 56, 0], y: [0, 0, 6, 56, 56, 0] },
         farHindLeg: { turn: [0, 8, 12, 54, 50, 0], y: [0, 0, 6, 54, 54, 0] },
       }),
-      shows: { shutEyes: [[0.03, 0.9]] },
+      shows: { shutEyes: [[0, 0.9]] },
     },
     /** A lighter one makes it turn away its head. */
     Flinch: {
@@ -204,7 +204,7 @@ export const trialBeast: Build = {
         tail: [0, -12, 8, 0],
         farFrontLeg: [0, 6, 6, 0],
       }),
-      shows: { shutEyes: [[0.02, 0.24]] },
+      shows: { shutEyes: [[0, 0.24]] },
     },
     /** Its time runs out: it stands low with flaring mane, and can hardly wait. */
     Rage: {

@@ -60,6 +60,8 @@ const DUST = { count: 12, size: 2 };
 const STONES = { count: 9, size: 1.3 };
 /** Of a life: what the leader loses by a blow that is seen looks like no less. */
 const LEAST_LOSS = 0.2;
+/** It comes so much nearer to kill. */
+const LEAPS: Throw = { back: -58, up: 0, turn: -0.05, ms: 50, staysMs: 520 };
 /** So far before the post its blow comes down when he has leapt back. */
 const MISSES = 34;
 /** With each hour, as a share of the first ones. */
@@ -120,6 +122,16 @@ export class BeastBlows {
       if (!way.mark && this.isGreat) this.isGreat = !spotlight?.show(felt);
       this.throwBack(on, by, way);
     });
+  }
+
+  /** The fight gives no warning of the blow that kills the leader: one sees it land, whatever the beast was doing. */
+  kill({ actor: { spine: beast }, target: { spine: struck } }: ActRst): void {
+    const [, swipe] = WAYS;
+    if (!beast?.ske || !struck?.ske) return;
+    beast.ske.skel.hold(0);
+    beast.strike(swipe.motion, 0);
+    drive(beast, LEAPS, 1);
+    this.leave(swipe, struck, struck);
   }
 
   /** For a moment its paws are before him on whom they come down. */

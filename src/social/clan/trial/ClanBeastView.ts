@@ -3,6 +3,7 @@ import type { HourName } from '#battle/Daylight';
 import { passThroughDark } from '#battle/effects/passThroughDark';
 import { Finale } from '#battle/Finale';
 import { Outlook } from '#battle/Outlook';
+import { pendingHp } from '#battle/pendingHp';
 import { isAlive } from '#battle/Ranks';
 import { BattlePos } from '#consts/BattlePos';
 import { GameConst } from '#consts/GameConst';
@@ -62,8 +63,8 @@ const LINGERS_MS = 260;
 const END_MS = 300;
 /** After the last blow the beast is down before one reads how it has ended. */
 const VERDICT_MS = 560;
-/** After a defeat: the word's place from the leader's post, and that of the total below the bar. */
-const DEFEAT = { word: -40, total: 174 };
+/** After a defeat: the word's place above the beast, and that of the total from the middle between both posts. */
+const DEFEAT = { word: 138, total: -78 };
 
 /** How far the fight has come. */
 export interface Standing {
@@ -251,8 +252,10 @@ export class ClanBeastView extends BossFightView {
     const damage = this.getRecordedLeaderDamage() - before;
     const felt = hit.target.acts.at(-1);
     if (damage > 0) this.exchange.deal(hit, damage);
-    else if (felt && hit.actor.pos === BattlePos.RIGHT) this.exchange.suffer(felt);
-    else if (felt && hit.target.pos === BattlePos.LEFT) this.exchange.heal(felt);
+    else if (felt && hit.actor.pos === BattlePos.RIGHT) {
+      if (pendingHp(felt.target)) this.exchange.suffer(felt);
+      else this.blows.kill(felt);
+    } else if (felt && hit.target.pos === BattlePos.LEFT) this.exchange.heal(felt);
     this.refreshPoints();
   }
 
@@ -369,10 +372,10 @@ export class ClanBeastView extends BossFightView {
     const outcome = !isStanding ? 'beaten' : isFull ? 'subdued' : 'respected';
     const [beast] = this.ranks.of(BattlePos.RIGHT);
     const goOn = () => {
-      this.bar.countTo(this.points, 'heavy');
+      this.bar.end(this.points);
       this.acting.clear();
       if (beast) endBeast(this, beast, outcome);
-      this.time.after(VERDICT_MS, () => this.verdict.show(outcome, damage, isStanding ? undefined : this.belowFallen));
+      this.time.after(VERDICT_MS, () => this.verdict.show(outcome, damage, isStanding ? undefined : this.aroundBeast));
     };
     const { _leader } = this;
     if (isStanding && _leader && beast) this.time.after(LINGERS_MS, () => this.exchange.end(_leader, beast, goOn));
@@ -380,11 +383,12 @@ export class ClanBeastView extends BossFightView {
     this.applyFunc(GameConst.CLAN_BEAST_BATTLE_FINISH, damage);
   }
 
-  /** The beast stands tall where one reads of a success: the word stands below whoever lies there. */
-  private get belowFallen(): { word: number; total: number } {
-    const { _view, _battleSprite, _leader, steps } = this;
-    const below = _leader ? _view.toLocal({ x: 0, y: steps.seenOf(_leader).y }, _battleSprite).y : 0;
-    return { word: below + DEFEAT.word, total: DEFEAT.total };
+  /** The beast stands tall where one reads of a success: the total stands between it and whoever lies there. */
+  private get aroundBeast(): { word: number; total: number } {
+    const { _view, _battleSprite, _leader, ranks, steps } = this;
+    const posts = [_leader, ...ranks.of(BattlePos.RIGHT)].map((one) => (one ? steps.seenOf(one).y : 0));
+    const middle = posts.reduce((sum, y) => sum + y, 0) / posts.length;
+    return { word: DEFEAT.word, total: _view.toLocal({ x: 0, y: middle }, _battleSprite).y + DEFEAT.total };
   }
 
   /** Nothing of the fight competes with its end. */

@@ -53,7 +53,7 @@ export class PointBar {
   }
 
   /** What a blow has brought arrives. */
-  countTo(points: number, weight: keyof typeof GAINS): void {
+  countTo(points: number, weight: keyof typeof GAINS, isTold = weight === 'heavy'): void {
     const { bar, gained, reached: from } = this;
     if (points <= from) return;
     this.reached = points;
@@ -67,7 +67,14 @@ export class PointBar {
     tween(light).wait(glowMs).to({ alpha: 0 }, FADES_MS);
     tween(bar, this).to({ scale: swollen }, UP_MS, Ease.sineOut).to({ scale: 1 }, DOWN_MS, Ease.sineInOut);
     tween(title).to({ scale: count }, UP_MS, Ease.sineOut).to({ scale: 1 }, DOWN_MS, Ease.sineInOut);
-    if (weight === 'heavy') this.tell(points - from);
+    if (isTold) this.tell(points - from);
+  }
+
+  /** The last blow arrives. How the fight has ended is about to be read where the gains have stood. */
+  end(points: number): void {
+    this.countTo(points, 'heavy', false);
+    stopTweens(this.word);
+    tween(this.word).to({ alpha: 0 }, WORD.goesMs);
   }
 
   show(points: number): void {
@@ -91,7 +98,7 @@ export class PointBar {
   }
 
   /** Where the next points arrive, on the stage. */
-  get end(): PointData {
+  get head(): PointData {
     const { bar, full } = this;
     return bar.toGlobal({ x: full.x + full.scale.x, y: bar.height / 2 });
   }

@@ -36,7 +36,7 @@ export class PointStream {
   /** Over the field, round the beast. With the first light that arrives the bar counts what has been reached. */
   send(field: Container, beast: Container, from: PointData, isHeavy: boolean, reached: number): void {
     const weight = isHeavy ? 'heavy' : 'light';
-    const end = field.toLocal(this.bar.end);
+    const end = field.toLocal(this.bar.head);
     for (let i = 0; i < COUNT[weight]; i++) {
       const one = this.motes.find(({ isFree }) => isFree) ?? this.create(field);
       one.zIndex = beast.zIndex - BEHIND;
