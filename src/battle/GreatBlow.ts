@@ -19,6 +19,8 @@ const BREADTH = 0.62;
 export class GreatBlow {
   private gathering: Moment | null = null;
   private circle: TargetCircle | null = null;
+  /** Of the circle, which has gone before a blow that comes very late. */
+  private place: PointData = { x: 0, y: 0 };
 
   constructor(private readonly battle: BaseCombatView) {}
 
@@ -45,17 +47,19 @@ export class GreatBlow {
     lord.spine.strike('Skill1', GATHERS_MS + WAITS_MS);
     App.SoundManager.playEffect('attack');
     const radius = BREADTH * heightOf(victim.spine) * victim.spine.scale.y;
-    this.circle = new TargetCircle(_battleSprite, steps.seenOf(victim), radius, GATHERS_MS + SWING_MS, WAITS_MS);
+    const { x, y } = steps.seenOf(victim);
+    this.place = { x, y };
+    this.circle = new TargetCircle(_battleSprite, this.place, radius, GATHERS_MS + SWING_MS, WAITS_MS);
   }
 
   /** His blow has fallen. Gives where, if it was a great one. */
   land(): PointData | null {
-    const { circle, battle } = this;
-    if (!battle.dashes.isGreat) return null;
-    battle.dashes.isGreat = false;
+    const { dashes } = this.battle;
+    if (!dashes.isGreat) return null;
+    dashes.isGreat = false;
+    this.circle?.burst();
     this.circle = null;
-    circle?.burst();
-    return circle && { x: circle.x, y: circle.y };
+    return this.place;
   }
 
   /** He doesn't strike after all. */

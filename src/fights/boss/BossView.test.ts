@@ -129,6 +129,21 @@ test('an angry boss shows where his next blow will fall, until it does', async (
   expect(circle()).toBe(null);
 });
 
+test('a great blow that comes long after its sign has gone falls all the same', async () => {
+  const boss = await meetBoss();
+  view.sources.build();
+  const hero = view.ranks.aliveLeftLeader!;
+  view._targets.set(boss.id, hero.id);
+  const strike = () => view.touched(new ActRst(boss, hero, { itemId: '301000' } as BattleAction));
+  boss.hp = 0.49 * boss.maxHp;
+  view.touched(blowOn(boss));
+  strike();
+  playFrames(machine, 3000);
+  expect([view.dashes.isGreat, view._battleSprite.getChildByLabel('targetCircle')]).toEqual([true, null]);
+  strike();
+  expect(view.dashes.isGreat).toBe(false);
+});
+
 test('for a moment after that nobody is seen to strike the boss', async () => {
   const boss = await meetBoss();
   boss.hp = 0.49 * boss.maxHp;
