@@ -12,6 +12,8 @@ const HEIGHT = 60;
 const GUARD_MS = 240;
 /** So much of both bodies is between them when it meets the weapon. */
 const APART = 0.95;
+/** Another row is so many times further away than it is. */
+const ACROSS = 5;
 /** Smaller than where two blows meet. */
 const SPARK = 0.5;
 /** While it slides back. */
@@ -52,13 +54,13 @@ export class Charge {
       });
   }
 
-  /** Whoever stands in its row, or nearest to it. */
+  /** Whoever stands in its row, or in the next one to it: nobody else is on the way. */
   private nearestTo(monster: JoinerInfo): JoinerInfo | undefined {
     const { ranks, steps } = this.battle;
     const { x, y } = steps.goalOf(monster);
     const distanceTo = (joiner: JoinerInfo) => {
       const at = steps.goalOf(joiner);
-      return Math.hypot(at.x - x, at.y - y);
+      return Math.hypot(at.x - x, ACROSS * (at.y - y));
     };
     return ranks
       .of(BattlePos.LEFT)

@@ -12,7 +12,7 @@ const TURN_MS = 100;
 /** Nobody waits longer for whoever comes slowly. */
 const PATIENCE_MS = 5000;
 /** So long before the first blow the team stops. */
-const FACES_MS = 650;
+const FACES_MS = 600;
 const LEAST_MS = 600;
 /** Monsters run in for so long. They stop so long before the first blow, each at its own moment. */
 const RUSH_MS = 900;
@@ -38,17 +38,19 @@ export class Encounter {
 
   /** All of a wave have set out for the fight, which begins now. Gives when the team stops. */
   begin(): number {
-    const { ranks, steps } = this.battle;
+    const { ranks, steps, time } = this.battle;
     const blowMs = this.untilFirstBlow();
     const stopsMs = Math.max(LEAST_MS, blowMs - FACES_MS);
     const comers = ranks.of(BattlePos.RIGHT).filter((joiner) => steps.isWalking(joiner));
     const isAmbush = chance() < AMBUSHES;
     const charger = Math.floor(chance() * comers.length);
     for (const [i, joiner] of comers.entries()) {
-      if (isAmbush && this.lieInWait(joiner, stopsMs)) continue;
-      const end = Math.max(LEAST_MS, blowMs - anyFrom(STOPS_EARLY_MS[0], STOPS_EARLY_MS[1]));
-      this.rush(joiner, end);
-      if (i === charger) this.charge.begin(joiner, blowMs - CHARGE_EARLY_MS);
+      if (isAmbush && this.lieInWait(joiner, stopsMs)) {
+        time.after(Math.max(stopsMs, blowMs - THREAT_MS), () => this.threaten(joiner));
+      } else {
+        this.rush(joiner, Math.max(LEAST_MS, blowMs - anyFrom(STOPS_EARLY_MS[0], STOPS_EARLY_MS[1])));
+        if (i === charger) this.charge.begin(joiner, blowMs - CHARGE_EARLY_MS);
+      }
     }
     return stopsMs;
   }
@@ -63,19 +65,19 @@ export class Encounter {
     this.battle.steps.retime(joiner, Math.max(0, ms - RUSH_MS), ms);
   }
 
-  /** It stands where the team will stop, comes into sight with the land, and rears up. False if there is no time for that. */
+  /** It stands where the team will stop, and comes into sight with the land. False if there is no time for that. */
   private lieInWait(joiner: JoinerInfo, stopsMs: number): boolean {
-    const { steps, scenery, time } = this.battle;
+    const { steps, scenery } = this.battle;
     const { landscape } = scenery;
     if (!landscape?.isMoving) return false;
     const start = stopsMs - (steps.seenOf(joiner).x - steps.goalOf(joiner).x) / landscape.pace;
     if (start < 0) return false;
     joiner.idle();
     steps.retime(joiner, start, stopsMs);
-    time.after(stopsMs, () => this.threaten(joiner));
     return true;
   }
 
+  /** It rears up until the first blow. */
   private threaten({ spine }: JoinerInfo): void {
     if (!this.battle._isEnd && !spine?.isStriking) spine?.strike('Skill1', THREAT_MS);
   }

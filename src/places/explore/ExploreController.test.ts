@@ -193,6 +193,26 @@ test.each([
   },
 );
 
+test('the team runs on until shortly before its first blow, however slowly the monsters come', async () => {
+  const { view } = explore;
+  const waits: number[] = [];
+  let stoppedAt: number | null = null;
+  vi.spyOn(view, 'leftStopMove').mockImplementation(() => void (stoppedAt = view.time.now));
+  vi.spyOn(view, 'leftAtk').mockImplementation(function (this: typeof view, ...blow) {
+    if (stoppedAt !== null) waits.push(view.time.now - stoppedAt);
+    stoppedAt = null;
+    view.strikes.performLeft(...blow);
+  });
+  answers.nextRound = [1, 2, 4].map((count) => ({ monsters: createWave(count, { hp: 1, def: 0, atk: 1 }) }));
+  await enter(weak());
+  for (let i = 0; i < 800; i++) {
+    machine.advance(50);
+    await settle();
+  }
+  expect(waits.length).toBeGreaterThanOrEqual(4);
+  for (const wait of waits) expect(wait).toSatisfy((ms: number) => ms >= 400 && ms <= 800);
+});
+
 test('the wait after a wave stands still with the battle', async () => {
   await enter(weak());
   await passUntil('exploreRound');

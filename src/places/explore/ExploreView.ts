@@ -112,7 +112,7 @@ const TEAMS: Record<'fighting' | 'marching', Team> = {
 };
 const SPREAD_MS = 1000;
 /** Where the mouth of a cave stands when the team stops before it, and how long all look at it before they decide. */
-const CAVE = { picture: 'wayCave', x: 500, seenMs: 250 };
+const CAVE = { picture: 'wayCave', x: 480, seenMs: 250 };
 /** What comes with the wind passes at such a share of the land's pace, the larger and nearer the faster. */
 const BREEZE = { everyMs: 130, pace: 0.9, least: 0.6, more: 1.3, top: 190, depth: 330 };
 /** Columns that everybody still has before him when the player comes to see him. */
@@ -227,10 +227,7 @@ export class ExploreView extends BaseCombatView {
   override startJoinerAutoAtk(): void {
     if (this.rounds.isRunning) return;
     // Whoever has stood waiting goes to meet them.
-    if (this.hasEntered && !this._exploreBgMoving && !this.isHeld) {
-      this._exploreBgMoving = true;
-      this.march.setOut();
-    }
+    if (this.hasEntered && !this.isHeld) this.goOn();
     const stopsMs = this.encounter.begin();
     if (this._exploreBgMoving) this.stopSoon(stopsMs);
     this.startJoinerAutoAtkNow();
@@ -400,6 +397,19 @@ export class ExploreView extends BaseCombatView {
     }
     this.stopSoon(ms);
     this.time.after(ms + CAVE.seenMs, onArrival);
+  }
+
+  leaveCave(): void {
+    this.resume();
+    this.goOn();
+    this.stopSoon(PATIENCE_MS);
+  }
+
+  private goOn(): void {
+    if (this._exploreBgMoving) return;
+    this._exploreBgMoving = true;
+    this.scenery.landscape?.start();
+    for (const joiner of this.ranks.of(BattlePos.LEFT)) joiner.run();
   }
 
   /** The field never stays empty: the team still comes to its posts. */

@@ -21,11 +21,13 @@ function begin() {
     time.now += ms;
     for (const [at, run] of later.splice(0)) if (at <= time.now) run();
   };
+  /** Who has leapt to his victim. */
+  const upon = new Set<JoinerInfo>();
   const battle = {
     time,
     ranks: { aliveOf: () => [first, second] },
     hits: { foresee: () => 60 },
-    dashes: { canLeap: () => true },
+    dashes: { canLeap: () => true, isUpon: (monster: JoinerInfo) => upon.has(monster) },
     steps: { isWalking: () => false },
   };
   const order = new OneEach(battle as unknown as BaseCombatView);
@@ -34,7 +36,7 @@ function begin() {
     const hit = new ActRst(actor, target, { itemId: 'none' });
     return order.begin(hit, ms) ? order.aimOf(hit) : null;
   };
-  return { first, second, time, pass, order, strike };
+  return { first, second, time, pass, order, strike, upon };
 }
 
 test('whoever would strike a monster that has fallen by then turns to another one, and the leader holds his arm', () => {
@@ -68,6 +70,19 @@ test('a monster that will have fallen before its blow lands is not seen to strik
   strike(fighter(LEFT, WARRIOR), first, 350);
   expect(strike(first, hero, 400)).toBe(null);
   expect(strike(second, hero, 400)).toBe(hero);
+});
+
+test('nobody is seen to evade a monster that has struck from afar', () => {
+  const { first, second, order, upon } = begin();
+  const hero = fighter(LEFT, ENCHANTER, 1);
+  const volumeOf = (monster: JoinerInfo) => {
+    const hit = new ActRst(monster, hero, { itemId: 'none' });
+    order.begin(hit, 400);
+    order.missed(hit);
+    return order.volumeOf(hit);
+  };
+  upon.add(second);
+  expect([volumeOf(first), volumeOf(second)]).toEqual(['unseen', 'usual']);
 });
 
 test('whomever a monster strikes reels, unless he evades the blow or dies of it', () => {

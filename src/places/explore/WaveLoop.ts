@@ -155,7 +155,7 @@ export class WaveLoop {
     const key = ViewConst.ExploreGatherConfirm;
     const enter = () => explore.goTo(GameConst.DISPATCH_TO_SCENE, 'Gather', [gathers, city]);
     const skip = () => {
-      view.resume();
+      view.leaveCave();
       this.fetchWave(true);
     };
     view.pause();
