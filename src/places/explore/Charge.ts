@@ -26,19 +26,23 @@ const DUST = { times: 3, everyMs: 80, size: 0.6 };
 export class Charge {
   constructor(private readonly battle: BaseCombatView) {}
 
-  /** It is there after the time. False if that would be late for the fight. */
-  begin(monster: JoinerInfo, ms: number): boolean {
+  /** It is there after the time, unless that would be late for the fight. */
+  begin(monster: JoinerInfo, ms: number): void {
+    this.battle.time.after(ms - LUNGE.outMs, () => this.leap(monster));
+  }
+
+  /** By now it is known where everybody will stand. */
+  private leap(monster: JoinerInfo): void {
     const { steps, time, dashes } = this.battle;
     const victim = this.nearestTo(monster);
     const [by, on] = [monster.spine, victim?.spine];
-    if (!victim || !by?.ske || !on?.ske || ms < LUNGE.outMs) return false;
+    if (!victim || !by?.ske || !on?.ske) return;
     const { x, y } = steps.goalOf(victim);
     const to = { x: x + APART * (halfOf(by) + halfOf(on)), y: y + 1 };
-    if (!steps.lunge(monster, to, ms, HEIGHT)) return false;
-    time.after(ms - LUNGE.outMs, () => monster.spine?.strike('Attack', LUNGE.outMs));
-    time.after(ms - GUARD_MS, () => victim.spine?.isStriking || victim.spine?.playOnce('Guard'));
-    time.after(ms, () => dashes.isOn(victim) || this.meet(monster, victim));
-    return true;
+    if (!steps.lunge(monster, to, LUNGE.outMs, HEIGHT)) return;
+    by.strike('Attack', LUNGE.outMs);
+    time.after(LUNGE.outMs - GUARD_MS, () => victim.spine?.isStriking || victim.spine?.playOnce('Guard'));
+    time.after(LUNGE.outMs, () => dashes.isOn(victim) || this.meet(monster, victim));
   }
 
   private meet(monster: JoinerInfo, { spine: on }: JoinerInfo): void {

@@ -18,7 +18,7 @@ const LEAST_MS = 600;
 const RUSH_MS = 900;
 const STOPS_EARLY_MS = [60, 320];
 /** One of them is upon the team so long before it. */
-const CHARGE_EARLY_MS = 140;
+const CHARGE_EARLY_MS = 40;
 /** Whoever takes the place of one that has fallen hurries. */
 const FURTHER_MS = [600, 750];
 /** Of all waves, so many lie in wait. */

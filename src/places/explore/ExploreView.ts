@@ -26,6 +26,7 @@ import type { JoinerInfo } from '#model/JoinerInfo';
 import { readList, readText } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import { Encounter } from '#places/explore/Encounter';
+import { Flock } from '#places/explore/Flock';
 import { OneEach } from '#places/explore/OneEach';
 import { Roadblock } from '#places/explore/Roadblock';
 import type { Cell } from '#rules/formation';
@@ -111,6 +112,8 @@ const TEAMS: Record<'fighting' | 'marching', Team> = {
   },
 };
 const SPREAD_MS = 1000;
+/** By then the team is past what has barred its road first. So often something bars it again; else birds sit there. */
+const FURTHER_ON = { ms: 1450, bars: 0.5 };
 /** Where the mouth of a cave stands when the team stops before it, and how long all look at it before they decide. */
 const CAVE = { picture: 'wayCave', x: 480, seenMs: 250 };
 /** What comes with the wind passes at such a share of the land's pace, the larger and nearer the faster. */
@@ -129,6 +132,7 @@ export class ExploreView extends BaseCombatView {
   override readonly effectOrder = new OneEach(this);
   private readonly daylight = new Daylight(this);
   private readonly roadblock = new Roadblock(this);
+  private readonly flock = new Flock(this);
   private readonly encounter = new Encounter(this);
   private hasEntered = false;
   private isHeld = false;
@@ -166,6 +170,7 @@ export class ExploreView extends BaseCombatView {
   ): void {
     this._view.get('cmpLotteryRst').visible = false;
     this.roadblock.prepare();
+    this.flock.prepare();
     void loadPicture(CAVE.picture);
     this._view.get('cmpSchedual').get('txtCity').text = this.getGameObj(EntityType.CITY, city).name ?? '';
     this.enableLottery(true);
@@ -192,6 +197,7 @@ export class ExploreView extends BaseCombatView {
     this.takings.length = 0;
     this.daylight.clear();
     this.roadblock.clear();
+    this.flock.clear();
     super.close(...args);
   }
 
@@ -218,6 +224,7 @@ export class ExploreView extends BaseCombatView {
     for (const joiner of this.ranks.of(BattlePos.LEFT)) joiner.run();
     this._exploreBgMoving = true;
     this.stopSoon();
+    this.flock.begin();
     if (this.isHeld) this.pause();
     this.applyFunc(GameConst.EXPLORE_INITED);
   }
@@ -351,6 +358,7 @@ export class ExploreView extends BaseCombatView {
     this.march.setOut();
     this.regroup(TEAMS.marching, SPREAD_MS);
     this.roadblock.begin();
+    this.time.after(FURTHER_ON.ms, () => (chance() < FURTHER_ON.bars && this.roadblock.follow()) || this.flock.begin());
   }
 
   override leftStopMove(): void {

@@ -24,8 +24,6 @@ const BARS: { picture: string; pieces: ScrapKind | null }[] = [
 const BREAKABLE = BARS.filter(({ pieces }) => pieces);
 /** The first of the team is there so long after it has set out: all are past it before the next monsters come. */
 const MEETS_MS = { least: 1050, more: 300 };
-/** On so many ways another one follows, if the road is free by then. It is one to break: the team already closes up. */
-const SECOND = { share: 0.6, afterMs: 1450 };
 /** Whoever breaks it leaps towards it with his blow, and runs on. */
 const SWING_MS = 300;
 const LEAP = { up: 44, upMs: 190, staysMs: 60, downMs: 130 };
@@ -56,7 +54,13 @@ export class Roadblock {
   /** The team sets out, and everybody knows where he will run. */
   begin(): void {
     this.bar(BARS);
-    if (chance() < SECOND.share) this.battle.time.after(SECOND.afterMs, () => this.thing.parent || this.bar(BREAKABLE));
+  }
+
+  /** Another one on the same way, to break: the team may close up by then. False if the first one still lies there. */
+  follow(): boolean {
+    if (this.thing.parent) return false;
+    this.bar(BREAKABLE);
+    return true;
   }
 
   private bar(bars: typeof BARS): void {

@@ -199,6 +199,34 @@ function caveMouth(): string {
   );
 }
 
+/** A magpie, whose wing points so far up or down; one that sits has it closed. */
+function magpie(wing: 'up' | 'down' | 'closed'): string {
+  const black = downward('#4A5578', '#1E2438');
+  const wings = {
+    up: 'M-12 -20Q-22 -46 -40 -58Q-10 -60 8 -24Z',
+    down: 'M-12 -22Q-28 -8 -38 5Q-8 6 8 -18Z',
+    closed: 'M-20 -20Q-2 -32 10 -20Q-2 -8 -26 -12Z',
+  };
+  const legs = wing === 'closed' ? stroke('M-2 -8V0M5 -8V0', contour, 2.6) : '';
+  return (
+    legs +
+    path('M-14 -20L-46 -14L-44 -6L-12 -10Z', black, lined(2)) +
+    path('M-20 -16Q-8 -34 10 -32Q20 -42 30 -34Q32 -24 22 -18Q14 -4 -4 -5Q-16 -6 -20 -16Z', black, lined(2.2)) +
+    path('M-8 -8Q4 -20 18 -18Q12 -5 -3 -6Z', '#F6F4EC') +
+    path('M30 -34L42 -29L31 -27Z', '#E9B95A', lined(1.6)) +
+    circle(24, -32, 2.2, '#FFFFFF') +
+    path(wings[wing], downward('#6C8FD0', '#27345C'), lined(2.2)) +
+    (wing === 'closed'
+      ? ''
+      : path(
+          wing === 'up'
+            ? 'M-12 -26Q-18 -42 -30 -52L-18 -50Q-8 -40 -4 -28Z'
+            : 'M-14 -18Q-23 -6 -30 1L-19 1Q-10 -5 -6 -16Z',
+          '#F6F4EC',
+        ))
+  );
+}
+
 /** Whatever is so near is soft. The land gives it its colour. */
 const shade = downward('#FFFFFF', '#A9BCB0');
 const nearby = (width: number, height: number, svg: string) => (): Drawing => ({
@@ -229,5 +257,8 @@ export const wayside: Drawings = {
   roadRock: standing(116, 96, boulder),
   roadTrunk: onGround(196, 214, trunk()),
   wayCave: standing(320, 216, caveMouth()),
+  magpie: onGround(100, 80, magpie('closed')),
+  magpieUp: onGround(100, 80, magpie('up')),
+  magpieDown: onGround(100, 80, magpie('down')),
   nearGrass: nearby(260, 112, grass()),
 };
