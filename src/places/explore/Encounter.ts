@@ -12,7 +12,7 @@ const TURN_MS = 100;
 /** Nobody waits longer for whoever comes slowly. */
 const PATIENCE_MS = 5000;
 /** So long before the first blow the team stops. */
-const FACES_MS = 600;
+const FACES_MS = 500;
 const LEAST_MS = 600;
 /** Monsters run in for so long. They stop so long before the first blow, each at its own moment. */
 const RUSH_MS = 900;
@@ -23,6 +23,8 @@ const CHARGE_EARLY_MS = 40;
 const FURTHER_MS = [600, 750];
 /** Of all waves, so many lie in wait. */
 const AMBUSHES = 0.4;
+/** They rear up so long before the first blow. */
+const THREAT_EARLY_MS = 350;
 const THREAT_MS = 450;
 
 /**
@@ -46,7 +48,7 @@ export class Encounter {
     const charger = Math.floor(chance() * comers.length);
     for (const [i, joiner] of comers.entries()) {
       if (isAmbush && this.lieInWait(joiner, stopsMs)) {
-        time.after(Math.max(stopsMs, blowMs - THREAT_MS), () => this.threaten(joiner));
+        time.after(Math.max(stopsMs, blowMs - THREAT_EARLY_MS), () => this.threaten(joiner));
       } else {
         this.rush(joiner, Math.max(LEAST_MS, blowMs - anyFrom(STOPS_EARLY_MS[0], STOPS_EARLY_MS[1])));
         if (i === charger) this.charge.begin(joiner, blowMs - CHARGE_EARLY_MS);
@@ -77,7 +79,6 @@ export class Encounter {
     return true;
   }
 
-  /** It rears up until the first blow. */
   private threaten({ spine }: JoinerInfo): void {
     if (!this.battle._isEnd && !spine?.isStriking) spine?.strike('Skill1', THREAT_MS);
   }

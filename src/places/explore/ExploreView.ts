@@ -115,7 +115,7 @@ const SPREAD_MS = 1000;
 /** By then the team is past what has barred its road first. So often something bars it again; else birds sit there. */
 const FURTHER_ON = { ms: 1450, bars: 0.5 };
 /** Where the mouth of a cave stands when the team stops before it, and how long all look at it before they decide. */
-const CAVE = { picture: 'wayCave', x: 480, seenMs: 250 };
+const CAVE = { picture: 'wayCave', x: 455, seenMs: 250 };
 /** What comes with the wind passes at such a share of the land's pace, the larger and nearer the faster. */
 const BREEZE = { everyMs: 130, pace: 0.9, least: 0.6, more: 1.3, top: 190, depth: 330 };
 /** Columns that everybody still has before him when the player comes to see him. */
