@@ -15,17 +15,18 @@ import type { UINode } from '#ui/UINode';
 
 const stones = ['imgStone1', 'imgStone2', 'imgStone3'] as const;
 const plants = ['imgPlant2', 'imgPlant3', 'imgPlant1'] as const;
-/** What each turns to, and where that hovers. */
-const orbs = [
-  { color: '#8FF5DA', x: 62, y: 20 },
-  { color: '#FFCF7A', x: 298, y: 20 },
-  { color: '#DDA8FF', x: 180, y: -70 },
+/** How far aside each hovers, and what is left of it in the end. */
+const hovering = [
+  { x: 52, tint: 0x8ff5da },
+  { x: 308, tint: 0xffcf7a },
+  { x: 180, tint: 0xdda8ff },
 ];
 /** Where a plant meets the ground, as a share of its height. */
 const GROUND = 0.62;
-/** How high over it the cap is, as such a share and in units. */
-const CAP = 0.4;
+/** How far below that something shines in its roots, and how high over it the cap is. */
+const ROOTS = 0.2;
 const CAP_HEIGHT = 70;
+const TREASURE = '#FFE6A6';
 /** They give way tug by tug, at each of which they come up too far and sink back a little. */
 const TUGS = 3;
 const TUG = { up: 0.3, over: 0.45 };
@@ -33,8 +34,10 @@ const TUG = { up: 0.3, over: 0.45 };
 const ROOT = 0.66;
 /** How far they come up by all tugs, how much longer and narrower they get, most at the last one, and how much nearer one comes. */
 const PULLED = { rise: 34, longer: 0.36, narrower: 0.08, nearer: 0.06 };
-/** Then all leap out at once: so high, and as shares of the time by when. They hang there before they turn to light. */
-const LEAP = { rise: 120, until: 0.2, melting: 0.62 };
+/** Then all leap out at once: so high, and as shares of the time by when. Soon something shines in their roots. */
+const LEAP = { rise: 128, until: 0.2, shining: 0.4 };
+/** Once that has fallen out they rise and fall to spores. */
+const FADED = { rise: 50, spores: 12, size: 0.9 };
 /** The stones hop with them. */
 const HOP = { rise: 20, until: 0.2 };
 /** How high the earth lies out of which they are torn. */
@@ -48,7 +51,7 @@ const FLASH = { scale: 3.4, afterMs: 130, alpha: 0.95, ms: 300 };
 const HEART = { x: 180, y: 20 };
 const FLARE = 1.25;
 /** While the finds are in the air. */
-const [AFTERGLOW, AFTERGLOW_MS] = [0.75, 240];
+const [AFTERGLOW, AFTERGLOW_MS] = [0.75, 380];
 /** In the end the moon shines on the bare altar, and something new grows there. */
 const RESTING = 0.8;
 const MOONBEAM = { longer: 0.3, turn: -0.15 };
@@ -77,17 +80,18 @@ const REST_MS = 400;
 const DUST = { size: 0.9, tint: 0x8f8ab4 };
 
 /**
- * The altar in a cave. While one searches what grows on it is pulled with all might, until everything comes loose at once;
- * that turns to light, and the light to finds.
+ * The altar in a cave. While one searches what grows on it is pulled with all might, until everything comes loose at once.
+ * Something shines in the roots, and falls out of them: the finds.
  */
 export class Altar {
   /** How much light has gathered, 0 to 1, and more in a flare. */
   light = 0;
   /** How much the stones tremble, 0 to 1. */
   unrest = 0;
-  /** How far the plants are pulled out, and how far they have turned to light, 0 to 1. */
+  /** How far the plants are pulled out, how far their roots shine, and how far they are gone, 0 to 1. */
   pull = 0;
   glow = 0;
+  faded = 0;
   /** How far the plants come up by themselves, as such a share. */
   urge = 0;
   /** How far the light on the altar comes from the moon, as such a share. */
@@ -103,8 +107,8 @@ export class Altar {
   private readonly motes: UIImage[];
   private readonly homes: PointData[];
   private readonly finds: Finds;
-  /** When what is torn out has turned to light. */
-  private meltedAt = 0;
+  /** When the roots of what is torn out shine. */
+  private shinesAt = 0;
   /** What waits for that. */
   private readonly waiting: (() => void)[] = [];
   private isHurried = false;
@@ -138,7 +142,7 @@ export class Altar {
     this.sprout.setAnchor(0.5, 1);
     this.sprout.position.set(HEART.x, SPROUT.y);
     this.sprout.scale.set(0);
-    this.orbs = orbs.map(({ color }) => parts.addChild(new StarLight(color)));
+    this.orbs = plants.map(() => parts.addChild(new StarLight(TREASURE)));
     this.veins = parts.addChild(new LightVeins());
     this.motes = Array.from({ length: MOTES }, () =>
       Object.assign(this.addLight('altarGlow', '#FFCB70'), { blendMode: 'add' }),
@@ -164,9 +168,9 @@ export class Altar {
   stop(): void {
     stopTweens(this);
     stopTweens(this.parts);
-    this.meltedAt = 0;
+    this.shinesAt = 0;
     this.waiting.length = 0;
-    this.light = this.unrest = this.pull = this.glow = this.urge = this.moonlight = 0;
+    this.light = this.unrest = this.pull = this.glow = this.urge = this.moonlight = this.faded = 0;
     this.sprout.scale.set(0);
     this.parts.get('imgRays').alpha = this.flash.alpha = 0;
     for (const clods of this.clods.splice(0)) clods.destroy();
@@ -183,17 +187,17 @@ export class Altar {
   /** All sinks back to where it was. */
   calm(ms: number): void {
     this.tugs = TUGS;
-    this.change({ ...CALM, pull: 0, glow: 0 }, ms);
+    this.change({ ...CALM, pull: 0, glow: 0, faded: 0 }, ms);
     tween({}, this)
       .wait(ms)
       .call(() => this.stir());
   }
 
-  /** Everything comes loose at once, and turns to light over the altar. */
+  /** Everything comes loose at once, and hangs over the altar with something in its roots. */
   tear(): void {
     const { parts, flash } = this;
     const [behind, before] = this.clods;
-    this.meltedAt = platform.now() + TEAR_MS;
+    this.shinesAt = platform.now() + TEAR_MS;
     this.isHurried = false;
     this.unrest = 1;
     this.light = FLARE;
@@ -210,16 +214,16 @@ export class Altar {
   }
 
   /**
-   * Each light becomes a find, as soon as it is there. `onLanding` hears of each that has come to the floor; all are handed on
+   * The finds fall out of the roots as soon as they shine. `onLanding` hears of each that has come to the floor; all are handed on
    * when the player has seen them lie there.
    */
   burst(items: BonusItem[], onLanding: (find: UINode, item: BonusItem) => void, done: (finds: UINode[]) => void): void {
-    this.onceMolten(() => this.turnToFinds(items, onLanding, done));
+    this.onceShining(() => this.turnToFinds(items, onLanding, done));
   }
 
   /** Nothing grows here any more, and no lights hover; a glow stays. */
   rest(ms: number): void {
-    this.onceMolten(() => this.fallBare(ms));
+    this.onceShining(() => this.fallBare(ms));
   }
 
   /** For a player who has seen it often: the finds lie there as soon as they are known. */
@@ -230,8 +234,8 @@ export class Altar {
   }
 
   /** The answer may come while the plants still hang there. */
-  private onceMolten(act: () => void): void {
-    const wait = this.isHurried ? 0 : this.meltedAt - platform.now();
+  private onceShining(act: () => void): void {
+    const wait = this.isHurried ? 0 : this.shinesAt - platform.now();
     this.waiting.push(act);
     if (wait <= 0) this.goOn();
     else
@@ -246,12 +250,21 @@ export class Altar {
 
   private fallBare(ms: number): void {
     this.tugs = TUGS;
-    this.change({ light: RESTING, unrest: 0, pull: 1, glow: 1, urge: 0, moonlight: 1 }, ms);
+    this.change({ light: RESTING, unrest: 0, pull: 1, glow: 1, faded: 1, urge: 0, moonlight: 1 }, ms);
     if (this.isSpent) return;
     this.isSpent = true;
+    this.fadePlants();
     tween(this.sprout, this.parts).wait(SPROUT.afterMs).to({ scale: 1 }, SPROUT.ms, Ease.backOut);
     for (const light of this.orbs) {
       tween(light, this.parts).to({ scale: BLOOM.scale, alpha: 0 }, BLOOM.ms, Ease.cubicOut);
+    }
+  }
+
+  private fadePlants(): void {
+    for (const [index, name] of plants.entries()) {
+      const { x, y } = this.parts.get(name);
+      const cap = { x, y: y - CAP_HEIGHT };
+      this.clods[1]?.throw('flakes', FADED.spores, cap, { size: FADED.size, tint: hovering[index].tint });
     }
   }
 
@@ -260,7 +273,7 @@ export class Altar {
     onLanding: (find: UINode, item: BonusItem) => void,
     done: (finds: UINode[]) => void,
   ): void {
-    this.change({ light: AFTERGLOW, unrest: 0, glow: 1 }, AFTERGLOW_MS);
+    this.change({ light: AFTERGLOW, unrest: 0, glow: 1, faded: 1 }, AFTERGLOW_MS);
     const lights = ACROSS.map((index) => ({ x: this.orbs[index].x, y: this.orbs[index].y }));
     for (const orb of this.orbs) {
       stopTweens(orb);
@@ -345,37 +358,36 @@ export class Altar {
     App.SoundManager.playEffect(`root${this.tugs}`);
   }
 
-  /** It gives way tug by tug, leaps out with its roots, and melts into light. */
+  /** It gives way tug by tug, leaps out with its roots, and hangs there until it is gone. */
   private placePlant(index: number, heave: number, now: number): void {
     const plant = this.parts.get(plants[index]);
     const home = this.homes[index];
-    const orb = orbs[index];
-    const { glow } = this;
+    const { glow, faded } = this;
     const leap = quickly(Math.min(1, glow / LEAP.until));
-    const melt = Math.max(0, glow - LEAP.melting) / (1 - LEAP.melting);
     const tremble = heave * (1 - leap) * this.unrest;
-    const swing = leap * (1 - glow) * Math.sin(now / 70 + 2 * index);
-    const size = 1 - 0.9 * melt ** 2;
+    const swing = leap * (1 - 0.7 * glow) * Math.sin(now / 90 + 2 * index);
     const strain = heave * (1 - leap);
-    const risen = PULLED.rise * heave + LEAP.rise * leap;
-    plant.x = home.x + (orb.x - home.x) * Math.max(0.5 * leap, melt) + 5 * tremble * Math.sin(now / 23 + index);
-    plant.y = home.y - risen + (orb.y - home.y + risen) * melt ** 2;
+    plant.x = home.x + (hovering[index].x - home.x) * leap + 5 * tremble * Math.sin(now / 23 + index);
+    plant.y =
+      home.y - PULLED.rise * heave - LEAP.rise * leap - FADED.rise * faded + 4 * glow * Math.sin(now / 240 + 2 * index);
     plant.rotation =
       SWAY * (1 - heave) * Math.sin(now / 600 + 2 * index) +
       0.07 * tremble * Math.sin(now / 37 + 2 * index) +
       0.16 * swing;
+    const size = 1 - 0.5 * faded;
     plant.scale.set(size * (1 - PULLED.narrower * strain), size * (1 + PULLED.longer * strain ** 2));
-    plant.alpha = Math.min(1, 3 * (1 - melt));
-    if (!this.isSpent) this.placeOrb(index, melt, now);
+    plant.alpha = 1 - faded;
+    if (!this.isSpent) this.placeOrb(index, Math.max(0, glow - LEAP.shining) / (1 - LEAP.shining), now);
   }
 
-  /** It flares up around the melting plant, and hovers. */
-  private placeOrb(index: number, melt: number, now: number): void {
+  /** It flares up in the roots, and hangs there. */
+  private placeOrb(index: number, shine: number, now: number): void {
     const light = this.orbs[index];
     const plant = this.parts.get(plants[index]);
-    light.alpha = Math.min(1, 3 * melt, 4 * this.light);
-    light.scale.set(0.6 + 0.5 * Math.sin(Math.PI * melt) + 0.06 * Math.sin(now / 80 + index));
-    light.position.set(plant.x, plant.y - CAP * plant.height * (1 - melt) + 6 * melt * Math.sin(now / 240 + 2 * index));
+    const down = ROOTS * plant.height;
+    light.alpha = Math.min(1, 3 * shine, 4 * this.light);
+    light.scale.set(0.45 + 0.5 * Math.sin(Math.PI * shine) + 0.06 * Math.sin(now / 80 + index));
+    light.position.set(plant.x - down * Math.sin(plant.rotation), plant.y + down * Math.cos(plant.rotation));
   }
 
   /** Each comes from a side of its own to one of the plants, again and again. */

@@ -86,6 +86,8 @@ test('the finds are shown, packs as coins, and lead back to the exploration', ()
     ['701001', '2000'],
     ['705101', '3'],
   ]);
+  const names = window.children.filter(({ label }) => label === 'findName') as UIComponent[];
+  expect(names.map(({ title }) => title)).toEqual(['金币', expect.stringMatching(/./), expect.stringMatching(/./)]);
   expect(userInfo.lottery).toBe(5);
   tap(window.get('btnExit'));
   expect(toExplore).toHaveBeenCalledExactlyOnceWith('city003', true);

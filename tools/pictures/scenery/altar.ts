@@ -1,5 +1,16 @@
 import { darken, lighten } from '#tools/pictures/drawing/colours';
-import { circle, downward, halo, outline, path, place, radial, rect, stroke } from '#tools/pictures/drawing/svg';
+import {
+  circle,
+  downward,
+  halo,
+  outline,
+  path,
+  place,
+  radial,
+  radialFrom,
+  rect,
+  stroke,
+} from '#tools/pictures/drawing/svg';
 import type { Drawing, Drawings } from '#tools/pictures/Picture';
 import { litCarving } from '#tools/pictures/scenery/forecourt';
 
@@ -151,7 +162,14 @@ export const altar: Drawings = {
     svg: halo(120, 120, 120, '#FFE6B4', 0.6) + circle(120, 120, 44, '#FFF0CC', { opacity: 0.92 }),
     scale: 1,
   }),
-  /** Takes the colour of what it shines behind. */
+  /** Like the glow, they take the colour of what they shine behind. */
+  altarRays: () => {
+    const light = radialFrom([0.5, 1, 1], ['#FFFFFF', 0, 0.85], ['#FFFFFF', 1, 0]);
+    const rays = Array.from({ length: 16 }, (_, index) =>
+      place(path(index % 2 ? 'M0 0L-9 -165L9 -165Z' : 'M0 0L-15 -210L15 -210Z', light), { turn: index * 22.5 }),
+    );
+    return { width: 420, height: 420, svg: place(rays.join(''), { x: 210, y: 210 }), scale: 0.5 };
+  },
   altarGlow: () => ({
     width: 200,
     height: 200,
