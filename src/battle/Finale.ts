@@ -233,6 +233,7 @@ export class Finale {
 
   private cheer(figure: SpineSprite, way = 'Joy'): void {
     const { skel } = figure.ske!;
+    figure.bear(null);
     if (skel.findAnimation(way)) void figure.playAction(way);
     else {
       tween(skel).to({ y: -HOP }, HOP_MS, Ease.sineOut).to({ y: 0 }, HOP_MS, Ease.sineIn).loop();

@@ -1,5 +1,6 @@
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { showEvasion, showImpact } from '#battle/effects/impact';
+import { FELT_SHARE } from '#battle/effects/Tally';
 import { showHitStar, showTrace } from '#battle/effects/trace';
 import { isLord } from '#battle/isLord';
 import { pendingHp } from '#battle/pendingHp';
@@ -88,9 +89,10 @@ export function showGraze({ actor, target }: ActRst): void {
   if (target.spine && pendingHp(target)) showImpact(target.spine, actor.spine, 'felt', 0);
 }
 
-/** The bar over his head follows with the number. */
+/** The bar over his head follows with the number, and his face tells of it, whatever he does. */
 export function showLoss(joiner: JoinerInfo, amount: number, share = amount / joiner.maxHp): void {
-  showChange(joiner, amount, joiner.pos === BattlePos.LEFT ? ValColor.RED : ValColor.YELLOW, share);
+  const isTold = showChange(joiner, amount, joiner.pos === BattlePos.LEFT ? ValColor.RED : ValColor.YELLOW, share);
+  if (isTold && amount / joiner.maxHp >= FELT_SHARE && pendingHp(joiner)) joiner.spine?.wince();
 }
 
 /** Nobody gains more life than he lacks. */
@@ -100,10 +102,12 @@ export function showGain(joiner: JoinerInfo, gained: number): void {
   if (gained > 0) showChange(joiner, gained, ValColor.GREEN, gained / joiner.maxHp);
 }
 
-function showChange(joiner: JoinerInfo, amount: number, color: ValColor, share: number): void {
+/** Whether a number tells of it. */
+function showChange(joiner: JoinerInfo, amount: number, color: ValColor, share: number): boolean {
   const life = pendingHp(joiner);
   const isTold = EffeUtils.showVal(joiner.spine, amount, color, share, { leads: joiner.leader === 1, dies: !life });
   if (isTold) JoinerInfo.display?.showLife(joiner, life, true);
+  return isTold;
 }
 
 function hideEndedDebuffs({ spine, debuffV2States }: JoinerInfo): void {

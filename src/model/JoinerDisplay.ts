@@ -68,7 +68,7 @@ export class JoinerDisplay {
   }
 }
 
-/** Whoever is about to fall bends and breathes hard, and his bar pulses. */
+/** Whoever is about to fall bends and breathes hard, whatever he does, and his bar pulses. */
 function showNeed({ spine, hpBar, hp, maxHp }: JoinerInfo): void {
   const isInNeed = hp > 0 && hp < NEED_SHARE * maxHp;
   const bar = hpBar?.find('bar');
@@ -77,11 +77,7 @@ function showNeed({ spine, hpBar, hp, maxHp }: JoinerInfo): void {
     bar.alpha = 1;
     if (isInNeed) tween(bar).to({ alpha: PULSE.alpha }, PULSE.ms).to({ alpha: 1 }, PULSE.ms).loop();
   }
-  const skel = spine?.ske?.skel;
-  const rest = isInNeed ? 'Weary' : 'idle';
-  if (!spine || !skel?.findAnimation('Weary') || spine.rest === rest) return;
-  spine.rest = rest;
-  if (skel.playing === 'Idle' || skel.playing === 'Weary') spine.settle();
+  spine?.bear(isInNeed ? 'Weary' : null);
 }
 
 function hpBarY({ spine, charType }: JoinerInfo): number {

@@ -11,6 +11,9 @@ import { SpineObject } from '#model/SpineObject';
 const REST_MIX_SECONDS = 0.2;
 const ONCE_MIX_SECONDS = 0.1;
 const SWINGS = ['Attack', 'attack', 'Skill1'];
+/** Above what he does: what weighs on him, and a blow that meets him meanwhile. */
+const TRACKS = { burden: 1, blow: 2 };
+const BURDEN_MIX_SECONDS = 0.25;
 
 type Callback = ((...args: never[]) => void) | null;
 
@@ -26,6 +29,8 @@ export class SpineSprite extends Container {
   isOut = false;
   /** What it does while it has nothing else to do. */
   rest = 'idle';
+  /** What shows in all that it does. */
+  private burden: string | null = null;
   private _ske: SpineObject | null = null;
   private _createPromise: Promise<SpineSprite | null> | null = null;
   /** Given back; what is still asked of it then comes too late. */
@@ -76,7 +81,7 @@ export class SpineSprite extends Container {
     if (!this._ske && !this.isReclaimed) await this.createSpine();
     const skel = this._ske?.skel;
     if (this.isDead) return true;
-    skel?.stop();
+    skel?.halt();
     const onEnd = () => callback?.apply(thisObj, args as never[]);
     const isPlaying = skel && play(skel, name === 'idle' ? this.rest : name, { times: loops, onEnd });
     if (!isPlaying && loops > 0) after(0, onEnd);
@@ -94,7 +99,7 @@ export class SpineSprite extends Container {
     if (!this._ske && !this.isReclaimed) await this.createSpine();
     const skel = this._ske?.skel;
     if (!skel || skel.playing === first) return;
-    skel.stop();
+    skel.halt();
     const goOn = () => play(skel, next, { times: loops2, mix: mixSeconds });
     if (!play(skel, first, { times: loops1, onEnd: goOn })) goOn();
   }
@@ -127,10 +132,24 @@ export class SpineSprite extends Container {
     skel.play(swing, { times: 1, ...pace, onEnd: () => play(skel, this.rest, { mix: REST_MIX_SECONDS }) });
   }
 
+  /** From now on the animation is added to all that it does; none for null. */
+  bear(burden: string | null): void {
+    const skel = this._ske?.skel;
+    if (!skel || this.burden === burden) return;
+    this.burden = burden;
+    if (!burden) skel.release(TRACKS.burden);
+    else skel.play(burden, { track: TRACKS.burden, adds: true, mix: BURDEN_MIX_SECONDS });
+  }
+
+  /** Whatever it does, one sees that it hurts; false when the figure has no such animation. */
+  wince(): boolean {
+    return Boolean(this._ske?.skel.play('Wince', { times: 1, track: TRACKS.blow, adds: true }));
+  }
+
   /** Takes the sprite off its parent and gives the figure back; only then, with a figure, it calls back. */
   reclaim(callback?: Callback, thisObj?: unknown): void {
     const figure = this._ske;
-    this._ske = null;
+    this._ske = this.burden = null;
     this._createPromise = null;
     this.isReclaimed = true;
     this.removeFromParent();

@@ -36,7 +36,7 @@ async function load(name: string) {
 }
 
 const ofMonsters = ['Attack', 'Dead', 'Hit', 'Idle', 'Run', 'Skill1', 'Walk'];
-const ofPeople = [...ofMonsters, 'Cute', 'Dizzy', 'Fierce', 'Guard', 'Idle1', 'Joy', 'Leap', 'Proud', 'Weary'];
+const ofPeople = [...ofMonsters, 'Cute', 'Dizzy', 'Fierce', 'Guard', 'Idle1', 'Joy', 'Leap', 'Proud', 'Weary', 'Wince'];
 
 test.each([
   ...people.map((name) => [name, ofPeople] as const),

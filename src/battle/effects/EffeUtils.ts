@@ -26,6 +26,7 @@ type Callback = ((...args: never[]) => void) | null;
 /** Such a status lasts until it is hidden. */
 const UNTIL_HIDDEN_MS = 9999;
 const MOMENT_MS = 300;
+const DAZED = 'Dizzy';
 const DODGE = { size: 0.62, ms: 200 };
 const BESIDE_HEAD = { level: 0.8, out: -0.42 };
 
@@ -52,8 +53,12 @@ export class EffeUtils extends WindowEffects {
 
   // ---- Status
 
+  /** People sway under stars of their own. */
   static showDizzy(figure: Figure): void {
-    EffeUtils.showInstead(figure, BuffType.DIZZINESS, 'head', 99_999);
+    if (figure?.ske?.skel.findAnimation(DAZED)) {
+      EffeUtils.clearBuffEffe(figure);
+      rest(figure, DAZED);
+    } else EffeUtils.showInstead(figure, BuffType.DIZZINESS, 'head', 99_999);
   }
 
   static showExhausted(figure: Figure): void {
@@ -78,6 +83,7 @@ export class EffeUtils extends WindowEffects {
 
   static hideDizzy(figure: Figure): void {
     if (figure) McObject.remove(figure, BuffType.DIZZINESS);
+    if (figure?.rest === DAZED) rest(figure, 'idle');
   }
 
   static hideExhausted(figure: Figure): void {
@@ -173,6 +179,12 @@ export class EffeUtils extends WindowEffects {
   static getBezierPoint = getBezierPoint;
   static getCubicBezierPoint = getCubicBezierPoint;
   static animateAlongBezier = animateAlongBezier;
+}
+
+/** Does so from now on while nothing else is to do. */
+function rest(figure: SpineSprite, motion: string): void {
+  figure.rest = motion;
+  if (!figure.isStriking) figure.settle();
 }
 
 /** Whoever is still on his way to the field shows nothing. */

@@ -19,8 +19,6 @@ const blows = {
 };
 export type Weight = keyof typeof blows;
 
-/** What somebody plays who does nothing. */
-const RESTS = ['Idle', 'Weary'];
 const BACK_MS = 50;
 /** So much further goes whoever is killed. */
 const FALL = 45;
@@ -63,8 +61,8 @@ export function showImpact(
     striker?.ske?.skel.hold(stillMs);
     void burst(struck);
   }
-  // Whoever stands there shows that it hurts. Lords have their own way, and whoever strikes or runs goes on.
-  if (flashMs && !kills && RESTS.includes(skel.playing ?? '') && skel.findAnimation('Weary')) struck.playOnce('Hit');
+  // Whoever strikes or runs goes on, but one sees that it hurts. Lords and monsters have their own way.
+  if (flashMs && !kills && struck.wince() && skel.playing === 'Idle') struck.playOnce('Hit');
   if (isTweening(skel)) return;
   // Whoever leaps is seen in his own colours.
   if (flashMs && (kills || !struck.isOut) && heightOf(struck) * struck.scale.y < HUGE)

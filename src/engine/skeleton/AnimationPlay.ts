@@ -12,6 +12,8 @@ export interface PlayOptions {
   mix?: number;
   /** A higher track covers what it moves of the lower ones. */
   track?: number;
+  /** It moves on what the lower tracks move, instead of covering it, and is gone at its end. */
+  adds?: boolean;
   onEvent?: (name: string) => void;
   /** After the last time; not when something else takes the track before. */
   onEnd?: () => void;
@@ -24,6 +26,8 @@ export class AnimationPlay {
   private nextEvent = 0;
   private mixed = 0;
   private isOver = false;
+  /** Since it passes away, in seconds; null while it doesn't. */
+  private passing: number | null = null;
 
   constructor(
     readonly animation: Animation,
@@ -43,6 +47,16 @@ export class AnimationPlay {
     return this.time;
   }
 
+  /** Of what is added: nothing is left. */
+  get isGone(): boolean {
+    return Boolean(this.options.adds) && (this.isOver || (this.passing ?? -1) >= (this.options.mix ?? 0));
+  }
+
+  /** What is added goes as softly as it came. */
+  passAway(): void {
+    this.passing ??= 0;
+  }
+
   /** It may go on, but nobody hears of it any more. */
   silence(): void {
     this.options = { ...this.options, onEvent: undefined, onEnd: undefined };
@@ -50,6 +64,7 @@ export class AnimationPlay {
 
   advance(seconds: number): void {
     this.mixed += seconds;
+    if (this.passing !== null) this.passing += seconds;
     if (this.mixed >= (this.options.mix ?? 0)) this.former = null;
     this.former?.advance(seconds);
 
@@ -67,6 +82,12 @@ export class AnimationPlay {
   }
 
   apply(pose: Pose): void {
+    const { adds, mix } = this.options;
+    if (adds) {
+      const share = mix ? Math.min(1, this.mixed / mix) * (1 - (this.passing ?? 0) / mix) : 1;
+      pose.add(this.animation.timelines, this.time, share);
+      return;
+    }
     if (!this.former) {
       this.move(pose);
       return;

@@ -10,7 +10,7 @@ export class AnimationState {
     const track = options.track ?? 0;
     const former = this.tracks[track];
     former?.silence();
-    this.tracks[track] = new AnimationPlay(animation, options, (options.mix && former) || null);
+    this.tracks[track] = new AnimationPlay(animation, options, (!options.adds && options.mix && former) || null);
   }
 
   /** The animation that was last started on the track, also when it is over. */
@@ -28,8 +28,22 @@ export class AnimationState {
     this.tracks = [];
   }
 
+  /** Ends what is on the first track. */
+  halt(): void {
+    this.tracks[0]?.silence();
+    this.tracks[0] = undefined;
+  }
+
+  /** What was added on the track passes away. */
+  release(track: number): void {
+    this.tracks[track]?.passAway();
+  }
+
   advance(seconds: number): void {
-    for (const play of this.tracks) play?.advance(seconds);
+    for (let track = 0; track < this.tracks.length; track++) {
+      this.tracks[track]?.advance(seconds);
+      if (this.tracks[track]?.isGone) this.tracks[track] = undefined;
+    }
   }
 
   /** Every animation has reached its end. */

@@ -1,9 +1,13 @@
 import type { Attachment, SkeletonData } from '#engine/skeleton/SkeletonData';
+import type { Timeline } from '#engine/skeleton/timelines';
 
 /** Where a bone's numbers lie in a pose. Turns are in degrees. */
 export const Bone = { rotation: 0, x: 1, y: 2, scaleX: 3, scaleY: 4, shearX: 5, shearY: 6, size: 7 };
 /** A slot's numbers are red, green, blue and alpha. */
 export const SLOT_SIZE = 4;
+
+/** The numbers of a pose before something is added to them. */
+let before = new Float64Array(0);
 
 /** How a figure stands at one moment: what animations change of its skeleton. */
 export class Pose {
@@ -39,6 +43,17 @@ export class Pose {
     copy.drawOrder = this.drawOrder;
     for (const [attachment, offsets] of this.deforms) copy.deforms.set(attachment, offsets);
     return copy;
+  }
+
+  /** Moves on by a share of what the timelines change of the figure at rest. */
+  add(timelines: readonly Timeline[], time: number, share: number): void {
+    const { numbers } = this;
+    const { rest } = this.data;
+    if (before.length < numbers.length) before = new Float64Array(numbers.length);
+    before.set(numbers);
+    numbers.set(rest);
+    for (let i = 0; i < timelines.length; i++) timelines[i](this, time);
+    for (let i = 0; i < numbers.length; i++) numbers[i] = before[i] + (numbers[i] - rest[i]) * share;
   }
 
   /** Takes a share of the way to another pose. What can't be halved is at once as in the other. */

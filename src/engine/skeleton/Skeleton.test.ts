@@ -167,6 +167,32 @@ test('a higher track covers only what it moves', () => {
   expect(skeleton.playing).toBe('walk');
 });
 
+test('what is added moves on what plays below, outlives it, and leaves nothing behind', () => {
+  const skeleton = animated({
+    walk: { bones: { hand: { translate: [{ x: 5 }, { time: 9, x: 5 }] } } },
+    run: { bones: { hand: { translate: [{ x: 30 }, { time: 9, x: 30 }] } } },
+    limp: { bones: { hand: { translate: [{ x: 8 }, { time: 1, x: 8 }] } } },
+    wince: { bones: { hand: { translate: [{ x: 100 }, { time: 1, x: 100 }] } } },
+  });
+  skeleton.play('walk');
+  const atRest = handX(skeleton) - 5;
+  skeleton.play('limp', { track: 1, adds: true, mix: 0.2 });
+  pass(0.1);
+  expect(handX(skeleton)).toBeCloseTo(atRest + 5 + 4);
+  skeleton.halt();
+  skeleton.play('run');
+  skeleton.play('wince', { track: 2, adds: true, times: 1 });
+  pass(0.5);
+  expect(handX(skeleton)).toBeCloseTo(atRest + 30 + 8 + 100);
+  pass(0.6);
+  expect(handX(skeleton)).toBeCloseTo(atRest + 30 + 8);
+  skeleton.release(1);
+  pass(0.1);
+  expect(handX(skeleton)).toBeCloseTo(atRest + 30 + 4);
+  pass(0.2);
+  expect(handX(skeleton)).toBeCloseTo(atRest + 30);
+});
+
 const curve = [0.25, 0, 0.75, 1];
 test.each([
   ['straight', '4.1', [{}, { time: 2, x: 100 }], 22.656],

@@ -66,9 +66,13 @@ export class Skeleton extends Container {
   play(name: string, options: PlayOptions = {}): boolean {
     const animation = this.findAnimation(name);
     if (!animation) return false;
+    // What comes on another track takes no time from what plays already.
+    const goesOn = options.track && !this.state.isAtRest;
     this.state.play(animation, options);
-    this.lag = 0;
-    this.lastStep = platform.now();
+    if (!goesOn) {
+      this.lag = 0;
+      this.lastStep = platform.now();
+    }
     ticker.add(this.step);
     this.show();
     return true;
@@ -95,6 +99,17 @@ export class Skeleton extends Container {
     this.state.stop();
     ticker.remove(this.step);
     this.show();
+  }
+
+  /** Like `stop`, but what was added on other tracks goes on. */
+  halt(): void {
+    this.state.halt();
+    this.show();
+  }
+
+  /** What was added on the track goes as softly as it came. */
+  release(track: number): void {
+    this.state.release(track);
   }
 
   /** Dresses the figure; what the skin lacks comes from the one named "default". False when there is none of that name. */

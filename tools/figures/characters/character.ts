@@ -2,7 +2,7 @@ import { bonesOf } from '#tools/figures/characters/bones';
 import { fightsOf } from '#tools/figures/characters/fights/fights';
 import { flares } from '#tools/figures/characters/flares';
 import { moods } from '#tools/figures/characters/moods';
-import { regalia } from '#tools/figures/characters/regalia';
+import { regalia, silkChain } from '#tools/figures/characters/regalia';
 import { stanceOf } from '#tools/figures/characters/stance';
 import { piece } from '#tools/figures/rig/piece';
 import type { Chain, Motion, Move, Piece, Rig } from '#tools/figures/rig/Rig';
@@ -51,7 +51,7 @@ export function character(look: Look): Rig {
     height: HEIGHT,
     marks: { Dizzy: Math.round(BAR_BELOW_MARK - BATTLE_SCALE * SCALE * Math.min(crown[1], worn + 8)) },
     bones: bones.filter(({ name }) => holds(name)),
-    chains: chainsOf(parts, neck),
+    chains: [silkChain(look), ...chainsOf(parts, neck)],
     pieces,
     motions: striding(look, { ...moods(stance), ...fightsOf(stance) }),
   };
@@ -59,21 +59,31 @@ export function character(look: Look): Rig {
 
 const NARROW: readonly string[] = ['long', 'plain', 'flared', 'straight', 'double', 'petals'];
 
-/** Who wears a long robe takes short steps, so that the legs stay in it. */
+/** By what share the hem gives way for each degree between the legs, and how far it does. */
+const HEM = { each: 0.014, most: 0.35 };
+
+/** Who wears a long robe takes short steps, and each hem gives way to them: the legs stay in it. */
 function striding({ cut }: Look, motions: Record<string, Motion>): Record<string, Motion> {
-  if (!NARROW.includes(outfitOf(cut).skirt)) return motions;
-  const shorter = (move: Move | undefined): Move => ({ ...move, turn: (move?.turn ?? 0) * 0.5 });
+  const stride = NARROW.includes(outfitOf(cut).skirt) ? 0.5 : 1;
+  const shorter = (move: Move | undefined): Move => ({ ...move, turn: (move?.turn ?? 0) * stride });
   const entries = Object.entries(motions).map(([name, motion]): [string, Motion] => [
     name,
     {
       ...motion,
       pose: (time) => {
         const pose = motion.pose(time);
-        return { ...pose, backLeg: shorter(pose.backLeg), frontLeg: shorter(pose.frontLeg) };
+        const [backLeg, frontLeg] = [shorter(pose.backLeg), shorter(pose.frontLeg)];
+        return { robe2: wider(Math.abs(backLeg.turn! - frontLeg.turn!)), ...pose, backLeg, frontLeg };
       },
     },
   ]);
   return Object.fromEntries(entries);
+}
+
+/** Without being taller or lower. */
+function wider(degrees: number): Move {
+  const root = Math.sqrt(1 + Math.min(HEM.most, degrees * HEM.each));
+  return { grow: root - 1, stretch: 1 / root - 1 };
 }
 
 const hold = (part: BoxedPart): Piece => ({ ...part, holder: holders[part.name] ?? part.name });
@@ -96,6 +106,13 @@ const laughing = (look: Look, neck: Point): Piece =>
 const pained = (look: Look, neck: Point): Piece =>
   otherFace('pained', neck, { ...look, eyes: 'squeezed', brows: 'fierce', mouth: 'clenched' }, false, FACE);
 
+/** How somebody looks who barely stands. */
+const strained = (look: Look, neck: Point): Piece =>
+  otherFace('strained', neck, { ...look, eyes: 'strained', brows: 'worried', mouth: 'clenched' }, false, FACE);
+
+const dazed = (look: Look, neck: Point): Piece =>
+  otherFace('dazed', neck, { ...look, eyes: 'spinning', brows: 'worried', mouth: 'gasp' }, false, FACE);
+
 /** How somebody looks who has lost, or has no breath left. */
 const beaten = (look: Look, neck: Point): Piece =>
   otherFace('beaten', neck, { ...look, eyes: 'shut', brows: 'worried', mouth: 'gasp' }, false, FACE);
@@ -103,10 +120,12 @@ const beaten = (look: Look, neck: Point): Piece =>
 /** Covers the open eyes. */
 const shutEyes = (look: Look, neck: Point): Piece => otherFace('shutEyes', neck, look, true, [-40, -12]);
 
-/** What his face can change to. */
+/** What his face can change to: what comes later covers what is shown before. */
 const facesOf = (look: Look, neck: Point): Piece[] => [
   ...(hasOpenEyes(look) ? [defiant(look, neck)] : []),
+  strained(look, neck),
   laughing(look, neck),
+  dazed(look, neck),
   pained(look, neck),
   beaten(look, neck),
   ...(hasOpenEyes(look) ? [shutEyes(look, neck)] : []),
@@ -138,7 +157,13 @@ function chainsOf(parts: BoxedPart[], [x, y]: Point): Chain[] {
     if (!part) return [];
     const [left, top, width, height] = part.box;
     if (name === 'robe')
-      return [{ name, parent, from: [left + width / 2, top], to: [left + width / 2, top + height], links, spring }];
+      return [
+        {
+          ...{ name, parent, from: [left + width / 2, top], to: [left + width / 2, top + height], links, spring },
+          // It always covers the legs.
+          most: 4,
+        },
+      ];
     return [{ name, parent, from, to: [left + width * 0.25, top + height], links, spring }];
   });
 }

@@ -1,6 +1,6 @@
 import { act } from '#tools/figures/characters/acting';
 import type { Stance } from '#tools/figures/characters/stance';
-import { cycle, hops, rounds, step, wave } from '#tools/figures/rig/motions';
+import { beats, cycle, hops, rounds, step, wave } from '#tools/figures/rig/motions';
 import type { Motion } from '#tools/figures/rig/Rig';
 import type { Point } from '#tools/pictures/figures/parts';
 
@@ -8,19 +8,27 @@ import type { Point } from '#tools/pictures/figures/parts';
 export const moods = (stance: Stance): Record<string, Motion> => {
   // Who plays or carries something with both hands keeps them there.
   const free = stance.weapon.isBusy ? 0.15 : 1;
+  const hasFreeHand = free === 1 && !stance.weapon.secondGrip && !stance.weapon.string && !stance.weapon.other;
+  // The hand that he has free lies on the wound.
+  const wound = hasFreeHand
+    ? act(stance, { beats: [0, 1], ways: ['soft'], back: Array(2).fill([31, 46]) }).pose(0)
+    : { backArm: { turn: -14 * free }, backHand: { turn: -10 * free } };
   return {
     Idle: {
+      // His weight goes from one foot to the other.
       ...cycle(2.6, {
-        hips: { y: wave(0.9, 0, 1, 0.9) },
-        chest: { stretch: wave(0.012), turn: wave(0.5, 0.1) },
-        head: { turn: wave(1.4, -0.1), y: wave(0.6, -0.05) },
-        backArm: { turn: wave(1.8 * free, -0.1) },
-        backHand: { turn: wave(1.6 * free, -0.2) },
-        frontArm: { turn: wave(-1.6, -0.1) },
-        weapon: { turn: wave(1.2, -0.16) },
+        backLeg: { x: wave(3), turn: wave(2.1) },
+        frontLeg: { x: wave(3), turn: wave(2.1) },
+        hips: { x: wave(3), y: wave(0.9, 0.25, 2, 1.2) },
+        chest: { stretch: wave(0.016, 0, 2), turn: wave(-1.8, -0.05) },
+        head: { turn: wave(2.6, -0.12), y: wave(0.8, -0.05, 2) },
+        backArm: { turn: wave(3.6 * free, -0.12) },
+        backHand: { turn: wave(4 * free, -0.24) },
+        frontArm: { turn: wave(-1.8, -0.1) },
+        weapon: { turn: wave(2, -0.16) },
         floating: { y: wave(4, 0.2) },
       }),
-      wind: 14,
+      wind: 18,
       shows: { shutEyes: [[1.9, 2.02]] },
     },
     Idle1: {
@@ -121,36 +129,48 @@ export const moods = (stance: Stance): Record<string, Motion> => {
       events: { OnLeap: 0.3 },
       shows: { defiant: [[0.02, 0.44]] },
     },
+    /** Added to what he does when a blow meets him: head and chest are thrown back, and his face shows it for longer. */
+    Wince: {
+      ...beats([0, 0.04, 0.16, 0.32, 0.5], ['out', 'soft', 'soft', 'soft'], {
+        hips: { x: [0, -5, -3, 0, 0], y: [0, 3, 2, 0, 0] },
+        chest: [0, -9, -6, 2, 0],
+        head: [0, -17, -9, 6, 0],
+        backArm: [0, 14 * free, 8 * free, 0, 0],
+      }),
+      shows: { pained: [[0, 0.5]] },
+    },
     Dizzy: {
       ...cycle(1.5, {
-        all: { turn: wave(5), x: wave(-4) },
-        hips: { y: 3 },
-        chest: { turn: wave(4, -0.1) },
-        head: { turn: wave(11, -0.2), y: wave(1.5, 0, 2, 2) },
+        all: { turn: wave(6), x: wave(-5) },
+        hips: { y: wave(2, 0, 2, 6), x: wave(-7, 0.05) },
+        chest: { turn: wave(9, -0.08, 1, 4) },
+        head: { turn: wave(15, -0.2, 1, 4), y: wave(1.5, 0, 2, 2) },
         stars: { x: wave(10, 0.25), y: wave(3), turn: wave(5, 0.1) },
-        backArm: { turn: wave(8, 0, 1, -8) },
-        backHand: { turn: wave(8, -0.1) },
+        backLeg: { turn: wave(-6, 0, 1, 8) },
+        frontLeg: { turn: wave(-6, 0, 1, -8) },
+        backArm: { turn: wave(12 * free, 0, 1, -8) },
+        backHand: { turn: wave(10 * free, -0.1) },
         frontArm: { turn: wave(8, 0, 1, 20) },
         weapon: { turn: wave(-5, 0, 1, -8) },
       }),
-      shows: { beaten: [[0, 1.5]], stars: [[0, 1.5]] },
+      shows: { dazed: [[0, 2]], stars: [[0, 2]] },
     },
-    // Bent and out of breath, he barely holds his weapon.
+    // Added to what he does when he barely stands: bent, and out of breath.
     Weary: {
       ...cycle(0.9, {
-        all: { turn: wave(0.6, 0, 1, 4), stretch: wave(0.015, 0.1, 1, -0.04) },
-        backLeg: { turn: 13 },
-        frontLeg: { turn: -15 },
-        hips: { y: wave(1.6, 0, 1, 8) },
-        chest: { turn: wave(2.6, 0.1, 1, 19), stretch: wave(0.03, 0.2) },
-        head: { turn: wave(3.4, 0, 1, 11), y: wave(1.2, 0.1, 1, 2) },
-        backArm: { turn: wave(3 * free, 0, 1, -16 * free) },
-        backHand: { turn: wave(3 * free, -0.1, 1, -12 * free) },
-        frontArm: { turn: wave(2.5, 0, 1, 4 * free) },
-        weapon: { turn: wave(-3, 0, 1, 12 * free) },
+        all: { turn: wave(0.6, 0, 1, 3), stretch: wave(0.015, 0.1, 1, -0.03) },
+        backLeg: { turn: 12 },
+        frontLeg: { turn: -14 },
+        hips: { y: wave(1.8, 0, 1, 8) },
+        chest: { turn: wave(3, 0.1, 1, 15), stretch: wave(0.035, 0.2) },
+        head: { turn: wave(3.6, 0, 1, 7), y: wave(1.4, 0.1, 1, 2) },
+        backArm: { turn: wave(2 * free, 0, 1, wound.backArm.turn) },
+        backHand: { turn: wave(-2 * free, 0, 1, wound.backHand.turn) },
+        frontArm: { turn: wave(2.5, 0, 1, -4 * free) },
+        weapon: { turn: wave(-3, 0, 1, 4 * free) },
         floating: { y: wave(4, 0.2, 1, 14) },
       }),
-      shows: { beaten: [[0, 0.62]] },
+      shows: { strained: [[0, 2]] },
     },
     // The knees give way, he falls on his back, and lies there as he has come down: the knees drawn up, an arm beyond his
     // head, and the weapon where it has slipped out of his hand.

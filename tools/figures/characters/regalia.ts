@@ -1,5 +1,5 @@
 import { piece } from '#tools/figures/rig/piece';
-import type { Piece } from '#tools/figures/rig/Rig';
+import type { Chain, Piece } from '#tools/figures/rig/Rig';
 import { lighten, mix } from '#tools/pictures/drawing/colours';
 import { circle, path, place, stroke } from '#tools/pictures/drawing/svg';
 import { builds, fitting } from '#tools/pictures/figures/body/builds';
@@ -53,6 +53,12 @@ function wheel({ build, trim }: Look): string {
 
 export const regalia = (look: Look): Piece[] => [
   { ...piece('wheel', 'chest', wheel(look)), skins: WHEEL, sharpness: 0.45 },
-  { ...piece('silk', 'chest', silk(look)), skins: SILK, sharpness: 0.35 },
+  { ...piece('silk', 'silk', silk(look)), skins: SILK, sharpness: 0.35 },
   { ...piece('ribbons', 'chest', ribbons(look)), skins: RIBBONS, sharpness: 0.35 },
 ];
+
+/** By it the silk trails behind. */
+export function silkChain({ build }: Look): Chain {
+  const { at } = fitting(build);
+  return { name: 'silk', parent: 'chest', from: at(2, -170), to: at(2, -30), links: 1, spring: 6, most: 14 };
+}

@@ -40,6 +40,8 @@ export interface Chain {
   links: number;
   /** How fast it swings back, in radians a second: cloth about 7, a tail about 12. */
   spring: number;
+  /** Degrees by which a link swings at most. */
+  most?: number;
 }
 
 /** A drawing that is held by a bone, or bent by a chain. */

@@ -6,7 +6,9 @@ import type { Bone, Chain, Motion, Move, Piece, Pose } from '#tools/figures/rig/
 
 const FRAMES_A_SECOND = 60;
 /** Who is quick, and what swings, may miss its way by this many times as much. */
-const HASTE = 5;
+const HASTE = 6;
+/** And what swings while he is quick, by so many times. */
+const LOOSE = 12;
 
 /** A timeline's value for a move, and what may be missed of it without being seen. */
 const timelines: Record<string, { value: (move: Move) => number; atRest: number; tolerance: number }> = {
@@ -30,7 +32,8 @@ export function animationJson(motion: Motion, bones: Bone[], chains: Chain[], pi
   const boneLines = bones.map(({ name }): [string, TimelinesJson] => {
     const lines = Object.entries(timelines).map(([kind, { value, atRest, tolerance }]) => {
       const values = poses.map((pose) => value(pose[name] ?? {}));
-      return [kind, keysOf(values, atRest, tolerance * (loops && !swinging.has(name) ? 1 : HASTE))] as const;
+      const ease = loops === swinging.has(name) ? HASTE : loops ? 1 : LOOSE;
+      return [kind, keysOf(values, atRest, tolerance * ease)] as const;
     });
     return [name, Object.fromEntries(lines.filter(([, keys]) => keys)) as TimelinesJson];
   });

@@ -6,7 +6,7 @@ const DEGREES = 180 / Math.PI;
 const DAMPING = 0.5;
 /** How strongly weight draws a chain to its direction at rest, however its holder is turned. */
 const WEIGHT = 26;
-const MOST = 20 / DEGREES;
+const MOST = 20;
 /** Rounds that a loop runs until it repeats itself. */
 const WARM_UP = 4;
 /** Seconds in which a motion that ends comes to rest. */
@@ -90,6 +90,7 @@ function swingChain(
   const [dx, dy] = [chain.to[0] - chain.from[0], chain.to[1] - chain.from[1]];
   const length = Math.hypot(dx, dy);
   const direction = Math.atan2(dy, dx);
+  const most = (chain.most ?? MOST) / DEGREES;
   let holder = places.get(chain.parent)!;
   for (const bone of linksOf(chain)) {
     const place = hang(holder, bone, pose);
@@ -104,7 +105,7 @@ function swingChain(
     const pull = chain.spring ** 2 * before.swing + WEIGHT * turned + wind * acrossX;
     const speed =
       (before.speed - pull * interval - jerk - (spin - before.spin) / 2) * (1 - DAMPING * chain.spring * interval);
-    const swing = Math.max(-MOST, Math.min(MOST, before.swing + speed * interval));
+    const swing = Math.max(-most, Math.min(most, before.swing + speed * interval));
     links.set(bone.name, { ...place, swing, speed, speedX, speedY, spin });
     holder = [{ ...place, turn: place.turn + swing }, bone.joint];
   }

@@ -42,14 +42,22 @@ const shutEyes = {
   shut: 'M-19 -178Q-10 -170 -1 -177M13 -177Q20 -170 28 -178M-19 -178L-22 -180M28 -178L31 -180',
   laughing: 'M-20 -173Q-11 -184 -2 -174M12 -174Q20 -184 28 -173',
   squeezed: 'M-20 -184L-3 -176L-19 -169M30 -184L13 -176L28 -169',
+  /** One is shut, the other barely open. */
+  strained: 'M-20 -183L-3 -176L-19 -170M11 -181Q20 -185 30 -179M14 -175Q20 -172 27 -175M20.5 -181V-175',
+  spinning:
+    'M-10 -177Q-7 -181 -5 -176Q-5 -170 -11 -170Q-18 -171 -18 -178Q-16 -186 -8 -185Q-1 -183 -1 -175' +
+    'M20 -177Q23 -181 25 -176Q25 -170 19 -170Q13 -171 13 -178Q14 -186 22 -185Q29 -183 29 -175',
 };
 export const eyeForms = { ...openEyes, ...shutEyes };
 export type Eyes = keyof typeof eyeForms;
 
+const thinLids: Eyes[] = ['shut', 'laughing', 'spinning'];
+
 const HEIGHT = -176.5;
 
 function eyesOf({ eyes, eye }: Look, areShut: boolean): string {
-  if (!(eyes in openEyes)) return stroke(shutEyes[eyes as keyof typeof shutEyes], contour, eyes === 'squeezed' ? 4 : 3);
+  if (!(eyes in openEyes))
+    return stroke(shutEyes[eyes as keyof typeof shutEyes], contour, thinLids.includes(eyes) ? 3 : 4);
   if (areShut) return stroke(shutEyes.shut, contour, 3);
   const form: EyeForm = openEyes[eyes as keyof typeof openEyes];
   const { slant = 0 } = form;
