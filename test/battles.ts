@@ -140,9 +140,12 @@ export function useSeed(seed = 1): void {
   });
 }
 
-/** Gives every figure the same plain bone, enough to play and to stand somewhere, and every clip 200 ms of nothing. */
-export function useFigures(height = 400, width = 200): void {
-  const animations = { Attack: {}, Skill1: {}, idle: {}, Dead: {}, run: {}, walk: {} };
+/**
+ * Gives every figure the same plain bone, enough to play and to stand somewhere, and every clip 200 ms of nothing. It may
+ * move in more ways.
+ */
+export function useFigures(height = 400, width = 200, further: object = {}): void {
+  const animations = { Attack: {}, Skill1: {}, idle: {}, Dead: {}, run: {}, walk: {}, ...further };
   const files = {
     ...{ skeleton: { width, height }, bones: [{ name: 'root' }], animations },
     ...{ res: { a: { x: 0, y: 0, w: 4, h: 4 } }, mc: { any: { frameRate: 20, frames: [{ res: 'a', duration: 4 }] } } },

@@ -261,6 +261,21 @@ test('one status takes the place of another; healing and timed debuffs stay', as
   expect(clipsOn(figure)).toEqual([BuffType.CURE]);
 });
 
+test('a stunned person sways instead of standing there, also after a blow, and stands again when it is over', async () => {
+  const second = { bones: { root: { rotate: [{ time: 1 }] } } };
+  useFigures(400, 200, { Dizzy: second, Idle: second, Hit: second });
+  const figure = field.addChild(new SpineSprite(SpineType.CHAR, '102001', 300, 500));
+  await figure.createSpine();
+  figure.playOnce('Hit');
+  const seen = [figure.ske!.skel.playing];
+  for (const change of [EffeUtils.showDizzy, () => figure.playOnce('Hit'), () => {}, EffeUtils.hideDizzy]) {
+    change(figure);
+    seen.push(figure.ske!.skel.playing);
+    playFrames(machine, 1100);
+  }
+  expect(seen).toEqual(['Hit', 'Dizzy', 'Hit', 'Dizzy', 'idle']);
+});
+
 test('a status that is hidden or whose figure goes is back in its pool at once', async () => {
   const figure = await addFigure(300);
   EffeUtils.showDizzy(figure);

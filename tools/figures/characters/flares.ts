@@ -167,6 +167,6 @@ export function flares(look: Look, { weapon, strike, tip, crown, nock }: Stance)
     weapon.fight === 'draw'
       ? piece('arrow', 'arrow', place(arrow, { x, y }), true)
       : soft('flare', 'flare', place(flashes[weapon.fight](look), { x, y })),
-    soft('stars', 'stars', place(stars, { x: crown[0], y: crown[1] })),
+    soft('stars', 'stars', place(stars, { x: crown[0], y: crown[1] - 4, scale: 1.45 })),
   ];
 }

@@ -2,7 +2,7 @@ import { contour, glow, type Ink, inks, many, part, quick, show } from '#tools/f
 import { banner, boot, breastplate, greatSword, scabbard, shield, sword } from '#tools/figures/clips/skills/arms';
 import { dragonClaw, dragonHead, horse } from '#tools/figures/clips/skills/beings';
 import { bolt, flash, gust, impact, ripple, slash, thrust, wavering, whirl } from '#tools/figures/clips/skills/lights';
-import { appear, circling, type Film, move, scatter, trailing } from '#tools/figures/clips/skills/motion';
+import { appear, type Film, move, scatter, trailing } from '#tools/figures/clips/skills/motion';
 import { solid, tones } from '#tools/figures/clips/skills/solid';
 import {
   boulder,
@@ -149,7 +149,7 @@ export const warrior: Record<string, Film[]> = {
     flash(gold, 90),
     trailing(move(shield(), { x: [-100, -10, -4, -10], y: -60, scale: [1, 1.28, 1.2, 1.2], turn: [-8, 4, 0, 0] })),
     impact(gold, { when: [0.12, 0.7], x: 34 }, 1.3),
-    circling(star(), { when: [0.3, 1], count: 5, y: -122, reach: 36, tall: 0 }),
+    scatter(star(), { when: [0.16, 0.85], count: 9, reach: 104, y: -96, flat: 0.7, spin: 160 }),
   ],
   裂甲击: [
     move((time) => breastplate(iron, 1 + 22 * quick(part(time, 0.06, 0.7))), {
