@@ -108,7 +108,7 @@ export abstract class DuelView extends BaseArenaView {
     this.defiance.begin(0);
     const leaders = [this.ranks.aliveLeftLeader, this.ranks.rightLeader].flatMap((leader) => leader?.spine ?? []);
     for (const leader of leaders) leader.playOnce('Fierce');
-    if (leaders.length === 2 && !this.spotlight.depth) this.spotlight.introduce(leaders[0], leaders[1]);
+    if (leaders.length === 2) this.spotlight.introduce(leaders[0], leaders[1]);
   }
 
   override touched(hit: ActRst): void {

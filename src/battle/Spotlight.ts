@@ -167,7 +167,7 @@ export class Spotlight {
 
   /** Two who challenge each other. The player comes nearer all the while until the fight begins. */
   introduce(one: SpineSprite, other: SpineSprite, ms = 0): void {
-    this.face(one, other, ms ? { ...CHALLENGE, inMs: ms, ms: CHALLENGE.inMs + CHALLENGE.ms } : CHALLENGE);
+    this.face(one, other, ms ? { ...CHALLENGE, inMs: ms } : CHALLENGE);
   }
 
   /** Both strike at once, and all others look on. */

@@ -19,7 +19,7 @@ const TEN_THOUSAND = 10_000;
  * Where on the body a number stands, and how large it is: for a scratch, and by how much more for a deep wound. A gain
  * counts only where nothing else is to be read.
  */
-const LOSS = { level: 0.28, size: 0.9, growth: 1.1, counts: 1 };
+const LOSS = { level: 0.28, size: 1, growth: 1, counts: 1 };
 const GAIN = { level: 0.2, size: 0.7, growth: 0.45, counts: 0 };
 /** A body tells of one at a time: so long a loss stands before a gain takes its place. */
 const TURN_MS = 300;
