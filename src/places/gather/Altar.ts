@@ -1,4 +1,4 @@
-import type { PointData } from 'pixi.js';
+import type { ColorSource, PointData } from 'pixi.js';
 import { Scraps } from '#battle/effects/Scraps';
 import { platform } from '#engine/platform';
 import { ticker } from '#engine/Ticker';
@@ -36,8 +36,8 @@ const ROOT = 0.66;
 const PULLED = { rise: 34, longer: 0.36, narrower: 0.08, nearer: 0.06 };
 /** Then all leap out at once: so high, and as shares of the time by when. Soon something shines in their roots. */
 const LEAP = { rise: 128, until: 0.2, shining: 0.4 };
-/** Once that has fallen out they rise and fall to spores. */
-const FADED = { rise: 50, spores: 12, size: 0.9 };
+/** Once that has fallen out they rise and are but light, which spreads. */
+const FADED = { rise: 50, from: 0.5, size: 1.7, ms: 460 };
 /** The stones hop with them. */
 const HOP = { rise: 20, until: 0.2 };
 /** How high the earth lies out of which they are torn. */
@@ -105,6 +105,8 @@ export class Altar {
   private readonly flash: UIImage;
   private readonly veins: LightVeins;
   private readonly motes: UIImage[];
+  /** What the plants leave. */
+  private readonly remains: UIImage[];
   private readonly homes: PointData[];
   private readonly finds: Finds;
   /** When the roots of what is torn out shine. */
@@ -147,6 +149,7 @@ export class Altar {
     this.motes = Array.from({ length: MOTES }, () =>
       Object.assign(this.addLight('altarGlow', '#FFCB70'), { blendMode: 'add' }),
     );
+    this.remains = hovering.map(({ tint }) => this.addLight('altarGlow', tint));
     this.flash = Object.assign(this.addLight('altarGlow', '#FFE2A8'), { blendMode: 'add' });
     parts.addChildAt(this.flash, parts.getChildIndex(parts.get(plants[0])));
     this.flash.position.copyFrom(HEART);
@@ -173,6 +176,7 @@ export class Altar {
     this.light = this.unrest = this.pull = this.glow = this.urge = this.moonlight = this.faded = 0;
     this.sprout.scale.set(0);
     this.parts.get('imgRays').alpha = this.flash.alpha = 0;
+    for (const light of this.remains) light.alpha = 0;
     for (const clods of this.clods.splice(0)) clods.destroy();
     this.finds.clear();
     ticker.remove(this.step);
@@ -261,10 +265,14 @@ export class Altar {
   }
 
   private fadePlants(): void {
-    for (const [index, name] of plants.entries()) {
-      const { x, y } = this.parts.get(name);
-      const cap = { x, y: y - CAP_HEIGHT };
-      this.clods[1]?.throw('flakes', FADED.spores, cap, { size: FADED.size, tint: hovering[index].tint });
+    const { from, size, ms } = FADED;
+    for (const [index, light] of this.remains.entries()) {
+      const { x, y } = this.parts.get(plants[index]);
+      light.position.set(x, y - CAP_HEIGHT);
+      light.scale.set(from);
+      tween(light, this.parts)
+        .to({ alpha: 1 }, 0)
+        .to({ alpha: 0, scale: size, y: light.y - FADED.rise }, ms, Ease.sineOut);
     }
   }
 
@@ -305,7 +313,7 @@ export class Altar {
     tween(this).to(STIRRED, STIR_MS, Ease.sineInOut).to(CALM, STIR_MS, Ease.sineInOut).loop();
   }
 
-  private addLight(src: string, color: string): UIImage {
+  private addLight(src: string, color: ColorSource): UIImage {
     const light = this.parts.addChild(Object.assign(new UIImage(), { src, color, alpha: 0 }));
     light.setAnchor(0.5);
     return light;
