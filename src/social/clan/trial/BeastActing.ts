@@ -53,6 +53,8 @@ const WOUNDS = {
 const NEARLY = 0.6;
 /** From the blow until it lies, and until it stands again. */
 const [FALLS_MS, FELLED_MS] = [420, 1500];
+/** So long after such a blow the leader is glad of it. */
+const GLAD_AFTER_MS = 560;
 const CLIP_FADES_MS = 90;
 /** What is behind its body is so much larger, and so far behind it in the order of drawing. */
 const [AROUND, DEPTH] = [1.5, 0.0005];
@@ -146,6 +148,7 @@ export class BeastActing {
     if (breaksHorn) this.loseHorn(spine, at);
     if (way !== 'felled') return 0;
     time.after(FALLS_MS, () => this.battle._isEnd || spine.parent !== _battleSprite || shakeGround(this.battle, spine));
+    time.after(GLAD_AFTER_MS, () => this.battle._isEnd || rejoice(hit.actor.spine));
     return FELLED_MS;
   }
 
@@ -217,6 +220,12 @@ export class BeastActing {
     const at = { x: x + BURNING.from + (BURNING.to - BURNING.from) * chance(), y: spine.y };
     this.battle.scenery.scraps?.throw('embers', 1, at, { size: BURNING.size, height: (spine.y - y) * BURNING.high });
   }
+}
+
+function rejoice(leader: SpineSprite | null): void {
+  // He still stands as he has struck.
+  leader?.ske?.skel.hold(0);
+  leader?.playOnce('Joy');
 }
 
 /** A wave runs over the ground from where it stands, and dust flies up. */

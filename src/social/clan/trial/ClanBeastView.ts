@@ -254,7 +254,10 @@ export class ClanBeastView extends BossFightView {
     if (damage > 0) this.exchange.deal(hit, damage);
     else if (felt && hit.actor.pos === BattlePos.RIGHT) {
       if (pendingHp(felt.target)) this.exchange.suffer(felt);
-      else this.blows.kill(felt);
+      else {
+        this.life?.follow(0, true);
+        this.blows.kill(felt);
+      }
     } else if (felt && hit.target.pos === BattlePos.LEFT) this.exchange.heal(felt);
     this.refreshPoints();
   }

@@ -83,6 +83,8 @@ export class Exchange {
   /** What has given the leader life since he was seen to heal, and how much in all. */
   private cure: ActRst | null = null;
   private healed = 0;
+  /** What the leader has left by all that was seen. */
+  private told = 0;
   private count = 0;
   /** What the greatest heavy blow has brought. */
   private greatest = 0;
@@ -314,9 +316,9 @@ export class Exchange {
     this.cure = felt;
   }
 
-  /** All that has helped him since it was seen last. */
+  /** All that has helped him since it was seen last, without what it has made up for unseen. */
   private showCure(): void {
-    const { cure, healed } = this;
+    const { cure, told } = this;
     this.cure = null;
     this.healed = 0;
     if (!cure?.actor.spine || this.battle._isEnd) return;
@@ -324,13 +326,14 @@ export class Exchange {
     if (skillEntry(cure.skill)?.range === Range.ALL) {
       clip.playAll(cure, ActType.DEF, [cure.target], this.battle._battleSprite);
     } else clip.playPoint(cure);
-    showGain(cure.target, healed);
     this.tellLife(cure.target);
+    showGain(cure.target, this.told - told);
   }
 
   private tellLife(leader: JoinerInfo): void {
-    const hp = pendingHp(leader) + this.taken - this.healed;
-    if (!this.battle._isEnd) this.onLife(Math.max(0, Math.min(leader.maxHp, hp)));
+    if (this.battle._isEnd) return;
+    this.told = Math.max(0, Math.min(leader.maxHp, pendingHp(leader) + this.taken - this.healed));
+    this.onLife(this.told);
   }
 }
 

@@ -63,8 +63,11 @@ export class PointBar {
     gained.x = light.x + this.widthOf(from);
     gained.scale.x = this.widthOf(points) - this.widthOf(from);
     for (const part of [light, title, this]) stopTweens(part);
-    light.alpha = 1;
-    tween(light).wait(glowMs).to({ alpha: 0 }, FADES_MS);
+    Object.assign(light, { visible: true, alpha: 1 });
+    tween(light)
+      .wait(glowMs)
+      .to({ alpha: 0 }, FADES_MS)
+      .call(() => (light.visible = false));
     tween(bar, this).to({ scale: swollen }, UP_MS, Ease.sineOut).to({ scale: 1 }, DOWN_MS, Ease.sineInOut);
     tween(title).to({ scale: count }, UP_MS, Ease.sineOut).to({ scale: 1 }, DOWN_MS, Ease.sineInOut);
     if (isTold) this.tell(points - from);
@@ -93,7 +96,7 @@ export class PointBar {
     const [light, title] = [bar.get('imgGained'), bar.get('title')];
     for (const part of [this, bar, light, title, word]) stopTweens(part);
     for (const part of [bar, title]) part.scale.set(1);
-    light.alpha = 0;
+    light.visible = false;
     word.text = '';
   }
 
