@@ -1,5 +1,6 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { anyFrom, chance } from '#battle/effects/chance';
+import { leapUp } from '#battle/effects/leapUp';
 import { IN_SIGHT } from '#battle/Posts';
 import { BattlePos } from '#consts/BattlePos';
 import { stage } from '#engine/Stage';
@@ -23,9 +24,9 @@ const CHARGE_EARLY_MS = 40;
 const FURTHER_MS = [600, 750];
 /** Of all waves, so many lie in wait. */
 const AMBUSHES = 0.4;
-/** They rear up so long before the first blow. */
-const THREAT_EARLY_MS = 350;
-const THREAT_MS = 450;
+/** Whoever has lain in wait leaps up and down until the first blow, each in his own time. */
+const HOP = { up: 22, upMs: 100, staysMs: 0, downMs: 110 };
+const HOPS = { earlyMs: [300, 420], everyMs: 220, times: 2 };
 
 /**
  * The next monsters meet the team at the moment of the first blow, however long they take for the fight: until then it
@@ -40,19 +41,17 @@ export class Encounter {
 
   /** All of a wave have set out for the fight, which begins now. Gives when the team stops. */
   begin(): number {
-    const { ranks, steps, time } = this.battle;
+    const { ranks, steps } = this.battle;
     const blowMs = this.untilFirstBlow();
     const stopsMs = Math.max(LEAST_MS, blowMs - FACES_MS);
     const comers = ranks.of(BattlePos.RIGHT).filter((joiner) => steps.isWalking(joiner));
     const isAmbush = chance() < AMBUSHES;
     const charger = Math.floor(chance() * comers.length);
     for (const [i, joiner] of comers.entries()) {
-      if (isAmbush && this.lieInWait(joiner, stopsMs)) {
-        time.after(Math.max(stopsMs, blowMs - THREAT_EARLY_MS), () => this.threaten(joiner));
-      } else {
-        this.rush(joiner, Math.max(LEAST_MS, blowMs - anyFrom(STOPS_EARLY_MS[0], STOPS_EARLY_MS[1])));
-        if (i === charger) this.charge.begin(joiner, blowMs - CHARGE_EARLY_MS);
-      }
+      const waits = isAmbush && this.lieInWait(joiner, stopsMs);
+      if (!waits) this.rush(joiner, Math.max(LEAST_MS, blowMs - anyFrom(STOPS_EARLY_MS[0], STOPS_EARLY_MS[1])));
+      if (i === charger) this.charge.begin(joiner, blowMs - CHARGE_EARLY_MS);
+      else if (waits) this.threaten(joiner, blowMs - anyFrom(HOPS.earlyMs[0], HOPS.earlyMs[1]));
     }
     return stopsMs;
   }
@@ -79,8 +78,9 @@ export class Encounter {
     return true;
   }
 
-  private threaten({ spine }: JoinerInfo): void {
-    if (!this.battle._isEnd && !spine?.isStriking) spine?.strike('Skill1', THREAT_MS);
+  private threaten(joiner: JoinerInfo, ms: number): void {
+    for (let i = 0; i < HOPS.times; i++)
+      this.battle.time.after(ms + i * HOPS.everyMs, () => joiner.spine && leapUp(joiner.spine, HOP));
   }
 
   /** The team strikes as soon as the first enemy is there for the fight, and a skill is ready. */

@@ -40,6 +40,8 @@ const TRUNK = { skew: -0.42, lean: 0.33, length: 182, ahead: 18 };
 export class Roadblock {
   private readonly thing = new Sprite({ anchor: { x: 0.5, y: 1 }, eventMode: 'none' });
   private last: (typeof BARS)[number] | null = null;
+  /** Next time it is somebody else's turn. */
+  private breaker: JoinerInfo | null = null;
   /** When it passes which column, and how fast. */
   private meetsAt = 0;
   private meetsX = 0;
@@ -85,6 +87,7 @@ export class Roadblock {
 
   /** Whoever leaps lands at once. */
   clear(): void {
+    this.breaker = null;
     this.remove();
     stopTweens(this);
     for (const { spine } of this.battle.ranks.of(BattlePos.LEFT)) if (spine) land(spine);
@@ -99,7 +102,9 @@ export class Roadblock {
   private stand(team: JoinerInfo[], pieces: ScrapKind, ms: number): void {
     const { steps, outlook, time } = this.battle;
     const near = team.filter(({ type, leader }) => type !== JoinerType.ARCHER && !leader);
-    const runner = near[Math.floor(chance() * near.length)] ?? team[0];
+    const others = near.filter((one) => one !== this.breaker);
+    const runner = others[Math.floor(chance() * others.length)] ?? near[0] ?? team[0];
+    this.breaker = runner;
     const { x, y } = steps.goalOf(runner);
     const size = outlook.sizeAt(y);
     this.thing.scale.set(size);
