@@ -58,11 +58,10 @@ export class LordActing {
   private blow: ActRst['skill'] = null;
   private blows = 0;
 
-  constructor(
-    private readonly battle: BaseCombatView,
-    /** Every so many of his blows is a great one; none before he is angry without it, and all of them from then on. */
-    private readonly greatEvery = Number.POSITIVE_INFINITY,
-  ) {
+  /** One of so many of his blows is a great one; in his anger each is. */
+  greatEvery = Number.POSITIVE_INFINITY;
+
+  constructor(private readonly battle: BaseCombatView) {
     this.greatBlow = new GreatBlow(battle);
   }
 
@@ -89,9 +88,11 @@ export class LordActing {
   /** False if he has done so already. */
   arrive(joiner: JoinerInfo): boolean {
     if (!isLord(joiner) || this.last === joiner) return false;
+    const { time, dashes } = this.battle;
     this.last = joiner;
     this.blows = 0;
-    const { time, dashes } = this.battle;
+    // The one before him may have been angry.
+    this.isFurious = dashes.isAngry = false;
     joiner.spine?.strike('Skill1', THREAT.paceMs);
     time.after(THREAT.upMs, () => {
       if (!dashes.isOn(joiner)) joiner.spine?.settle();

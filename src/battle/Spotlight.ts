@@ -4,6 +4,7 @@ import { BodyText } from '#battle/effects/BodyText';
 import { showCut } from '#battle/effects/cut';
 import { halfOf } from '#battle/effects/figurePoints';
 import { Scraps } from '#battle/effects/Scraps';
+import { TargetCircle } from '#battle/effects/TargetCircle';
 import { focusOf } from '#battle/focusOf';
 import { isLord } from '#battle/isLord';
 import { mixed } from '#battle/mixed';
@@ -292,7 +293,9 @@ export class Spotlight {
 
   /** The two, with the blow's clip, its number, and what flies off them; and whoever is on his way between all. */
   private isLit(object: Container): boolean {
-    if (object === this.striker || this.lit.has(object.label) || object instanceof Scraps) return true;
+    if (object === this.striker || this.lit.has(object.label)) return true;
+    // Where a lord will strike one has to see at all times.
+    if (object instanceof Scraps || object instanceof TargetCircle) return true;
     return (object as SpineSprite).isOut;
   }
 

@@ -1,15 +1,10 @@
 import type { Container } from 'pixi.js';
-import type { BattleAction } from '#battle/ActionLoop';
-import { BossFightView } from '#battle/BossFightView';
 import { Daylight } from '#battle/Daylight';
 import { Finale } from '#battle/Finale';
-import { Fury } from '#battle/Fury';
 import { isLord } from '#battle/isLord';
-import { LordActing } from '#battle/LordActing';
+import { LordFightView } from '#battle/LordFightView';
 import { lordMannerOf } from '#battle/lordManners';
-import { Onset } from '#battle/Onset';
 import { Outlook } from '#battle/Outlook';
-import { Spotlight } from '#battle/Spotlight';
 import { withLeader } from '#battle/withLeader';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
@@ -17,7 +12,6 @@ import { shineTitle } from '#display/shineTitle';
 import { stage } from '#engine/Stage';
 import { Ease, tween } from '#engine/tween';
 import { breakDay } from '#fights/boss/breakDay';
-import { LastBlow } from '#fights/boss/LastBlow';
 import { Pearl } from '#fights/boss/Pearl';
 import type { Spoils } from '#fights/boss/Spoils';
 import { App } from '#framework/App';
@@ -55,28 +49,20 @@ const GOLD = 0xffd96a;
 const [STORM_MS, DAWN_MS] = [600, 500];
 /** After him the day is bright: the gold is only around the winners. */
 const BRIGHT = { dark: 0.16, tint: 0xc47a1e };
-/** So long all shrink back before his anger. */
-const AWE_MS = 900;
 
 /** The fight against the boss of a layer. */
-export class BossView extends BossFightView {
+export class BossView extends LordFightView {
   override readonly outlook = Outlook.BEFORE_LORD;
-  override _enableLunges = true;
   override _marchesOn = false;
   override readonly heroPost = HERO;
   override readonly cheersOn = true;
   protected override readonly team = TEAM;
   protected override readonly barSize = BAR;
-  override readonly effectOrder = new LastBlow(this, true);
   protected override readonly comesInMs = 1900;
   protected override readonly opensNearer = 1.2;
   /** What the layer has brought. The player sees it when he has come to the next one. */
   spoils: Spoils | null = null;
-  override readonly spotlight = new Spotlight(this, true);
   override readonly finale = new Finale(this, undefined, BRIGHT);
-  private readonly lord = new LordActing(this);
-  private readonly onset = new Onset(this);
-  private readonly fury = new Fury(this);
   private readonly hour = new Daylight(this);
   private marks: ComponentMap['lordMarks'] | null = null;
   private pearl: Pearl | null = null;
@@ -84,9 +70,6 @@ export class BossView extends BossFightView {
   override initData(): void {
     super.initData();
     this.spoils = null;
-    this.lord.clear();
-    this.onset.clear();
-    this.fury.clear();
     this.hour.clear();
     // The word of the victory is there with it.
     void loadPicture('strokeRed');
@@ -111,7 +94,6 @@ export class BossView extends BossFightView {
       breakDay(() => spoils.show(colour));
     }
     this.hour.clear();
-    this.fury.clear();
     this.pearl?.destroy();
     this.pearl = this.marks = null;
     super.close(...args);
@@ -165,34 +147,15 @@ export class BossView extends BossFightView {
     this.ranks.aliveLeftLeader?.spine?.playOnce('Fierce');
   }
 
-  override leftAtk(joiner: JoinerInfo, action: BattleAction): void {
-    super.leftAtk(joiner, action);
-    if (joiner.leader === 1) this.onset.begin();
-  }
-
-  override touched(hit: ActRst): void {
-    super.touched(hit);
-    if (!this.effectOrder.isBrokenOff(hit)) this.lord.feel(hit);
-    this.enrage(hit.target);
-  }
-
-  /** Half of his life is gone. */
-  private enrage(joiner: JoinerInfo): void {
-    if (!joiner.spine || !this.fury.isDue(joiner)) return;
-    this.fury.begin(joiner.spine);
-    this.lord.enrage(joiner);
-    this.effectOrder.awe(AWE_MS);
+  protected override enrage(joiner: JoinerInfo): void {
+    super.enrage(joiner);
     this.hour.turn('storm', STORM_MS);
-    this.spotlight.behold(joiner.spine);
     if (this.marks) flare(this.marks);
   }
 
   override death(hit: ActRst): void {
     const { spine } = hit.target;
-    if (isLord(hit.target)) {
-      this.spotlight.close(hit);
-      this.fury.fade();
-    }
+    if (isLord(hit.target)) this.spotlight.close(hit);
     super.death(hit);
     this.lord.fall(hit.target, spine, () => spine && this.leavePearl(spine));
   }

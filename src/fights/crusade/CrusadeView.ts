@@ -1,19 +1,13 @@
 import type { Container } from 'pixi.js';
-import type { BattleAction } from '#battle/ActionLoop';
-import { BossFightView } from '#battle/BossFightView';
 import { Daylight, type HourName } from '#battle/Daylight';
 import { Finale } from '#battle/Finale';
-import { Fury } from '#battle/Fury';
 import { isLord } from '#battle/isLord';
-import { LordActing } from '#battle/LordActing';
+import { LordFightView } from '#battle/LordFightView';
 import { lordMannerOf } from '#battle/lordManners';
 import { MARCH_MS } from '#battle/March';
-import { Onset } from '#battle/Onset';
 import { Outlook } from '#battle/Outlook';
 import { pendingHp } from '#battle/pendingHp';
 import { isAlive } from '#battle/Ranks';
-import { Solo } from '#battle/Solo';
-import { Spotlight } from '#battle/Spotlight';
 import { BattlePos } from '#consts/BattlePos';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
@@ -77,7 +71,7 @@ const FADE_MS = 250;
 const NAME_MS = { first: 1600, next: 850 };
 
 /** Five bosses, one after another. Each has its own two minutes, and nobody strikes harder towards their end. */
-export class CrusadeView extends BossFightView {
+export class CrusadeView extends LordFightView {
   declare protected _view: ComponentMap['panelCrusade'];
   protected override readonly panel = 'panelCrusade';
   override readonly outlook = Outlook.NEARER;
@@ -85,18 +79,12 @@ export class CrusadeView extends BossFightView {
   private next!: CharRecord;
   private ahead!: BossAhead;
   private stages!: StageBoard;
-  private readonly lord = new LordActing(this, GREAT_EVERY);
-  private readonly onset = new Onset(this);
-  private readonly fury = new Fury(this);
   private readonly daylight = new Daylight(this);
   private readonly thunder = new Thunder(this, this.daylight);
-  override readonly effectOrder = new Solo(this, true);
-  override readonly spotlight = new Spotlight(this, true);
   override readonly finale = new Finale(this, 0, DAWN);
   override readonly heroPost = HERO;
   readonly triumph = new Triumph(this);
   protected override readonly team = TEAM;
-  override _enableLunges = true;
   /** Behind the way nothing but the next boss is seen. */
   override readonly waysideReach = 0;
   /** From edge to edge the field is full. */
@@ -107,6 +95,7 @@ export class CrusadeView extends BossFightView {
     super.initUI();
     this.header = new MainHeader(this._controller, this._view.get('cmpEntry'));
     this.ahead = new BossAhead(this, this._view.get('cmpNext'), (id) => this.sizeOf(id));
+    this.lord.greatEvery = GREAT_EVERY;
     this.stages = new StageBoard(this._view.get('cmpSchedual'));
   }
 
@@ -114,9 +103,6 @@ export class CrusadeView extends BossFightView {
     this.triumph.clear();
     this.ahead.clear();
     this.stages.clear();
-    this.lord.clear();
-    this.onset.clear();
-    this.fury.clear();
     this.daylight.clear();
     this.thunder.clear();
     super.close(...args);
@@ -192,24 +178,11 @@ export class CrusadeView extends BossFightView {
     return isLord(joiner) ? BOSS.post : super.getSeenCell(joiner);
   }
 
-  override leftAtk(joiner: JoinerInfo, action: BattleAction): void {
-    super.leftAtk(joiner, action);
-    if (joiner.leader === 1) this.onset.begin();
-  }
-
-  override touched(hit: ActRst): void {
-    super.touched(hit);
-    this.lord.feel(hit);
-    this.enrage(hit.target);
-  }
-
-  /** Half of the last one's life is gone. */
-  private enrage(joiner: JoinerInfo): void {
-    if (!this.stages.isLast || !joiner.spine || !this.fury.isDue(joiner)) return;
-    this.fury.begin(joiner.spine);
-    this.lord.enrage(joiner);
-    this.thunder.strike(joiner.spine.x);
-    this.spotlight.behold(joiner.spine);
+  /** The others have no time for it. */
+  protected override enrage(joiner: JoinerInfo): void {
+    if (!this.stages.isLast) return;
+    super.enrage(joiner);
+    if (joiner.spine) this.thunder.strike(joiner.spine.x);
   }
 
   override rightMove(joiner: JoinerInfo): void {
@@ -254,7 +227,6 @@ export class CrusadeView extends BossFightView {
   /** What was on its way to the leader as the boss fell may still kill him. */
   override death(hit: ActRst): void {
     const { spine } = hit.target;
-    if (isLord(hit.target)) this.fury.fade();
     super.death(hit);
     this.lord.fall(hit.target, spine, () => {
       this.bringLight(spine);

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import type { BaseCombatView } from '#battle/BaseCombatView';
+import { LastBlow } from '#battle/LastBlow';
 import { BattlePos } from '#consts/BattlePos';
 import { CharType } from '#consts/CharType';
-import { LastBlow } from '#fights/boss/LastBlow';
 import { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
 
