@@ -1,6 +1,7 @@
 import type { PointData } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import type { Volume } from '#battle/EffectOrder';
+import { BodyText } from '#battle/effects/BodyText';
 import { showDust } from '#battle/effects/dust';
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { halfOf, heightOf } from '#battle/effects/figurePoints';
@@ -226,7 +227,9 @@ export class Dashes {
   }
 
   /** What misses him would have crushed him: he leaps to where one sees him well until it has gone. */
-  evade(joiner: JoinerInfo): void {
+  evade(joiner: JoinerInfo, lord: JoinerInfo): void {
+    // He lands before the lord, and what that one has lost isn't his loss.
+    if (lord.spine) BodyText.leave(lord.spine);
     this.leavePost(joiner, groundBeside(this.battle, joiner), EVADES, 'Leap', () => {
       const ahead = joiner.spine && joiner.spine.x < DESIGN_WIDTH / 2 ? -WORD.ahead : WORD.ahead;
       EffeUtils.showDodge(joiner.spine, { level: WORD.level, out: ahead });

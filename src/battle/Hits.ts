@@ -93,7 +93,7 @@ export class Hits {
     const isLoud = volume === 'loud';
     const fatal = isLord(felt.target) ? LORD_FALLS : isLoud ? FATAL_SHARE : HEAVY_SHARE;
     const least = kills ? fatal : isByMonster || isLoud ? HEAVY_SHARE : 0;
-    if (isEvaded && isLord(felt.actor)) dashes.evade(felt.target);
+    if (isEvaded && isLord(felt.actor)) dashes.evade(felt.target, felt.actor);
     showHit(felt, least, isHushed || spotlight?.leavesOut(felt.target), !isHushed);
     if (isHushed) return;
     effectOrder.told(felt);

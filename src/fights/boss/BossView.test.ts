@@ -155,7 +155,7 @@ test('for a moment after that nobody is seen to strike the boss', async () => {
 });
 
 test('the leader leaps out of the boss’s way to where he hides nobody, and back', async () => {
-  await meetBoss();
+  const boss = await meetBoss();
   const hero = view.ranks.aliveLeftLeader!;
   const figure = hero.spine!;
   const post = { x: figure.x, y: figure.y };
@@ -163,7 +163,7 @@ test('the leader leaps out of the boss’s way to where he hides nobody, and bac
   const others = [...view._joiners.values()].filter((one) => one !== hero);
   const nearest = () => Math.min(...others.map(({ spine }) => awayFrom(spine!)));
   const before = nearest();
-  view.dashes.evade(hero);
+  view.dashes.evade(hero, boss);
   playFrames(machine, 300);
   expect([awayFrom(post) > 80, nearest() > before]).toEqual([true, true]);
   playFrames(machine, 700);
