@@ -1,6 +1,7 @@
 import type { Container, PointData } from 'pixi.js';
 import { heightOf } from '#battle/effects/figurePoints';
 import { pinToTop } from '#battle/effects/pins';
+import { SpineType } from '#consts/SpineType';
 import { platform } from '#engine/platform';
 import { DESIGN_WIDTH } from '#engine/Stage';
 import type { Skeleton } from '#engine/skeleton/Skeleton';
@@ -61,6 +62,8 @@ const STRAYS = 1.6;
 const HIDES_FACE = 900;
 /** Of somebody else: it would count as his. */
 const HIDES_BODY = 90;
+/** What a monster has lost is never written on a person, however large it is. */
+const HIDES_PERSON = 500;
 const HIDES_TEXT = 900;
 const HIDES_BAR = 150;
 /** The bone that carries a figure's body. */
@@ -318,12 +321,17 @@ export class BodyText {
     });
   }
 
+  private strayCost({ ske }: SpineSprite): number {
+    const isMonsters = this.figure.ske?.type === SpineType.MONSTER;
+    return isMonsters && ske?.type === SpineType.CHAR ? HIDES_PERSON : HIDES_BODY;
+  }
+
   private costOf(box: Box): number {
     let cost = 0;
     for (const child of this.field.children) {
       if (!(child instanceof SpineSprite) || !child.ske) continue;
       cost += HIDES_FACE * overlap(faceOf(child), box);
-      if (child !== this.figure) cost += HIDES_BODY * overlap(bodyOf(child), box);
+      if (child !== this.figure) cost += this.strayCost(child) * overlap(bodyOf(child), box);
       const bar = child.getChildByLabel('ProgHp');
       if (bar) cost += HIDES_BAR * overlap(barOf(child, bar), box);
     }
