@@ -3,7 +3,7 @@ import { Color, type ColorSource, defaultFilterVert, Filter, GlProgram } from 'p
 /** How thick the rim is, on the screen. */
 const RIM = 2.2;
 /** Beyond a figure's box reaches what it holds. */
-const REACH = 60;
+const REACH = 36;
 
 const fragment = `
 in vec2 vTextureCoord;
