@@ -23,6 +23,7 @@ import { Outlook } from '#battle/Outlook';
 import { openRanks } from '#battle/openRanks';
 import { Posts } from '#battle/Posts';
 import { Ranks } from '#battle/Ranks';
+import { Rescues } from '#battle/Rescues';
 import { RightSide } from '#battle/RightSide';
 import { Rounds } from '#battle/Rounds';
 import { Scenery } from '#battle/Scenery';
@@ -153,6 +154,7 @@ export abstract class BaseCombatView extends BaseSpriteView {
   readonly sources = new AttackSources(this);
   readonly actions = new ActionLoop(this);
   readonly strikes = new Strikes(this);
+  readonly rescues = new Rescues(this);
   readonly effectOrder: EffectOrder = new EffectOrder(this);
   readonly dashes = new Dashes(this);
   readonly targeting = new Targeting(this);

@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { BattleAction } from '#battle/ActionLoop';
 import { BattlePos } from '#consts/BattlePos';
 import { LeaderWomanId } from '#consts/LeaderWomanId';
 import { ManualPlatform } from '#engine/ManualPlatform';
@@ -108,4 +109,27 @@ test('a leader who loses two companions at once looks ahead again, too', async (
   }
   playFrames(machine, 1500);
   expect(skel.scale.x).toBe(ahead);
+});
+
+test.each([
+  ['is not seen to fall if help comes before he feels the blow', 1, 0],
+  ['is seen to fall if it comes too late', 0, 1],
+])('whoever would die %s', async (_, lives, falls) => {
+  await openBattle(battle, createVeteran(), createRivals(1, { hp: 1e9, atk: 5000 }));
+  playFrames(machine, 6000);
+  const { _leader: leader, ranks, effectOrder, strikes } = battle;
+  const partner = ranks.aliveOf(BattlePos.LEFT).find((one) => one !== leader)!;
+  battle.sources.stop();
+  battle.actions.stop();
+  playFrames(machine, 3000);
+  const fell = vi.spyOn(effectOrder, 'fell');
+  const heal = { itemId: '302002', quality: 1 } as BattleAction;
+  vi.spyOn(battle, 'getLeftTarget').mockReturnValue(partner);
+  // The heal lands 600 ms later, the blow just before or after the beat before that.
+  strikes.performLeft(leader!, heal);
+  partner.hp = 1;
+  machine.advance(lives ? 590 : 380);
+  battle.touched(new ActRst(ranks.rightLeader!, partner, { itemId: '303001', quality: 1 } as BattleAction));
+  playFrames(machine, 600);
+  expect([Number(partner.hp > 0), fell.mock.calls.length]).toEqual([lives, falls]);
 });

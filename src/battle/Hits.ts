@@ -65,7 +65,10 @@ export class Hits {
     if (target.status !== JoinerStatus.DEAD) target.acts.push(felt);
     const kills = wasAlive && pendingHp(target) === 0;
     // Whoever falls or is healed does so at once.
-    if (this.delay && rst.atk && !kills) battle.time.after(this.delay, () => battle._isEnd || this.show(felt, kills));
+    const doubtMs = kills ? battle.rescues.msInDoubt(target) : 0;
+    if (doubtMs) battle.time.after(doubtMs + 1, () => this.show(felt, target.status === JoinerStatus.DEAD));
+    else if (this.delay && rst.atk && !kills)
+      battle.time.after(this.delay, () => battle._isEnd || this.show(felt, kills));
     else this.show(felt, kills);
     battle.skillActEnd(actor, skill.itemId, skill.quality);
   }

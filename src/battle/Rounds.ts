@@ -137,6 +137,7 @@ export class Rounds {
     battle.deaths.clear();
     battle.posts.clear();
     battle.dashes.clear();
+    battle.rescues.clear();
     battle._joiners.clear();
     battle._targets.clear();
     battle._parnters = [];

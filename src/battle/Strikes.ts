@@ -82,6 +82,7 @@ export class Strikes {
     const landsAtOnce = battle.shouldResolveAttackAtStart(actor);
     battle.actions.takeTurn(actor.id);
     if (battle._showsBlows) {
+      battle.rescues.expect(hit, swing.ms + this.flightMs(hit, entry, swing));
       const isSeen = battle.effectOrder.begin(hit, swing.ms + this.flightMs(hit, entry, swing));
       if (isSeen) actor.spine?.strike(swing.animation, swing.ms);
       // Whoever holds his arm doesn't leap.
