@@ -34,6 +34,7 @@ const SIGN = { size: 1.2, height: 2.1, fallMs: 150 };
  */
 const BLOW = {
   backMs: 630,
+  shoutMs: 130,
   lungeMs: 90,
   early: 12,
   arrowEarly: -35,
@@ -95,6 +96,7 @@ export class Clash {
   private readonly spark: UIImage;
   private isParting = false;
   private stillness: TimerId = 0;
+  private shout: TimerId = 0;
 
   constructor(private readonly view: ComponentMap['panelBossInit']) {
     this.halves = [
@@ -201,16 +203,18 @@ export class Clash {
     const blows = figures.flatMap((figure, i) => {
       return figure?.ske ? { figure, shot: this.shots[i], lunge: this.throwForward(figure, i === 1, ms) } : [];
     });
-    // The player's leader collects himself while the other one shouts already.
+    // The player's leader collects himself while the other one shouts already, and joins in just before he strikes.
     const own = figures[0]?.ske;
     if (own) own.skel.shows = isCalm;
+    this.shout = after(ms + BLOW.backMs - BLOW.shoutMs, () => {
+      if (own && figures[0]?.ske === own) own.skel.shows = isAboveGround;
+    });
     // What the one above strikes with passes before the other one.
     tween({ parent: this.view }, this)
       .wait(ms + BLOW.backMs)
       .call(() => this.layer(this.sign, this.halves[0][1], this.halves[1][1]));
     // Frames may be far apart, a swing is short: all of them see the same moment of it.
     this.stillness = after(ms + BLOW.backMs + BLOW.lungeMs, () => {
-      if (own && figures[0]?.ske === own) own.skel.shows = isAboveGround;
       for (const { figure, shot, lunge } of blows) {
         if (!figure.ske) continue;
         const { skel } = figure.ske;
@@ -282,6 +286,7 @@ export class Clash {
     this.isParting = false;
     this.view.touchable = true;
     cancelTimer(this.stillness);
+    cancelTimer(this.shout);
     for (const retinue of this.retinues) retinue.dismiss();
     const { view, sign, pieces, lights, seals, halves } = this;
     for (const part of [this, view, sign, ...pieces, ...lights, ...seals, ...halves.flat()]) stopTweens(part);
