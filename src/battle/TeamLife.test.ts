@@ -56,3 +56,22 @@ test('a side loses what each of its members does, shows it for a moment, and has
   ]);
   expect([bar.visible, bar.max]).toEqual([false, members.reduce((sum, { maxHp }) => sum + maxHp, 0)]);
 });
+
+test('what was just being lost in a duel that the player left doesn’t show in the next one', async () => {
+  const battle = new TestDuel();
+  await openBattle(battle, createVeteran(), createWave(3));
+  const panel = createComponent('panelArena');
+  const lost = panel.get('progLifeR').get('imgLost');
+  const life = new TeamLife(battle, BattlePos.RIGHT);
+  life.open(panel);
+  const [wounded] = battle.ranks.of(BattlePos.RIGHT);
+  wounded.loseHp(wounded.maxHp / 2);
+  wounded.showHp();
+  playFrames(machine, 200);
+  const before = lost.width;
+  life.close();
+  life.open(panel);
+  expect([before > 0, lost.width]).toEqual([true, 0]);
+  life.close();
+  battle.close();
+});

@@ -40,6 +40,8 @@ export class TeamLife {
     Object.assign(bar, { max, value: max, visible: max > 0 });
     this.bar = bar;
     this.until = max;
+    const lost = bar.find('imgLost');
+    if (lost) lost.width = 0;
     ticker.add(this.follow);
   }
 
