@@ -2,6 +2,7 @@ import { Container } from 'pixi.js';
 import { beforeAll, expect, test } from 'vitest';
 import { CharType } from '#consts/CharType';
 import { ManualPlatform } from '#engine/ManualPlatform';
+import { isTweening } from '#engine/tween';
 import { JoinerDisplay } from '#model/JoinerDisplay';
 import { JoinerInfo } from '#model/JoinerInfo';
 import { playFrames } from '#test/frames';
@@ -66,4 +67,18 @@ test('a life moves at once with the number that tells of it, and later and slowl
   joiner.reclaim();
   JoinerInfo.display = null;
   restore();
+});
+
+test('the life of whoever is about to fall pulses until he is helped, or has left the field', () => {
+  const joiner = Object.assign(new JoinerInfo(), { hp: 100, maxHp: 100 });
+  const display = new JoinerDisplay(() => {});
+  JoinerInfo.display = display;
+  const life = joiner.createHpBar()!.find('bar')!;
+  const seen = [90, 20, 10, 60, 5].map((hp) => {
+    display.showLife(joiner, hp, true);
+    return isTweening(life);
+  });
+  joiner.reclaim();
+  expect([...seen, isTweening(life)]).toEqual([false, true, true, false, true, false]);
+  JoinerInfo.display = null;
 });

@@ -1,8 +1,8 @@
 import { BattlePos } from '#consts/BattlePos';
 import type { SpineType } from '#consts/SpineType';
-import { Ease, isTweening, stopTweens, tween } from '#engine/tween';
+import { Ease, tween } from '#engine/tween';
 import type { JoinerInfo } from '#model/JoinerInfo';
-import { LifeBar } from '#model/LifeBar';
+import { isInNeed, LifeBar } from '#model/LifeBar';
 import { SpineSprite } from '#model/SpineSprite';
 import { createComponent } from '#ui/screens';
 import type { UIProgressBar } from '#ui/UIProgressBar';
@@ -10,9 +10,6 @@ import type { UIProgressBar } from '#ui/UIProgressBar';
 const GAP = 24;
 /** Of the dead: it is gone before the record takes it off the stage. Over somebody's head it doesn't fall with him. */
 const FADES = { over: { after: 0, ms: 130 }, elsewhere: { after: 230, ms: 240 } };
-/** Whoever has less of his life left is about to fall. */
-const NEED_SHARE = 0.25;
-const PULSE = { alpha: 0.25, ms: 230 };
 /** Brings the bone's height, which the figure's scale doesn't change, down to that of a character as battles show it. */
 const DIZZY_BONE_OFFSET = 292;
 
@@ -45,8 +42,9 @@ export class JoinerDisplay {
 
   /** The life that is left; at once when a number tells what it was. */
   showLife(joiner: JoinerInfo, life = joiner.hp, isTold = false): void {
-    showNeed(joiner);
-    const { hpBar: bar } = joiner;
+    const { spine, hpBar: bar, hp, maxHp } = joiner;
+    // Whoever is about to fall bends and breathes hard, whatever he does.
+    spine?.bear(isInNeed(hp, maxHp) ? 'Weary' : null);
     if (!bar) return;
     const rest = bar.find('bar');
     if (rest && !life) rest.visible = false;
@@ -66,18 +64,6 @@ export class JoinerDisplay {
     const { after, ms } = hpBar.parent === spine ? FADES.over : FADES.elsewhere;
     tween(hpBar).wait(after).to({ alpha: 0 }, ms, Ease.sineIn);
   }
-}
-
-/** Whoever is about to fall bends and breathes hard, whatever he does, and his bar pulses. */
-function showNeed({ spine, hpBar, hp, maxHp }: JoinerInfo): void {
-  const isInNeed = hp > 0 && hp < NEED_SHARE * maxHp;
-  const bar = hpBar?.find('bar');
-  if (bar && isInNeed !== isTweening(bar)) {
-    stopTweens(bar);
-    bar.alpha = 1;
-    if (isInNeed) tween(bar).to({ alpha: PULSE.alpha }, PULSE.ms).to({ alpha: 1 }, PULSE.ms).loop();
-  }
-  spine?.bear(isInNeed ? 'Weary' : null);
 }
 
 function hpBarY({ spine, charType }: JoinerInfo): number {

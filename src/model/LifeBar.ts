@@ -6,6 +6,9 @@ const TOLD_MS = 100;
 const UNTOLD = { waitMs: 600, ms: 900 };
 /** What a blow has taken stays dark for a moment and then runs out. */
 const LOSS = { staysMs: 150, runsOutMs: 220 };
+/** Whoever has less of his life left is about to fall. */
+const NEED_SHARE = 0.25;
+const PULSE = { alpha: 0.25, ms: 230 };
 /** Of the trough around the bar. */
 const RIM = 3;
 
@@ -19,7 +22,10 @@ export class LifeBar {
     private readonly lossMs = LOSS.staysMs,
   ) {
     this.goal = bar.value;
-    bar.once('destroyed', () => stopTweens(this));
+    bar.once('destroyed', () => {
+      stopTweens(this);
+      stopTweens(bar);
+    });
   }
 
   get value(): number {
@@ -31,6 +37,7 @@ export class LifeBar {
 
   follow(life: number, isTold: boolean): void {
     this.goal = life;
+    this.showNeed(isInNeed(life, this.bar.max));
     if (life && !isTold) {
       if (!isTweening(this)) this.sink();
       return;
@@ -41,6 +48,14 @@ export class LifeBar {
     // Of whoever dies nothing is left at once.
     if (life) tween(this).to({ value: life }, TOLD_MS).call(this.sink);
     else this.value = 0;
+  }
+
+  private showNeed(pulses: boolean): void {
+    const rest = this.bar.find('bar');
+    if (!rest || pulses === isTweening(rest)) return;
+    stopTweens(rest);
+    rest.alpha = 1;
+    if (pulses) tween(rest, this.bar).to({ alpha: PULSE.alpha }, PULSE.ms).to({ alpha: 1 }, PULSE.ms).loop();
   }
 
   private readonly sink = (): void => {
@@ -60,3 +75,5 @@ export class LifeBar {
       .to({ width: widthOf(Math.min(this.value, life)) }, LOSS.runsOutMs);
   }
 }
+
+export const isInNeed = (life: number, whole: number): boolean => life > 0 && life < NEED_SHARE * whole;

@@ -3,6 +3,7 @@ import type { BaseArenaView } from '#battle/BaseArenaView';
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { heightOf } from '#battle/effects/figurePoints';
 import { showRing } from '#battle/effects/ring';
+import { pendingHp } from '#battle/pendingHp';
 import { showHit, showLoss } from '#battle/showHit';
 import { App } from '#framework/App';
 import { ActRst } from '#model/ActRst';
@@ -106,7 +107,7 @@ export class BeastBlows {
     else if (!way.mark) this.reachOver(actor, target, ms);
     time.after(ms, () => {
       const [by, on] = [actor.spine, target.spine];
-      if (this.battle._isEnd || !by?.ske || !on?.ske) return;
+      if (this.battle._isEnd || !pendingHp(target) || !by?.ske || !on?.ske) return;
       // Its paws are down before both stand still for a moment.
       by.ske.skel.catchUp();
       const post = steps.seenOf(target);

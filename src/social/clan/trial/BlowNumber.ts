@@ -7,7 +7,7 @@ import type { Wound } from '#social/clan/trial/Exchange';
 import { createComponent } from '#ui/screens';
 import type { UIComponent } from '#ui/UIComponent';
 
-const SIZE = { light: 3.3, heavy: 4.8 };
+const SIZE = { light: 3.3, heavy: 4.5 };
 const [BURSTS_MS, SETTLES_MS, STAYS_MS, FADES_MS] = [70, 110, 430, 170];
 /** It bursts out so much larger, and rises so far until it goes. */
 const [SWELL, RISE] = [1.3, 30];
@@ -15,7 +15,7 @@ const [SWELL, RISE] = [1.3, 30];
 const ASIDE = { x: 110, y: -96 };
 const EDGE = 16;
 /** The player comes nearer for a heavy one. */
-const HEAVY_EDGE = 56;
+const HEAVY_EDGE = 70;
 /** The seal on a heavy one that tops all before it: from the number's middle, in its own units. */
 const SEAL = { x: 6, y: -17, size: 1.1 };
 

@@ -255,6 +255,7 @@ export class ClanBeastView extends BossFightView {
     else if (felt && hit.actor.pos === BattlePos.RIGHT) {
       if (pendingHp(felt.target)) this.exchange.suffer(felt);
       else {
+        this.exchange.fall();
         this.life?.follow(0, true);
         this.blows.kill(felt);
       }

@@ -85,6 +85,7 @@ export class Exchange {
   private healed = 0;
   /** What the leader has left by all that was seen. */
   private told = 0;
+  private hasFallen = false;
   private count = 0;
   /** What the greatest heavy blow has brought. */
   private greatest = 0;
@@ -103,8 +104,18 @@ export class Exchange {
     private readonly onLife: (hp: number) => void = () => {},
   ) {}
 
+  /** The leader has fallen, which the fight feels only with its next beat: nobody strikes any more. */
+  fall(): void {
+    this.hasFallen = true;
+  }
+
+  private get isOver(): boolean {
+    return this.hasFallen || this.battle._isEnd;
+  }
+
   clear(): void {
     this.tempo = CALM;
+    this.hasFallen = false;
     this.waiting = [];
     this.answer = null;
     this.battle.time.cancel(this.turn);
@@ -137,7 +148,7 @@ export class Exchange {
     this.rest(waitMs + ms);
     time.after(waitMs, () => {
       const reelsMs = this.recoversAt - time.now;
-      if (this.battle._isEnd) return;
+      if (this.isOver) return;
       if (reelsMs > 0) this.waitFor(reelsMs, ms, run);
       else run();
     });
@@ -174,7 +185,7 @@ export class Exchange {
     const waitMs = Math.min(leaders, beasts) - time.now;
     time.cancel(this.turn);
     this.turn = null;
-    if (waitMs === Number.POSITIVE_INFINITY || this.battle._isEnd) return;
+    if (waitMs === Number.POSITIVE_INFINITY || this.isOver) return;
     if (waitMs > 0) this.turn = time.after(waitMs, () => this.takeTurns());
     else {
       if (leaders <= beasts) this.letLeaderStrike();
@@ -236,7 +247,7 @@ export class Exchange {
     App.SoundManager.playEffect('attack');
     dashes.begin(hit, windMs + FLIGHT_MS, false);
     time.after(windMs, () => {
-      if (this.battle._isEnd || !actor.spine?.ske || !target.spine?.ske) return;
+      if (this.isOver || !actor.spine?.ske || !target.spine?.ske) return;
       if (!isNear) actor.spine.ske.skel.hold(FLIGHT_MS, FIERCE.pace);
       if (isQuick) {
         this.shoot(hit, 'light');
@@ -259,7 +270,7 @@ export class Exchange {
   }
 
   private land({ hit, damage }: Blow, isHeavy: boolean): void {
-    if (this.battle._isEnd) return;
+    if (this.isOver) return;
     const isFirst = this.count === 1;
     const shown = isHeavy ? this.dealt : Math.min(damage, Math.ceil(this.dealt * (isFirst ? 1 : LIGHT_SHARE)));
     const share = isHeavy ? 1 : Math.min(1, shown / Math.max(1, this.dealt));
@@ -321,7 +332,7 @@ export class Exchange {
     const { cure, told } = this;
     this.cure = null;
     this.healed = 0;
-    if (!cure?.actor.spine || this.battle._isEnd) return;
+    if (!cure?.actor.spine || this.isOver) return;
     const clip = new SkillMc();
     if (skillEntry(cure.skill)?.range === Range.ALL) {
       clip.playAll(cure, ActType.DEF, [cure.target], this.battle._battleSprite);
@@ -331,7 +342,7 @@ export class Exchange {
   }
 
   private tellLife(leader: JoinerInfo): void {
-    if (this.battle._isEnd) return;
+    if (this.isOver) return;
     this.told = Math.max(0, Math.min(leader.maxHp, pendingHp(leader) + this.taken - this.healed));
     this.onLife(this.told);
   }
