@@ -31,7 +31,8 @@ export class Grief {
     // One look is for all who fall meanwhile.
     if (isTweening(skel.scale)) return;
     const ahead = skel.scale.x;
-    spine.playOnce('Hit');
+    // Nobody has struck him: he bows.
+    spine.playOnce('Weary');
     const look = new Progress(spine, (share) => {
       if (spine.ske?.skel !== skel) return;
       // Whatever happens to him meanwhile, he strikes and falls as ever.

@@ -92,7 +92,9 @@ export function showGraze({ actor, target }: ActRst): void {
 /** The bar over his head follows with the number, and his face tells of it, whatever he does. */
 export function showLoss(joiner: JoinerInfo, amount: number, share = amount / joiner.maxHp): void {
   const isTold = showChange(joiner, amount, joiner.pos === BattlePos.LEFT ? ValColor.RED : ValColor.YELLOW, share);
-  if (isTold && amount / joiner.maxHp >= FELT_SHARE && pendingHp(joiner)) joiner.spine?.wince();
+  const isHurt = isTold && amount / joiner.maxHp >= FELT_SHARE && pendingHp(joiner) > 0;
+  // More would throw him over.
+  if (isHurt && joiner.spine?.ske?.skel.playing !== 'Hit') joiner.spine?.wince();
 }
 
 /** Nobody gains more life than he lacks. */

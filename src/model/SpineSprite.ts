@@ -141,9 +141,9 @@ export class SpineSprite extends Container {
     else skel.play(burden, { track: TRACKS.burden, adds: true, mix: BURDEN_MIX_SECONDS });
   }
 
-  /** Whatever it does, one sees that it hurts; false when the figure has no such animation. */
-  wince(): boolean {
-    return Boolean(this._ske?.skel.play('Wince', { times: 1, track: TRACKS.blow, adds: true }));
+  /** Whatever it does, one sees that it hurts. */
+  wince(): void {
+    this._ske?.skel.play('Wince', { times: 1, track: TRACKS.blow, adds: true });
   }
 
   /** Takes the sprite off its parent and gives the figure back; only then, with a figure, it calls back. */

@@ -62,7 +62,9 @@ export function showImpact(
     void burst(struck);
   }
   // Whoever strikes or runs goes on, but one sees that it hurts. Lords and monsters have their own way.
-  if (flashMs && !kills && struck.wince() && skel.playing === 'Idle') struck.playOnce('Hit');
+  const isAtRest = skel.playing === 'Idle' && skel.findAnimation('Wince');
+  if (flashMs && !kills && isAtRest) struck.playOnce('Hit');
+  else if (flashMs && !kills) struck.wince();
   if (isTweening(skel)) return;
   // Whoever leaps is seen in his own colours.
   if (flashMs && (kills || !struck.isOut) && heightOf(struck) * struck.scale.y < HUGE)

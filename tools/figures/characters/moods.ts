@@ -89,7 +89,7 @@ export const moods = (stance: Stance): Record<string, Motion> => {
           head: [0, -14, 9, 0],
         },
       }),
-      shows: { pained: [[0, 0.34]] },
+      shows: { pained: [[0, 0.4]] },
     },
     /** Upright before him, his weapon takes what comes; it pushes him back a little. */
     Guard: {
