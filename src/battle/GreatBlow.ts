@@ -64,13 +64,14 @@ export class GreatBlow {
 
   /** He doesn't strike after all. */
   breakOff(): void {
-    this.battle.dashes.isGreat = false;
     this.circle?.fade();
-    this.circle = null;
+    this.clear();
   }
 
   clear(): void {
-    this.battle.time.cancel(this.gathering);
+    const { time, dashes } = this.battle;
+    time.cancel(this.gathering);
+    dashes.isGreat = false;
     this.gathering = this.circle = null;
   }
 }

@@ -57,7 +57,6 @@ export class LordActing {
   /** His last one, and how many there were. */
   private blow: ActRst['skill'] = null;
   private blows = 0;
-
   /** One of so many of his blows is a great one; in his anger each is. */
   greatEvery = Number.POSITIVE_INFINITY;
 

@@ -11,7 +11,7 @@ const AWAY = { most: 110, steps: 6, least: 56 };
 /** Of a figure's box, what its body takes. */
 const BODY = { breadth: 0.6, height: 0.85 };
 /** What it costs to cover somebody, or a lord, of whom enough is left to see, to be covered by him, and to go a pixel further. */
-const COSTS = { covers: 1, coversLord: 0.2, hidden: 3, way: 0.0012 };
+const COSTS = { covers: 1, coversLord: 0.45, hidden: 3, way: 0.0012 };
 const MARGIN = 16;
 
 /** Where somebody is seen best who has to leave his post for a moment: beside it or nearer to the player. */

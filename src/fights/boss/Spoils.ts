@@ -60,7 +60,6 @@ export class Spoils {
   private readonly cells: ComponentMap['spoil'][];
   private readonly flying = new Container({ label: 'spoils', eventMode: 'none' });
   private readonly glints = this.flying.addChild(new Scraps(0));
-
   /** What is still on its way, by its kind. */
   private readonly coming = new Map<string, number>();
 
