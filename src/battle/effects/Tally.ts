@@ -20,11 +20,11 @@ const TEN_THOUSAND = 10_000;
  * counts only where nothing else is to be read.
  */
 const LOSS = { level: 0.28, size: 1, growth: 1, counts: 1 };
-const GAIN = { level: 0.2, size: 0.7, growth: 0.45, counts: 0 };
+const GAIN = { level: 0.06, size: 0.7, growth: 0.45, counts: 0 };
 /** A body tells of one at a time: so long a loss stands before a gain takes its place. */
 const TURN_MS = 300;
-/** Of the strongest life: a deep wound. */
-const DEEP_SHARE = 0.25;
+/** Of the strongest life: a deep wound. A lord has a long one, and whatever strikes him takes less of it. */
+const DEEP_SHARE = { lord: 0.06, others: 0.25 };
 /** What goes deeper than so many deep wounds is no larger. */
 const DEEPEST = 1.25;
 /** Below 1 what is little can still be read. */
@@ -135,9 +135,14 @@ export class Tally {
     const { figure } = this;
     const tall = heightOf(figure) * figure.scale.y;
     if (figure.ske?.type !== SpineType.MONSTER) return [level];
-    // A lord's life isn't over his head.
-    if (!figure.getChildByLabel('ProgHp')) return [Math.max(level, LORD_LEVEL)];
+    if (this.isLord) return [Math.max(level, LORD_LEVEL)];
     return tall < OVERHEAD.tallest && !this.isBelowAnother ? [1 + OVERHEAD.up / tall, 0] : [level];
+  }
+
+  /** His life isn't over his head. */
+  private get isLord(): boolean {
+    const { figure } = this;
+    return figure.ske?.type === SpineType.MONSTER && !figure.getChildByLabel('ProgHp');
   }
 
   /** There the number would seem to be the other one's. */
@@ -154,7 +159,8 @@ export class Tally {
     if (!parent) return;
     const own = deepest.get(parent) ?? new Map<string, number>();
     deepest.set(parent, own);
-    own.set(this.measuredBy, Math.max(own.get(this.measuredBy) ?? 0, DEEP_SHARE * life));
+    const deep = life * (this.isLord ? DEEP_SHARE.lord : DEEP_SHARE.others);
+    own.set(this.measuredBy, Math.max(own.get(this.measuredBy) ?? 0, deep));
   }
 
   private get measuredBy(): string {
