@@ -497,7 +497,7 @@ export abstract class BaseCombatView extends BaseSpriteView {
     this.deaths.handle(hit);
   }
 
-  /** So long the coins of the fallen lie on the field. */
+  /** So long what the fallen leave stays on the field. */
   untilTaken(): Promise<void> {
     return Promise.resolve();
   }

@@ -59,7 +59,7 @@ const ROOM = { across: 130, down: 90 };
 const RECOIL = { far: -9, early: 0, outMs: 60, staysMs: 0, backMs: 190 };
 const STEP = { far: 34, early: 110, outMs: 90, staysMs: 60, backMs: 230 };
 /** A leader who casts at a monster in another row steps towards it: he would seem to mean who lies before him. */
-const ASIDE = { far: 44, early: 300, outMs: 140, staysMs: 180, backMs: 200 };
+const ASIDE = { far: 44, early: 300, outMs: 140, staysMs: 340, backMs: 200 };
 const OTHER_ROW = 110;
 /** In the direction of his victim's row rather than straight to him: somebody else may stand on the way. */
 const ACROSS = 0.35;

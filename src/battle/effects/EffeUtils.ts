@@ -146,8 +146,9 @@ export class EffeUtils extends WindowEffects {
     callback?: Callback,
     thisObj?: unknown,
     args: unknown[] = [],
+    taken = Promise.resolve(),
   ): void {
-    void flySoul(from, layer, to, () => callback?.apply(thisObj, args as never[]));
+    void flySoul(from, layer, to, () => callback?.apply(thisObj, args as never[]), taken);
   }
 
   /** Calls back as soon as it plays. */

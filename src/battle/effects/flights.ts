@@ -15,7 +15,7 @@ const LANDING = { near: 46, far: 96, deep: 34 };
 const [JUMP_MS, BOUNCE_MS, LIES_MS, FLIGHT_MS] = [240, 130, 120, 340];
 const [JUMP, BOUNCE] = [120, 34];
 /** Coins burst out to all sides. They leave in no order, in bows that meet at the counter. */
-const SCATTER = { left: -130, right: 80, near: 64, far: 118 };
+const SCATTER = { left: -130, right: 80, near: 42, far: 86 };
 const COINS_FLY_MS = 420;
 const STREAM_MS = 24;
 const BOW = 230;
@@ -73,8 +73,14 @@ export function flyCoins(
   }
 }
 
-/** A soul slips out, looks around, turns to its counter and is caught there. */
-export async function flySoul(from: PointData, layer: Container, to: PointData, onArrival: () => void): Promise<void> {
+/** A soul slips out, looks around until it is taken, turns to its counter and is caught there. */
+export async function flySoul(
+  from: PointData,
+  layer: Container,
+  to: PointData,
+  onArrival: () => void,
+  taken = Promise.resolve(),
+): Promise<void> {
   App.SoundManager.playEffect('soulGet');
   const [x, y] = [from.x, from.y];
   const clip = await BaseMc.playByDurationD(McType.OTHER, 'soul', x, y, SOUL_SIZE, -SOUL_SIZE, 1, SOUL_LIFE_MS, layer);
@@ -84,7 +90,7 @@ export async function flySoul(from: PointData, layer: Container, to: PointData, 
   }
   const { mc } = clip;
   const away = anyFrom(LANDING.near, LANDING.far);
-  await fall(mc, from, { x: from.x - away, y: from.y + anyFrom(LANDING.deep, 2 * LANDING.deep) });
+  await Promise.all([fall(mc, from, { x: from.x - away, y: from.y + anyFrom(LANDING.deep, 2 * LANDING.deep) }), taken]);
   const { MathUtils } = App;
   const direction = MathUtils.getAngle(MathUtils.getRadian2(mc.x, mc.y, to.x, to.y));
   tween(mc)

@@ -185,6 +185,7 @@ export class PanelHud implements BattleHud {
   showRightSoul(x: number, y: number): void {
     const goal = centreOf(this.panel.get('btnLottery').get('txtVal'));
     const { gameEffectLayer, time } = this.battle;
+    const taken = this.battle.untilTaken();
     const take = () => {
       const catching = this.panel.get('mcGetSoul');
       // The guide shows a new player the lottery later.
@@ -192,7 +193,7 @@ export class PanelHud implements BattleHud {
       catching.play(1, 0, SOUL_FRAMES - 1, () => (catching.visible = false));
       UIUtils.sendApplyFunc(GameConst.COMMON_REFRESH_LOTTERY);
     };
-    time.after(FALL_MS, () => EffeUtils.showSoul({ x, y }, gameEffectLayer, goal, take));
+    time.after(FALL_MS, () => EffeUtils.showSoul({ x, y }, gameEffectLayer, goal, take, null, [], taken));
   }
 
   close(): void {

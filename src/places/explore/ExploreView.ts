@@ -17,6 +17,7 @@ import { type PillEffect, PillTimePresenter } from '#display/PillTimePresenter';
 import { pictureMemory } from '#engine/pictureMemory';
 import { platform } from '#engine/platform';
 import { DESIGN_WIDTH } from '#engine/Stage';
+import { after } from '#engine/timers';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import type { Handler } from '#framework/Messages';
 import { isRecord } from '#framework/parseRecord';
@@ -44,8 +45,8 @@ const REST_MS = 1000;
 const LINGERS_MS = 300;
 /** The fallen have gone when the team runs through where they lay. */
 const CLEARED_MS = 300;
-/** Coins lie where somebody has fallen until the wave is won, but no longer than that: the counter waits for them. */
-const COINS_LIE_MS = 1600;
+/** What the fallen leave stays there until the wave is won, but no longer than that: its counter waits for it. */
+const SPOILS_STAY_MS = 1600;
 /** Nobody is glad before the last one falls. */
 const GLAD_AFTER_MS = 360;
 const JOIN_IN_MS = 160;
@@ -140,7 +141,7 @@ export class ExploreView extends BaseCombatView {
   private lastSteps: Moment | null = null;
   /** Before its last steps the team closes up. */
   private closesUp: Moment | null = null;
-  /** Lets the coins that lie there fly. */
+  /** Lets what lies there fly to its counter. */
   private readonly takings: (() => void)[] = [];
   private wave = WAVES.small;
   private waves = 0;
@@ -301,7 +302,7 @@ export class ExploreView extends BaseCombatView {
   override leftMove(): void {
     this.effectOrder.breakOff();
     this.time.after(GLAD_AFTER_MS, () => {
-      this.takeCoins();
+      this.takeSpoils();
       this.rejoice();
     });
     this.time.after(REST_MS, () => this.leftMoveOp());
@@ -312,13 +313,16 @@ export class ExploreView extends BaseCombatView {
 
   override untilTaken(): Promise<void> {
     if (this._isEnd) return super.untilTaken();
-    return new Promise((take) => {
+    const opening = this._combatLayerToken;
+    return new Promise((done) => {
+      const take = () => opening === this._combatLayerToken && done();
       this.takings.push(take);
-      this.time.after(COINS_LIE_MS, take);
+      // Also in a pause.
+      after(SPOILS_STAY_MS, take);
     });
   }
 
-  private takeCoins(): void {
+  private takeSpoils(): void {
     for (const take of this.takings.splice(0)) take();
   }
 
