@@ -1,6 +1,7 @@
 import { Landscape } from '#battle/effects/Landscape';
 import { leads, withLeader } from '#battle/withLeader';
 import { Clash, hasStaff, strikesFromAbove } from '#common/Clash';
+import { versus } from '#common/versus';
 import { ArenaType } from '#consts/ArenaType';
 import type { ChallengeType } from '#consts/ChallengeType';
 import { ControllerConst } from '#consts/ControllerConst';
@@ -64,8 +65,6 @@ const nearness = { [SpineType.CHAR]: 3.9, [SpineType.MONSTER]: 4.4, [SpineType.O
 
 /** Both sides of a fight slide in and strike once; then the fight itself begins, and the window goes. */
 export class ArenaInitWin extends BaseSpriteView {
-  /** A fight is about to begin. */
-  static isPlaying = false;
   declare protected _view: ComponentMap['panelBossInit'];
   /** The window that it was opened from gives way. */
   protected override readonly secondShade = 0.94;
@@ -103,7 +102,7 @@ export class ArenaInitWin extends BaseSpriteView {
   ): void {
     super.open();
     this.clearTransitionTimeouts();
-    ArenaInitWin.isPlaying = true;
+    versus.isPlaying = true;
     this._battleTransitioned = false;
     Object.assign(this, { _key: key, _userInfo: userInfo, _monsters: monsters, _rightType: rightType });
     Object.assign(this, { _targetId: targetId, _targetName: targetName, _challengeType: challengeType });
@@ -117,7 +116,7 @@ export class ArenaInitWin extends BaseSpriteView {
 
   override close(...args: unknown[]): void {
     super.close(...args);
-    ArenaInitWin.isPlaying = false;
+    versus.isPlaying = false;
     this.clearTransitionTimeouts();
     const isShown = this._view.get('cmpLeft').visible;
     if (isShown) this.hideModalPanel();

@@ -471,6 +471,7 @@ export class GameConst {
   static readonly DISPATCH_SHOW_OFFLINE_BONUS = 440135;
   static readonly DISPATCH_SHOW_ASSIGN_FRIEND_INFO = 440136;
   static readonly DISPATCH_SHOW_BAG = 440137;
+  static readonly DISPATCH_SHOW_ASSAULT_INIT = 440138;
 
   // Resume screen
   static readonly RESUME_INIT = 450000;

@@ -1,4 +1,5 @@
 import { Stationing } from '#cities/Stationing';
+import { ArenaInitWin } from '#common/ArenaInitWin';
 import { offerAgain } from '#common/offerAgain';
 import { GameConst } from '#consts/GameConst';
 import { GlobalCfg } from '#consts/GlobalCfg';
@@ -30,6 +31,7 @@ export class AssaultController extends ModeController {
   constructor() {
     super(GameConst.ASSAULT_INIT, GameConst.ASSAULT_INITED);
     App.ViewManager.register(ViewConst.Assault, this.view);
+    App.ViewManager.register(ViewConst.HomeAssaultInit, new ArenaInitWin(this, LayerManager.UI_Popup));
     App.ViewManager.register(ViewConst.AssaultEnd, new AssaultEndWin(this, LayerManager.UI_Popup));
     this.registerFunc(GameConst.ASSAULT_REFRESH_BONUS, this.takeBonus);
     this.registerStationing();

@@ -1,5 +1,4 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { ArenaType } from '#consts/ArenaType';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { ViewConst } from '#consts/ViewConst';
@@ -18,7 +17,7 @@ import { useGameTables } from '#test/gameTables';
 import { tap } from '#test/tap';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 
-const { HomeExploreCity, HomeAssaultCity, HomeStationInfo, HomeAssaultInit } = ViewConst;
+const { HomeExploreCity, HomeAssaultCity, HomeStationInfo } = ViewConst;
 const OWN = '300001';
 const OTHER = '300005';
 
@@ -124,18 +123,9 @@ test("another union's city shows its defenders; a neighbour's can be attacked", 
   const win = windowOf<'cmpAssaultCity'>(HomeAssaultCity);
   expect([win.get('listPartner').count, win.get('cmpTotal').get('txtVal').text]).toEqual([2, '5000']);
   expect([win.get('btnAssault').visible, win.get('btnAssaultD').visible]).toEqual([true, false]);
-  const intro = vi.spyOn(App.ViewManager, 'open').mockReturnValue();
   tap(win.get('btnAssault'));
   const enemies = [expect.objectContaining({ id: 'x' }), expect.objectContaining({ id: 'y' })];
-  expect(intro).toHaveBeenCalledWith(
-    HomeAssaultInit,
-    HomeAssaultInit,
-    expect.any(UserInfo),
-    enemies,
-    ArenaType.ASSAULT,
-    'city003',
-  );
-  intro.mockRestore();
+  expect(toHub).toEqual([[GameConst.DISPATCH_SHOW_ASSAULT_INIT, 'city003', enemies]]);
   home.applyFunc(GameConst.HOME_MAP_ACT, 'city030', OTHER, false);
   expect([win.get('btnAssault').visible, win.get('btnAssaultD').visible]).toEqual([false, true]);
 });

@@ -1,6 +1,5 @@
 import { Stationing } from '#cities/Stationing';
-import { ArenaInitWin } from '#common/ArenaInitWin';
-import { ArenaType } from '#consts/ArenaType';
+import { ControllerConst } from '#consts/ControllerConst';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { GlobalCfg } from '#consts/GlobalCfg';
@@ -17,7 +16,7 @@ import type { HomeController } from '#places/home/HomeController';
 import type { HomeView } from '#places/home/HomeView';
 
 const { UI_Popup } = LayerManager;
-const { HomeExploreCity, HomeAssaultCity, HomeAssaultInit, HomeStationInfo, HomeStationSel } = ViewConst;
+const { HomeExploreCity, HomeAssaultCity, HomeStationInfo, HomeStationSel } = ViewConst;
 
 /** What a tap on a city of the map opens, and what leads on from there. */
 export class CityPopups {
@@ -32,12 +31,13 @@ export class CityPopups {
     this.exploreWin = new ExploreCityWin(home, UI_Popup);
     App.ViewManager.register(HomeExploreCity, this.exploreWin);
     App.ViewManager.register(HomeAssaultCity, new AssaultCityWin(home, UI_Popup));
-    App.ViewManager.register(HomeAssaultInit, new ArenaInitWin(home, UI_Popup));
     const slots = (city: string) => (this.exploreWin.shows(city) ? this.exploreWin : null);
     const keys = { info: HomeStationInfo, sel: HomeStationSel };
     const stationing = new Stationing(home, keys, slots, userInfo);
     home.registerFunc(GameConst.HOME_MAP_ACT, this.openCity, this);
-    home.registerFunc(GameConst.HOME_TO_ASSAULT_INIT, this.challenge, this);
+    home.registerFunc(GameConst.HOME_TO_ASSAULT_INIT, (...fight) =>
+      home.applyControllerFunc(ControllerConst.Dispatch, GameConst.DISPATCH_SHOW_ASSAULT_INIT, ...fight),
+    );
     home.registerFunc(GameConst.HOME_STATION_INFO, (city, partner) => stationing.showInfo(city, partner));
     home.registerFunc(GameConst.HOME_SHOW_STATION_SEL, stationing.showCandidates, stationing);
     home.registerFunc(GameConst.HOME_AUTO_STATION, stationing.fill, stationing);
@@ -62,10 +62,6 @@ export class CityPopups {
       const { total } = this.userInfo();
       this.open(`${city}_assault`, HomeAssaultCity, union, city, chars, isNeighbor, bonus, total, winRate, toPower);
     });
-  }
-
-  private challenge(city: string, enemies: object[]): void {
-    App.ViewManager.openWin(HomeAssaultInit, this.userInfo(), enemies, ArenaType.ASSAULT, city);
   }
 
   /** A city's story comes before its window. */

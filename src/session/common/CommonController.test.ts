@@ -1,6 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { ArenaInitWin } from '#common/ArenaInitWin';
 import { ComplainWin } from '#common/ComplainWin';
+import { versus } from '#common/versus';
 import { BuildingType } from '#consts/BuildingType';
 import { ControllerConst } from '#consts/ControllerConst';
 import { EntityType } from '#consts/EntityType';
@@ -251,7 +251,7 @@ test('nobody is torn from a fight: the attack is told of afterwards', () => {
 
 test.each<[string, begin: () => void, end: () => void]>([
   ['on a trip', () => App.EasyLoading.showLoading(), () => App.EasyLoading.hideLoading()],
-  ['before a fight', () => (ArenaInitWin.isPlaying = true), () => (ArenaInitWin.isPlaying = false)],
+  ['before a fight', () => (versus.isPlaying = true), () => (versus.isPlaying = false)],
 ])('an attack that is reported %s waits for its end', (_, begin, end) => {
   const isTold = () => App.ViewManager.isShow(ViewConst.CommonDefendInfo);
   enter('Home');

@@ -1,4 +1,4 @@
-import { ArenaInitWin } from '#common/ArenaInitWin';
+import { versus } from '#common/versus';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { ViewConst } from '#consts/ViewConst';
@@ -55,7 +55,7 @@ function decide(session: CommonController): void {
 
 /** He fights, is about to, or is on his way: another scene would take the question away. */
 function isBusy(): boolean {
-  return !!App.SceneManager.traits.fight || App.EasyLoading.isShown || ArenaInitWin.isPlaying;
+  return !!App.SceneManager.traits.fight || App.EasyLoading.isShown || versus.isPlaying;
 }
 
 export function defendFight(

@@ -433,6 +433,13 @@ test('no fight begins against nobody, nor one that was asked for in another scen
   expect(window.opened).not.toHaveBeenCalled();
 });
 
+test('an assault begins with both sides face to face', () => {
+  const window = windowAt(ViewConst.HomeAssaultInit);
+  send(GameConst.DISPATCH_SHOW_ASSAULT_INIT, 'city003', [{ id: 'x' }]);
+  const shown = [userInfo, [{ id: 'x' }], ArenaType.ASSAULT, 'city003'];
+  expect(window.opened.mock.calls).toEqual([[ViewConst.HomeAssaultInit, ...shown]]);
+});
+
 test('of two opponents the one tapped last is fought', () => {
   const window = windowAt(ViewConst.ChallengeInit);
   const heard = vi.fn();

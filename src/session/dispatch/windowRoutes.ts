@@ -91,6 +91,11 @@ export const windowRoutes = {
     request: ['city.cityHandler.challengeOppos'],
     args: (userInfo, { chars }) => [userInfo, listOf(chars)],
   }),
+  [GameConst.DISPATCH_SHOW_ASSAULT_INIT]: (city: string, enemies: object[]): WindowCall => ({
+    window: ViewConst.HomeAssaultInit,
+    feature: 'Assault',
+    args: (userInfo) => [userInfo, enemies, ArenaType.ASSAULT, city],
+  }),
   [GameConst.DISPATCH_SHOW_CHALLENGE_INIT]: (
     id: Id | undefined,
     name: string,
