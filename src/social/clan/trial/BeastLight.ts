@@ -3,6 +3,8 @@ import { Spotlight } from '#battle/Spotlight';
 import type { SpineSprite } from '#model/SpineSprite';
 
 const REST_MS = 1500;
+/** Below the leader's feet, and below his life, which stays in view also when he recoils. */
+const LEVEL = 125;
 
 /** The leader strikes all the time with skills on all enemies, of whom there is one: only a heavy blow is an event. */
 export class BeastLight extends Spotlight {
@@ -12,8 +14,7 @@ export class BeastLight extends Spotlight {
 
   override cast(): void {}
 
-  /** The leader's life below his feet stays in view. */
   protected override levelOf(striker: SpineSprite, struck: SpineSprite): number {
-    return Math.max(striker.y, struck.y);
+    return Math.max(striker.y, struck.y) + LEVEL;
   }
 }

@@ -42,7 +42,7 @@ const SEEN: Record<BattlePos, Cell> = {
   [BattlePos.RIGHT]: { x: 7, y: 4.32 },
 };
 /** Below the leader's feet: over his head the beast's teeth are. */
-const BAR_Y = 16;
+const BAR_Y = 10;
 /** Here one life alone is at stake. */
 const BAR_SIZE = { long: 1.85, high: 1.5 };
 /** So long one sees what a blow has taken of it. */
