@@ -132,6 +132,10 @@ export class SpineSprite extends Container {
     skel.play(swing, { times: 1, ...pace, onEnd: () => play(skel, this.rest, { mix: REST_MIX_SECONDS }) });
   }
 
+  get isBurdened(): boolean {
+    return this.burden !== null;
+  }
+
   /** From now on the animation is added to all that it does; none for null. */
   bear(burden: string | null): void {
     const skel = this._ske?.skel;

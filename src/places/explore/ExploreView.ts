@@ -336,7 +336,7 @@ export class ExploreView extends BaseCombatView {
 
   private cheer(team: JoinerInfo[]): void {
     for (const { spine } of team) {
-      if (spine?.rest !== 'idle' || !spine.ske?.skel.findAnimation('Joy')) continue;
+      if (spine?.rest !== 'idle' || spine.isBurdened || !spine.ske?.skel.findAnimation('Joy')) continue;
       // Who still strikes does so to the end first.
       spine.rest = 'Joy';
       if (!spine.isStriking) spine.settle();
