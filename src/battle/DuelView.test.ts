@@ -63,6 +63,22 @@ test('the leaders cross their weapons once, in the light, with the first blow of
   expect([isDark, cross.mock.calls]).toEqual([true, [leaders]]);
 });
 
+test('until the fight begins the leaders walk up to each other, and then they stand', async () => {
+  await openBattle(battle, createVeteran(), createRivals(4, { hp: 1e9 }));
+  const { ranks, steps, rounds } = battle;
+  const gap = () => steps.seenOf(ranks.rightLeader!).x - steps.seenOf(battle._leader!).x;
+  const gaps: number[] = [];
+  for (let left = 200; left && !rounds.isRunning; left--) {
+    playFrames(machine, 34);
+    gaps.push(gap());
+  }
+  playFrames(machine, 400);
+  const stands = [battle._leader!, ranks.rightLeader!].map((one) => steps.isWalking(one));
+  const isOneWay = gaps.every((one, i) => !i || one <= gaps[i - 1]);
+  const still = gaps.filter((one, i) => one === gaps[i - 1]).length;
+  expect([isOneWay, still < 6, gap() < gaps[0] / 2, stands]).toEqual([true, true, true, [false, false]]);
+});
+
 test('when a leader has fallen, the next one of his side is seen to take his place, and fights on from his own', async () => {
   const opponents = createRivals(3, { hp: 1e9, atk: 1 }).map((one, i) => ({ ...one, hp: i ? 1e9 : 1 }));
   await openBattle(battle, createVeteran(), opponents);
