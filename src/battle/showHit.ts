@@ -1,6 +1,5 @@
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { showEvasion, showImpact } from '#battle/effects/impact';
-import { FELT_SHARE } from '#battle/effects/Tally';
 import { showHitStar, showTrace } from '#battle/effects/trace';
 import { isLord } from '#battle/isLord';
 import { pendingHp } from '#battle/pendingHp';
@@ -18,6 +17,9 @@ import { skillEntry } from '#rules/skillEntry';
 
 /** Of a life: a heavy blow, and one that decides, look like no less. */
 export const [HEAVY_SHARE, FATAL_SHARE] = [0.3, 0.7];
+
+/** And from what on his face shows it. */
+const HURTS_SHARE = 0.025;
 
 /** What strikes nobody goes out. */
 const MISSED_MS = 110;
@@ -92,7 +94,7 @@ export function showGraze({ actor, target }: ActRst): void {
 /** The bar over his head follows with the number, and his face tells of it, whatever he does. */
 export function showLoss(joiner: JoinerInfo, amount: number, share = amount / joiner.maxHp): void {
   const isTold = showChange(joiner, amount, joiner.pos === BattlePos.LEFT ? ValColor.RED : ValColor.YELLOW, share);
-  const isHurt = isTold && amount / joiner.maxHp >= FELT_SHARE && pendingHp(joiner) > 0;
+  const isHurt = isTold && amount / joiner.maxHp >= HURTS_SHARE && pendingHp(joiner) > 0;
   // More would throw him over.
   if (isHurt && joiner.spine?.ske?.skel.playing !== 'Hit') joiner.spine?.wince();
 }

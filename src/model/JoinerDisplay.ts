@@ -24,7 +24,7 @@ export class JoinerDisplay {
 
   createSpine({ id, itemId, charType, quality }: JoinerInfo, scaleX: number, scaleY: number): SpineSprite {
     const spine = new SpineSprite(charType as SpineType, itemId, 0, 0, scaleX, scaleY);
-    Object.assign(spine, { data: id, quality });
+    Object.assign(spine, { data: id, quality, isReady: true });
     return spine;
   }
 

@@ -57,6 +57,30 @@ test('an action starts as soon as the figure is there; only one that comes to it
   expect(ended).toEqual([['a', 1], ['missing']]);
 });
 
+test('in a fight it stands ready, and what weighs on it shows in all that it does, until it is lent again', async () => {
+  const bent = { bones: { root: { translate: [{ x: 7 }, { time: 1, x: 7 }] } } };
+  install('6', { animations: { Attack: second, Idle: second, Ready: second, Weary: bent } });
+  const one = Object.assign(sprite('6'), { isReady: true });
+  await one.playAction('idle');
+  one.bear('Weary');
+  const now = () => [one.ske?.skel.playing, one.ske?.skel.bonePosition('root')?.x];
+  pass(500);
+  const seen = [now()];
+  await one.playActionWithNext('Attack', 'Idle', 1, 0.1, 0);
+  seen.push(now());
+  pass(1200);
+  seen.push(now());
+  one.reclaim();
+  const other = sprite('6');
+  await other.playAction('idle');
+  expect([...seen, [other.ske?.skel.playing, other.ske?.skel.bonePosition('root')?.x]]).toEqual([
+    ['Ready', 7],
+    ['Attack', 7],
+    ['Ready', 7],
+    ['Idle', 0],
+  ]);
+});
+
 test('a dead figure plays nothing more, until it is lent again', async () => {
   install('2');
   const one = sprite('2');

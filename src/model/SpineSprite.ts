@@ -2,7 +2,6 @@ import { Container, type DestroyOptions } from 'pixi.js';
 import type { SpineType } from '#consts/SpineType';
 import { pictureMemory } from '#engine/pictureMemory';
 import type { PlayOptions } from '#engine/skeleton/AnimationPlay';
-import type { Skeleton } from '#engine/skeleton/Skeleton';
 import { after } from '#engine/timers';
 import { App } from '#framework/App';
 import { McObject } from '#model/McObject';
@@ -29,6 +28,8 @@ export class SpineSprite extends Container {
   isOut = false;
   /** What it does while it has nothing else to do. */
   rest = 'idle';
+  /** Somebody may strike it: it stands ready where others stand at ease. */
+  isReady = false;
   /** What shows in all that it does. */
   private burden: string | null = null;
   private _ske: SpineObject | null = null;
@@ -83,7 +84,7 @@ export class SpineSprite extends Container {
     if (this.isDead) return true;
     skel?.halt();
     const onEnd = () => callback?.apply(thisObj, args as never[]);
-    const isPlaying = skel && play(skel, name === 'idle' ? this.rest : name, { times: loops, onEnd });
+    const isPlaying = skel && this.play(name === 'idle' ? this.rest : name, { times: loops, onEnd });
     if (!isPlaying && loops > 0) after(0, onEnd);
     return skel !== undefined;
   }
@@ -100,8 +101,8 @@ export class SpineSprite extends Container {
     const skel = this._ske?.skel;
     if (!skel || skel.playing === first) return;
     skel.halt();
-    const goOn = () => play(skel, next, { times: loops2, mix: mixSeconds });
-    if (!play(skel, first, { times: loops1, onEnd: goOn })) goOn();
+    const goOn = () => this.play(next, { times: loops2, mix: mixSeconds });
+    if (!this.play(first, { times: loops1, onEnd: goOn })) goOn();
   }
 
   /** Plays the animation once, then rests or does what comes next. A dead figure plays nothing more. */
@@ -117,9 +118,14 @@ export class SpineSprite extends Container {
     return SWINGS.includes(this._ske?.skel.playing ?? '');
   }
 
+  /** Neither on its way nor striking. */
+  get stands(): boolean {
+    return ['Idle', 'Ready'].includes(this._ske?.skel.playing ?? '');
+  }
+
   /** Comes softly to rest, whatever it does now. */
   settle(): void {
-    if (this._ske && !this.isDead) play(this._ske.skel, this.rest, { mix: REST_MIX_SECONDS });
+    if (!this.isDead) this.play(this.rest, { mix: REST_MIX_SECONDS });
   }
 
   /** Strikes once, so fast that the blow falls after the time, or begins with it at the given speed, and rests then. */
@@ -129,7 +135,7 @@ export class SpineSprite extends Container {
     if (!skel || !swing || this.isDead) return;
     const [blow] = skel.findAnimation(swing)!.events;
     const pace = ms ? { speed: blow?.time ? (blow.time * 1000) / ms : 1, mix: 0.05 } : { from: blow?.time, speed };
-    skel.play(swing, { times: 1, ...pace, onEnd: () => play(skel, this.rest, { mix: REST_MIX_SECONDS }) });
+    skel.play(swing, { times: 1, ...pace, onEnd: () => this.play(this.rest, { mix: REST_MIX_SECONDS }) });
   }
 
   get isBurdened(): boolean {
@@ -173,6 +179,14 @@ export class SpineSprite extends Container {
     super.destroy(options);
   }
 
+  /** Plays the animation of that name, else the one whose name begins with a capital. */
+  private play(name: string, options: PlayOptions): boolean {
+    const skel = this._ske?.skel;
+    if (!skel) return false;
+    if (this.isReady && name.toLowerCase() === 'idle' && skel.play('Ready', options)) return true;
+    return skel.play(name, options) || skel.play(App.StringUtils.capitalizeFirstLetter(name), options);
+  }
+
   private async load(): Promise<SpineSprite | null> {
     const figure = await SpineObject.create(this._type, this.spineId);
     if (!figure) return null;
@@ -191,9 +205,4 @@ export class SpineSprite extends Container {
     this.addChild(skel);
     return this;
   }
-}
-
-/** Plays the animation of that name, else the one whose name begins with a capital. */
-function play(skel: Skeleton, name: string, options: PlayOptions): boolean {
-  return skel.play(name, options) || skel.play(App.StringUtils.capitalizeFirstLetter(name), options);
 }

@@ -36,7 +36,7 @@ async function load(name: string) {
 }
 
 const ofMonsters = ['Attack', 'Dead', 'Hit', 'Idle', 'Run', 'Skill1', 'Walk'];
-const ofPeople = [...ofMonsters, 'Cute', 'Dizzy', 'Fierce', 'Guard', 'Idle1', 'Joy', 'Leap', 'Proud', 'Weary', 'Wince'];
+const ofPeople = [...ofMonsters, 'Cute', 'Dizzy', 'Fierce', 'Guard', 'Joy', 'Leap', 'Proud', 'Ready', 'Weary', 'Wince'];
 
 test.each([
   ...people.map((name) => [name, ofPeople] as const),
@@ -50,7 +50,7 @@ test.each([
     const events = [...data.animations.values()].flatMap((animation) => animation.events.map((event) => event.name));
     expect(events.sort()).toEqual(['OnAttack', ...(data.animations.has('Leap') ? ['OnLeap'] : []), 'OnSkill1']);
   }
-  for (const loop of ['Idle', 'Idle1', 'Walk', 'Run', 'Dizzy', 'Proud', 'Weary']) {
+  for (const loop of ['Idle', 'Ready', 'Walk', 'Run', 'Dizzy', 'Proud', 'Weary']) {
     const animation = data.animations.get(loop);
     const [first, last] = [new Pose(data), new Pose(data)];
     for (const timeline of animation?.timelines ?? []) {

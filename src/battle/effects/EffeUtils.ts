@@ -27,8 +27,8 @@ type Callback = ((...args: never[]) => void) | null;
 const UNTIL_HIDDEN_MS = 9999;
 const MOMENT_MS = 300;
 const DAZED = 'Dizzy';
-/** What somebody plays who goes nowhere and strikes nobody. */
-const AT_REST = ['Idle', 'Hit', DAZED];
+/** What somebody rests after. */
+const PASSING = ['Hit', DAZED];
 const DODGE = { size: 0.62, ms: 200 };
 const BESIDE_HEAD = { level: 0.8, out: -0.42 };
 
@@ -187,7 +187,7 @@ export class EffeUtils extends WindowEffects {
 /** Does so from now on while it has nothing else to do. */
 function rest(figure: SpineSprite, motion: string): void {
   figure.rest = motion;
-  if (AT_REST.includes(figure.ske?.skel.playing ?? '')) figure.settle();
+  if (figure.stands || PASSING.includes(figure.ske?.skel.playing ?? '')) figure.settle();
 }
 
 /** Whoever is still on his way to the field shows nothing. */

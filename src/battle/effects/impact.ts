@@ -62,7 +62,7 @@ export function showImpact(
     void burst(struck);
   }
   // Whoever strikes or runs goes on, but one sees that it hurts. Lords and monsters have their own way.
-  const isAtRest = skel.playing === 'Idle' && skel.findAnimation('Wince');
+  const isAtRest = struck.stands && skel.findAnimation('Wince');
   if (flashMs && !kills && isAtRest) struck.playOnce('Hit');
   else if (flashMs && !kills) struck.wince();
   if (isTweening(skel)) return;

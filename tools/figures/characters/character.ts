@@ -60,7 +60,7 @@ export function character(look: Look): Rig {
 const NARROW: readonly string[] = ['long', 'plain', 'flared', 'straight', 'double', 'petals'];
 
 /** By what share the hem gives way for each degree between the legs, and how far it does. */
-const HEM = { each: 0.014, most: 0.35 };
+const HEM = { each: 0.014, most: 0.18 };
 
 /** Who wears a long robe takes short steps, and each hem gives way to them: the legs stay in it. */
 function striding({ cut }: Look, motions: Record<string, Motion>): Record<string, Motion> {
@@ -73,7 +73,8 @@ function striding({ cut }: Look, motions: Record<string, Motion>): Record<string
       pose: (time) => {
         const pose = motion.pose(time);
         const [backLeg, frontLeg] = [shorter(pose.backLeg), shorter(pose.frontLeg)];
-        return { robe2: wider(Math.abs(backLeg.turn! - frontLeg.turn!)), ...pose, backLeg, frontLeg };
+        const apart = Math.abs(backLeg.turn! - frontLeg.turn!);
+        return { robe1: wider(apart / 2), robe2: wider(apart / 2), ...pose, backLeg, frontLeg };
       },
     },
   ]);

@@ -31,19 +31,35 @@ export const moods = (stance: Stance): Record<string, Motion> => {
       wind: 18,
       shows: { shutEyes: [[1.9, 2.02]] },
     },
-    Idle1: {
-      ...cycle(2, {
-        all: { turn: wave(0.8) },
-        hips: { y: wave(1.5, 0, 1, 2) },
-        chest: { stretch: wave(0.02), turn: wave(1, 0.1, 1, -2) },
-        head: { turn: wave(2, -0.1, 1, 3) },
-        backArm: { turn: wave(3 * free, -0.1, 1, 12 * free) },
-        backHand: { turn: wave(3 * free, -0.2, 1, -16 * free) },
-        frontArm: { turn: wave(-3, -0.1, 1, -8 * free) },
-        weapon: { turn: wave(2, -0.1, 1, 8 * free) },
-        floating: { y: wave(7, 0.2), turn: wave(6) },
-      }),
-      wind: 24,
+    /** Between two blows: his weapon before him, on bent knees. */
+    Ready: {
+      ...rounds(
+        act(stance, {
+          beats: [0, 0.5, 1],
+          ways: ['soft', 'soft'],
+          ...(free === 1 && {
+            front: [
+              [49, 10],
+              [50, 5],
+              [49, 10],
+            ],
+            back: [
+              [-40, 26],
+              [-42, 21],
+              [-40, 26],
+            ],
+            lean: [12, 15, 12],
+          }),
+          bones: {
+            all: { stretch: [-0.025, -0.045, -0.025] },
+            chest: [5, 7, 5],
+            head: [-4, -6, -4],
+            backLeg: [13, 13, 13],
+            frontLeg: [-10, -10, -10],
+          },
+        }),
+      ),
+      wind: 18,
     },
     Walk: {
       ...cycle(0.84, {
