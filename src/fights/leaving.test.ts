@@ -8,10 +8,12 @@ import { isTweening } from '#engine/tween';
 import { AreanView } from '#fights/arean/AreanView';
 import { BossView } from '#fights/boss/BossView';
 import { CrusadeView } from '#fights/crusade/CrusadeView';
+import { App } from '#framework/App';
 import { LayerManager } from '#framework/LayerManager';
 import { JoinerDisplay } from '#model/JoinerDisplay';
 import { JoinerInfo } from '#model/JoinerInfo';
 import type { UserInfo } from '#model/UserInfo';
+import { ExploreView } from '#places/explore/ExploreView';
 import { createVeteran, createWave, TestController, useFigures, useSeed } from '#test/battles';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
@@ -28,6 +30,8 @@ beforeAll(async () => {
   stage.addChild(LayerManager.UI_Main);
   JoinerInfo.display = new JoinerDisplay(() => {});
   vi.spyOn(console, 'warn').mockReturnValue();
+  // It outlives all fights.
+  void App.SoundManager;
 });
 afterAll(() => {
   JoinerInfo.display = null;
@@ -45,13 +49,18 @@ const city = 'city003';
 test.each([
   ['a duel', AreanView, GameConst.AREAN_INITED, (player: UserInfo) => [player, city, foes, 'rival']],
   ['the boss of a layer', BossView, GameConst.BOSS_INITED, (player: UserInfo) => [player, city, 10, 4, foes]],
+  ['an exploration', ExploreView, GameConst.EXPLORE_INITED, (player: UserInfo) => [player, city, foes, 10, 4, 1, {}]],
   ['a crusade', CrusadeView, GameConst.CRUSADE_INITED, (player: UserInfo) => [player, city, foes]],
 ])('whenever the player leaves %s, nothing of it goes on or comes too late', async (_, View, inited, args) => {
   const player = createVeteran();
-  const controller = new TestController();
+  // The team of an exploration goes on to the next wave.
+  const controller = new TestController(({ view, outcomes }) => {
+    if (view instanceof ExploreView && outcomes.at(-1) === 'won') view.leftMove();
+  });
   const view: BaseCombatView = new View(controller, LayerManager.UI_Main);
   controller.view = view;
   controller.registerFunc(inited, () => controller.begin(player));
+  controller.registerFunc(GameConst.BATTLE_GET_MONSTERS, () => void view.restart(foes));
   view.initUI();
   const failed = vi.spyOn(console, 'error').mockReturnValue().mockClear();
   const left = new Set<string>();
@@ -61,6 +70,8 @@ test.each([
     await new Promise(setImmediate);
     playFrames(machine, ms);
     view.close();
+    // What was still being loaded comes now.
+    await new Promise(setImmediate);
     playFrames(machine, 3000);
     await new Promise(setImmediate);
     left.add([isTweening(undefined), machine.pending, countObjects(stage)].join());
