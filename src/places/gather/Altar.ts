@@ -296,11 +296,12 @@ export class Altar {
       }
       onLanding(find, item);
     };
+    // It rises behind them.
+    this.parts.parent!.addChild(dust);
     this.finds.show(items, lights, land, (finds) => {
       this.rest(REST_MS);
       done(finds);
     });
-    this.parts.parent!.addChild(dust);
     if (this.isHurried) this.finds.hurry();
   }
 

@@ -28,7 +28,7 @@ const LOOK_MS = 130;
  * rarer it is, the larger is all of that.
  */
 const BEST = {
-  afterMs: 60,
+  afterMs: 240,
   above: 640,
   size: 1.5,
   star: 1.5,

@@ -117,7 +117,8 @@ export class GatherView extends BasePanel {
     const purse = _view.get('cmpCurrency').get('cmpGold');
     const icon = purse.get('n0');
     const middleOf = (node: UINode) => coins.toLocal({ x: node.width / 2, y: node.height / 2 }, node);
-    _view.addChild(coins);
+    // Behind what still falls.
+    _view.addChildAt(coins, _view.getChildIndex(find));
     icon.origin.set(icon.width / 2, icon.height / 2);
     coins.send(middleOf(find), middleOf(icon), (share) => {
       this.coming -= gold * share;
