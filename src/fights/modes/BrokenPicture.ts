@@ -16,8 +16,10 @@ const WEIGHT = 12;
 const HEAP = 0.62;
 /** The ground is seen from above: so much of its height is left of what lies on it. */
 const FLAT = 0.55;
-/** What stays standing: how high over the foot, and how much higher far to the left. It sinks and leans a little. */
-const REMAINS = { height: 0.17, higher: 0.62, sink: 0.02, lean: 0.16, seconds: 0.2 };
+/** What stays standing: how high over the foot, and how much higher far to the left. It sinks a little. */
+const REMAINS = { height: 0.17, higher: 0.62, sink: 0.02, seconds: 0.2 };
+/** Of those: they overlap, so that no seam shows between them. */
+const OVERLAP = 1.015;
 
 interface Piece {
   middle: PointData;
@@ -79,8 +81,8 @@ export class BrokenPicture extends Mesh<MeshGeometry> {
       const y = middle.y + unit * ((WEIGHT * time ** 2) / 2 - up * time);
       const [sin, cos] = [Math.sin(spin * time), Math.cos(spin * time)];
       const fallen = (time / landing) ** 2;
-      const width = isLost ? 1 - fallen : 1;
-      const height = isStanding ? 1 : width * (1 - (1 - FLAT) * fallen);
+      const width = isLost ? 1 - fallen : isStanding ? OVERLAP : 1;
+      const height = isStanding ? OVERLAP : width * (1 - (1 - FLAT) * fallen);
       for (const corner of corners) {
         positions[at++] = x + width * (corner.x * cos - corner.y * sin);
         positions[at++] = y + height * (corner.x * sin + corner.y * cos);
@@ -125,11 +127,12 @@ function throwPiece(quad: PointData[], blow: PointData, unit: number, foot: numb
   };
   const away = { x: (middle.x - blow.x) / unit, y: (middle.y - blow.y) / unit };
   const corners = quad.map(({ x, y }) => ({ x: x - middle.x, y: y - middle.y }));
-  const { height, higher, sink, lean, seconds } = REMAINS;
-  if ((foot - middle.y) / unit < height + higher * Math.max(0, -away.x)) {
+  const { height, higher, sink, seconds } = REMAINS;
+  // On the right nothing below it may be gone.
+  const isHeld = away.x < 0 || quad.some(({ y }) => y > foot - 1);
+  if (isHeld && (foot - middle.y) / unit < height + higher * Math.max(0, -away.x)) {
     const up = (WEIGHT * seconds) / 2 - sink / seconds;
-    const spin = (lean * (chance() - 0.5)) / seconds;
-    return { middle, corners, across: 0, up, spin, landing: seconds, isLost: false, isStanding: true };
+    return { middle, corners, across: 0, up, spin: 0, landing: seconds, isLost: false, isStanding: true };
   }
   const up = SPEED.up + SPEED.more * chance() * Math.max(0, 1 - 2 * away.y);
   const depth = (foot - middle.y) / unit + DEPTH * chance();

@@ -10,6 +10,8 @@ import { App } from '#framework/App';
 import { SpineSprite } from '#model/SpineSprite';
 
 const SIZE = 1.3;
+/** So far aside it passes the city on its way. */
+const BOW = 110;
 /** Where its head is, as seen from the end of its handle: when it strikes, and when it is swung back. */
 const REACH = { x: 106 * SIZE, y: -30 * SIZE };
 const BACK = { x: -120 * SIZE, y: -68 * SIZE };
@@ -22,8 +24,8 @@ const CHARGE = { afterMs: 240, scale: 0.8 };
 const RAISED = { x: 96, y: -84 };
 /** When it begins to fall. */
 const BLOW = { afterMs: 440, ms: 160 };
-/** It rests where it has come to, then whirls back to whoever has sent it, and is as small as his head there. */
-const RETURN = { restMs: 330, ms: 560, scale: 0.36, turn: 660 };
+/** It rests where it has come to, then whirls back to whoever has sent it, and is gone before it covers his face. */
+const RETURN = { restMs: 330, ms: 560, scale: 0.36, turn: 660, fadeMs: 130 };
 /** The sky strikes with it, and sparks fly. */
 const SPARKS = { count: 14, tint: 0x9ce8ff };
 /** Where a shield stops it, as seen from the roof. */
@@ -66,7 +68,9 @@ export class LootHammer {
     this.place = place;
     const end = { x: place.x - REACH.x, y: place.y - REACH.y - ROOF };
     // It comes from the side, so that the city stays in sight.
-    tween(this.hammer).to({ x: end.x }, APPROACH_MS, Ease.cubicOut);
+    tween(this.hammer)
+      .to({ x: end.x - BOW }, APPROACH_MS / 2, Ease.sineOut)
+      .to({ x: end.x }, APPROACH_MS / 2, Ease.sineInOut);
     this.arrival = new Promise((resolve) => {
       tween(this.hammer).to({ y: end.y }, APPROACH_MS, Ease.cubicInOut).call(resolve);
     });
@@ -117,7 +121,10 @@ export class LootHammer {
 
   private flyHome({ x, y }: PointData): void {
     const { hammer } = this;
-    const { ms, scale, turn } = RETURN;
+    const { ms, scale, turn, fadeMs } = RETURN;
+    tween(hammer)
+      .wait(ms - 2 * fadeMs)
+      .to({ alpha: 0 }, fadeMs);
     tween(hammer).to({ x }, ms, Ease.sineInOut);
     tween(hammer)
       .to({ y, scale, angle: turn }, ms, Ease.sineIn)

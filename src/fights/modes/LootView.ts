@@ -214,6 +214,7 @@ export abstract class LootView extends BasePanel {
     loss.origin.set(loss.width / 2, loss.height / 2);
     Object.assign(loss, { visible: true, title: `-${shortNumber(gold)}` });
     loss.scale.set(1, 0);
+    this._view.get('cmpAvatar').get('txtTotal').visible = false;
     tween(loss, this).to({ scaleY: 1 }, UNROLL_MS, Ease.backOut);
   }
 
@@ -251,7 +252,7 @@ export abstract class LootView extends BasePanel {
     const level = readWhole(lv, 1, GlobalCfg.MAX_LV);
     card.get('txtName').text = readText(name);
     card.get('txtLv').text = `${level}级`;
-    card.get('txtTotal').text = `修为${shortNumber(total)}`;
+    Object.assign(card.get('txtTotal'), { text: `修为${shortNumber(total)}`, visible: true });
     card.get('cmpHead').pivot.x = 0;
     Object.assign(card.get('cmpHead').get('loadAvatar'), { src: `avatar${readText(itemId)}`, color: 'white' });
     showLevel(card.get('progExp'), level, toNumber(exp));

@@ -27,13 +27,14 @@ const SIZE = 1.26;
 const FOOT = 26;
 /** A column that leans with the wind. */
 const SMOKE = { puffs: 12, from: -16, rise: 230, drift: 46, ms: 2400 };
-/** Flames stand behind the walls that are left, and some on the ground before them, some mirrored. */
+/** Flames stand behind the walls that are left, and some on the ground before them and before the gap in them, some mirrored. */
 const FIRES = [
   { src: 'raidBlaze', x: 0, y: 32, size: 1 },
   { src: 'raidBlaze', x: 40, y: 30, size: -0.72 },
   { src: 'raidFlame', x: -34, y: 12, size: 0.8 },
 ];
 const FIRES_BEFORE = [
+  { src: 'raidBlaze', x: 16, y: 44, size: 0.72 },
   { src: 'raidFlame', x: 66, y: 46, size: 0.6 },
   { src: 'raidFlame', x: -52, y: 46, size: -0.5 },
 ];
