@@ -57,7 +57,7 @@ const SHOT = { length: 0.5, fadeMs: 110 };
 /** Then a seal tells who is stronger. */
 const SEAL = { from: 0.3, waitMs: 40, ms: 160 };
 /** Last come the powers of each member, one after the other, from the edge of the screen. */
-const MEMBERS = { afterMs: 620, apartMs: 40, ms: 130, way: 40 };
+const MEMBERS = { afterMs: 400, apartMs: 40, ms: 130, way: 40 };
 /** Names and powers are gone before the halves move: what lies behind has its own. */
 const WORDS_MS = 90;
 /** The halves of the sign fly so far along the edge, so far from it, and turn by so much. */
@@ -77,7 +77,8 @@ export const strikesFromAbove = ({ spineId }: SpineSprite): boolean =>
   LEADERS.includes(spineId) && !ARCHERS.includes(spineId);
 /** The face of whoever shouts. */
 const isCalm = (slot: string): boolean => slot !== 'defiant' && isAboveGround(slot);
-const isWithoutArrow = (slot: string): boolean => slot !== ARROW && isAboveGround(slot);
+/** The arrow has flown, and light no longer covers the head of the staff. */
+const isSpent = (slot: string): boolean => ![ARROW, 'flare'].includes(slot) && isAboveGround(slot);
 
 /** Two halves of the screen crash together, who stand on them strike the sign between them, and it tears both apart. */
 export class Clash {
@@ -225,7 +226,8 @@ export class Clash {
         if (!lunge.meets) this.shoot(shot, figure);
       }
       this.stillness = after(BLOW.shotMs, () => {
-        for (const { figure } of blows) if (hasBow(figure)) figure.ske!.skel.shows = isWithoutArrow;
+        for (const { figure } of blows)
+          if (figure.ske && (hasBow(figure) || hasStaff(figure))) figure.ske.skel.shows = isSpent;
         this.break();
         this.flare(blows.map(({ figure }) => figure));
       });
@@ -364,6 +366,8 @@ export class Clash {
     }
     this.stillness = after(BLOW.contactMs, () => {
       this.showAround(true);
+      // Whoever is thrown back passes where they stood.
+      for (const word of [...this.words, ...this.seals]) word.alpha = 0;
       for (const { ske, shows } of struck) Object.assign(ske.skel, { tint: 0xffffff, shows });
     });
   }

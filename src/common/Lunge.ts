@@ -18,12 +18,12 @@ const BLOWS = {
   left: { forward: 20, turn: -0.12 },
   right: { forward: 20, turn: -0.5 },
   monster: { forward: -30, turn: 0 },
-  archer: { forward: 0, turn: -1.1 },
+  archer: { forward: 0, turn: -0.85 },
   leftStaff: { forward: 0, turn: -0.8 },
 };
 const LEAN_BACK = 0.09;
 /** From there his head looks along the arrow to the middle, at the size of figures. */
-const AIM: PointData = { x: 26, y: -93 };
+const AIM: PointData = { x: 60, y: -70 };
 /** So far from the middle the tip of a staff strikes. */
 const TIP = 20;
 /** Half a face, as drawn. It stays in the picture, even if a staff reaches too far then. */

@@ -17,7 +17,7 @@ const POSTS = {
   right: [
     { x: -42, y: -84, size: 1.7 },
     { x: 176, y: 286, size: 1.7 },
-    { x: 250, y: 424, size: 1.8 },
+    { x: 212, y: 156, size: 1.45 },
   ],
 };
 const COLOURS = {
