@@ -48,7 +48,7 @@ const LORD_BREADTH = 0.95;
  */
 const LORD = { draws: 0.2, drawMs: 190, staysMs: 150, backMs: 340, breadth: 0.97, swing: 1.2, least: 0.1 };
 /** So high he rises at least for a great blow; whoever crawls only rears up. */
-const GREAT_RISE = { leaps: 120, crawls: 36 };
+const GREAT_RISE = { leaps: 64, crawls: 36 };
 /** So far before him stands whoever strikes him: of a lord's broad body he and his weapon stay clear. */
 const BEFORE = { lord: 14, others: 1 };
 /** He strikes a lord's body, not the ground before it: so high he is then, as a share of its height, and at the most. */
@@ -374,8 +374,8 @@ export class Dashes {
     const { steps } = this.battle;
     const from = steps.seenOf(joiner);
     const turn = victim && !isLord(joiner) ? this.lane : (from.x + to.x) / 2;
-    // A lord hides neither whom he falls upon nor anybody beside him.
-    const foremost = isLord(joiner) ? Math.min(from.y, this.rearmost - 1) : Number.POSITIVE_INFINITY;
+    // A lord doesn't hide whom he falls upon. Whoever is behind him stays there.
+    const foremost = isLord(joiner) ? from.y : Number.POSITIVE_INFINITY;
     const way = new Progress(joiner.spine, (share) => {
       const left = 1 - share;
       const x = left * left * from.x + 2 * left * share * turn + share * share * to.x;
@@ -388,12 +388,6 @@ export class Dashes {
     this.running.set(joiner, dash);
     if (victim) setOut(joiner, true);
     return dash;
-  }
-
-  /** Where the team's last one stands. */
-  private get rearmost(): number {
-    const { ranks, steps } = this.battle;
-    return Math.min(...ranks.aliveOf(BattlePos.LEFT).map((one) => steps.seenOf(one).y));
   }
 
   private end(joiner: JoinerInfo): void {

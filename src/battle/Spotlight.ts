@@ -112,6 +112,7 @@ export class Spotlight {
     // One sees who strikes a lord down, also when he has been struck since or his blow has flown for long, and no other.
     const endsLord = isLast && isLord(target);
     if (endsLord) {
+      for (const one of this.battle.ranks.aliveOf(actor.pos)) if (one !== actor) one.spine?.settle();
       actor.spine.strike('Attack', 0, WRATH_PACE);
       McObject.fadeAll(target.spine, OTHERS_FADE_MS);
     }

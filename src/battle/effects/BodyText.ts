@@ -191,12 +191,15 @@ export class BodyText {
     return field === this.field && kind === this.kind;
   }
 
-  /** From the next writing on. */
-  standAt(level: number): void {
+  /** From the next writing on. Below 0 it lies on the ground before him. */
+  standAt(level: number, out = 0): void {
     if (level === this.level) return;
     this.level = level;
-    this.out = 0;
+    this.out = out;
     this.box = null;
+    // He may have moved since the last one.
+    this.post.x = this.figure.x;
+    this.post.y = this.figure.y;
   }
 
   /** Writes it, perhaps anew, and calls when it has stood for the time. */
@@ -264,6 +267,10 @@ export class BodyText {
       y += figure.y - post.y;
     } else if (Math.abs(figure.x - post.x) > AWAY.far && platform.now() - this.writtenAt > AWAY.readMs) {
       this.fade();
+      return;
+    }
+    if (level < 0) {
+      view.position.set(within(x, width, field), y);
       return;
     }
     if (figure.isDead) {

@@ -35,9 +35,12 @@ const DEADLY = { weight: 1.25, depth: 0.8, level: 0.42 };
 const OVERHEAD = { up: 54, tallest: 260, apart: 150 };
 /** Before a lord's feet there may be somebody whom it would seem to concern. */
 const LORD_LEVEL = 0.44;
-/** What counts as so many lives is the blow by which a lord falls: no number is larger, or stands for longer. */
+/**
+ * What counts as so many lives is the blow by which a lord falls: no number is larger, or stands for longer. It stands on the
+ * ground before him, where one sees him fall.
+ */
 export const LORD_FALLS = 10;
-const LAST = { growth: 3.4, staysMs: 900 };
+const LAST = { growth: 1.9, staysMs: 900, level: -0.2, out: 0.14 };
 
 /** Of whom a number tells. */
 export interface Fate {
@@ -121,7 +124,8 @@ export class Tally {
     if (!this.text && !leads && !BodyText.makeRoom(this.figure, rank, this.color)) return false;
     if (counts) BodyText.hush(this.figure);
     this.text ??= new BodyText(createComponent(component), this.figure, ...this.placeAt(level));
-    if (dies && !isLast) this.text.standAt(DEADLY.level);
+    if (isLast) this.text.standAt(LAST.level, LAST.out);
+    else if (dies) this.text.standAt(DEADLY.level);
     Object.assign(this.text, { weight: rank, kind: this.color, isVital: leads });
     const scale = size + growth * (isLast ? LAST.growth : Math.min(DEEPEST, depth) ** GROWS);
     this.text.write(textOf(this.value), scale, isLast ? LAST.staysMs : STAYS_MS, () => {

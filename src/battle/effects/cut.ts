@@ -53,8 +53,8 @@ export function showCut(
   // How far its middle is from his, as a share of the way back to the weapon.
   const back = fromWeapon && far ? (far - length) / far : 0;
   const width = breadth * look.width * WIDTH * reach;
-  // Also before a lord who comes back to his post just then.
-  const depth = Math.max(zIndex, foot) + 1;
+  // Also before a lord who comes back to his post just then, and before whoever stands on the way: it isn't his blow.
+  const depth = Math.max(zIndex, foot, fromWeapon ? from.zIndex : 0) + 1;
   const cut = parent.addChild(new Graphics({ context: light, label, zIndex: depth, tint: look.tint }));
   cut.rotation = Math.atan2(dy, dx);
   cut.position.set(x - back * dx, y - back * dy);

@@ -83,6 +83,8 @@ const GROWS = { from: 0.3, to: 0.6 };
 /** A wave: how large one after another is, and how soon the next one follows. */
 const WAVE = [0.45, 0.66, 0.36];
 const WAVE_MS = 55;
+/** Of its size, what breaks out before his feet, and how long that takes. */
+const LEAVES = { share: 0.7, ms: 90 };
 
 /** Where a lord strikes, his family's own mark shows for a moment. In his anger it is larger, and fire breaks out with it. */
 export function showLordMark(mark: LordMark, struck: SpineSprite, isEvaded: boolean, isAngry: boolean): void {
@@ -153,9 +155,11 @@ export function rollMarks(
   for (const [i, share] of WAVE.entries()) {
     const size = share * SIZE * tall;
     const sign = field.addChild(new Graphics({ context: lordMarkShapes[mark], ...from, scale: 0, zIndex: to.y + 1 }));
+    // One sees who sends it.
     tween(sign)
       .wait(i * WAVE_MS)
-      .to({ x: below.x, y: below.y, scale: size }, nearsMs)
+      .to({ scale: LEAVES.share * size }, LEAVES.ms, Ease.backOut)
+      .to({ x: below.x, y: below.y, scale: size }, nearsMs - LEAVES.ms)
       .to({ x: to.x, y: to.y }, ms - nearsMs)
       .call(() => sign.destroy());
   }

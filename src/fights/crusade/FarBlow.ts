@@ -9,7 +9,11 @@ import { App } from '#framework/App';
 import type { SpineSprite } from '#model/SpineSprite';
 
 /** He draws back for so long. What he sends is beyond the edge after such a time, at this point. */
-const [DRAWS_MS, RUNS_MS, OUTSIDE] = [330, 800, -110];
+const [DRAWS_MS, RUNS_MS, OUTSIDE] = [330, 960, -110];
+/** Of what he strikes with, how large it is: one sees that all are above it. */
+const SIZE = 0.72;
+/** So far forward they leap: straight up they would be before whoever runs behind them. */
+const AHEAD = { leader: 48, others: 18 };
 /** Whoever runs so far behind the leader's row isn't in its way. */
 const ASIDE = 120;
 
@@ -33,20 +37,22 @@ export class FarBlow {
     const to = { x: OUTSIDE, y: below.y };
     const tall = heightOf(leader.spine) * leader.spine.scale.y;
     const mark = lordMannerOf(lord.spineId).sends;
-    rollMarks(field, mark, [from, below, to], tall, RUNS_MS);
+    rollMarks(field, mark, [from, below, to], SIZE * tall, RUNS_MS);
     App.SoundManager.playEffect('attack');
     App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 1);
     for (const joiner of ranks.aliveOf(BattlePos.LEFT)) {
       const { x, y } = steps.seenOf(joiner);
       const share = (from.x - x) / (from.x - to.x);
-      if (joiner.spine && y > below.y - ASIDE) this.leap(joiner.spine, Math.max(0, share * RUNS_MS - LEAPS_EARLY_MS));
+      const ahead = joiner === leader ? AHEAD.leader : AHEAD.others;
+      const afterMs = Math.max(0, share * RUNS_MS - LEAPS_EARLY_MS);
+      if (joiner.spine && y > below.y - ASIDE) this.leap(joiner.spine, afterMs, ahead);
     }
   }
 
-  private leap(runner: SpineSprite, afterMs: number): void {
+  private leap(runner: SpineSprite, afterMs: number, ahead: number): void {
     tween(runner, this)
       .wait(afterMs)
-      .call(() => leapOver(runner, this));
+      .call(() => leapOver(runner, this, ahead));
   }
 
   clear(): void {

@@ -271,8 +271,7 @@ export class Exchange {
 
   private land({ hit, damage }: Blow, isHeavy: boolean): void {
     if (this.isOver) return;
-    const isFirst = this.count === 1;
-    const shown = isHeavy ? this.dealt : Math.min(damage, Math.ceil(this.dealt * (isFirst ? 1 : LIGHT_SHARE)));
+    const shown = isHeavy ? this.dealt : Math.min(damage, Math.ceil(this.dealt * LIGHT_SHARE));
     const share = isHeavy ? 1 : Math.min(1, shown / Math.max(1, this.dealt));
     this.dealt -= shown;
     const rank = isHeavy && this.greatest ? shown / this.greatest : 0;

@@ -4,9 +4,9 @@ import { chance } from '#battle/effects/chance';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import type { PointBar } from '#social/clan/trial/PointBar';
 
-/** The light of the blow is gone by then. */
-const STARTS_MS = 220;
-const FLIGHT_MS = 380;
+/** The bar moves while one still looks at the blow. */
+const STARTS_MS = 30;
+const FLIGHT_MS = 230;
 /** One after another. */
 const GAP_MS = 28;
 /** How far apart they leave, and how far aside they fly. */

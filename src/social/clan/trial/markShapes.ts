@@ -73,15 +73,19 @@ const fire = flames(50, [
   [0, 168, 34, -10],
 ]);
 
-/** Crystals that grow upwards: their angle in degrees, and how long they are. */
+/** Crystals that grow upwards, away from whoever has sent them: their angle in degrees, and how long they are. */
 const CRYSTALS = [
-  [-172, 54],
-  [-6, 60],
-  [-154, 68],
-  [-28, 72],
-  [-132, 76],
-  [-52, 81],
-  [-94, 87],
+  [-168, 30],
+  [-4, 56],
+  [-150, 42],
+  [-18, 70],
+  [-134, 54],
+  [-34, 62],
+  [-50, 84],
+  [-116, 68],
+  [-66, 74],
+  [-98, 80],
+  [-82, 96],
 ];
 function ice(): GraphicsContext {
   const shape = new GraphicsContext();
@@ -89,15 +93,18 @@ function ice(): GraphicsContext {
     const angle = (degrees * Math.PI) / 180;
     const [cos, sin] = [Math.cos(angle), Math.sin(angle)];
     const at = (far: number, aside: number) => [far * cos - aside * sin, far * sin + aside * cos];
-    const broad = reach * 0.17;
+    const broad = reach * 0.1;
     const [root, tip, middle] = [at(0, 0), at(reach, 0), at(reach * 0.62, 0)];
     const [one, other] = [at(reach * 0.62, broad), at(reach * 0.62, -broad)];
+    const ridge = at(reach * 0.62, -broad * 0.45);
     shape
       .poly([...root, ...one, ...tip, ...other])
-      .fill(0x9fe0f7)
-      .stroke({ width: 4, color: 0x2c6f9c, join: 'round' })
+      .fill(0x7fcdf0)
+      .stroke({ width: 1.6, color: 0x2c6f9c, join: 'round' })
       .poly([...root, ...middle, ...tip, ...other])
-      .fill(0xf2fdff);
+      .fill(0xc9f1fd)
+      .poly([...root, ...ridge, ...tip, ...other])
+      .fill(0xffffff);
   }
   return shape;
 }
