@@ -54,7 +54,7 @@ const REGALIA = ['wheel', 'silk', 'ribbons'];
 const FADED = 0xd2d0dc;
 const FADE_MS = 250;
 /** What becomes of a person: he turns into light, which rises and fades. */
-const ASCENT = { up: 70, ms: 480, glints: 9 };
+const ASCENT = { up: 70, ms: 480, motes: 12 };
 const PIECES = { each: 8, last: 14 };
 /** The last one of a wave falls slowly. */
 const LAST_FALL = { ms: 260, pace: 0.35 };
@@ -192,7 +192,7 @@ export class Deaths {
     const size = figure.scale.y;
     this.light ??= createLight();
     if (figure.ske) turnToLight(figure.ske.skel, this.light);
-    this.battle.scenery.scraps?.throw('embers', ASCENT.glints, figure, { size, height: ASCENT.up });
+    this.battle.scenery.scraps?.throw('motes', ASCENT.motes, figure, { size, height: ASCENT.up });
     tween(figure, this)
       .to({ alpha: 0, y: figure.y - ASCENT.up * size }, ASCENT.ms, Ease.sineIn)
       .call(() => this.remove(figure));

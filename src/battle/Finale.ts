@@ -44,7 +44,7 @@ const FOREMOST = 10_000;
 /** After a defeat: how dark the land and the winners get, how soon, and how near the player comes. */
 const GLOOM = { dark: 0.5, tint: 0x5b6480, ms: 260, zoom: 1.24 };
 /** What leaves whoever has lost, again and again. */
-const EMBERS = { pieces: 6, times: 4, everyMs: 280, height: 50 };
+const MOTES = { pieces: 6, times: 4, everyMs: 280, height: 50 };
 
 const NEVER = Number.NEGATIVE_INFINITY;
 
@@ -164,14 +164,14 @@ export class Finale {
       .call(() => seen.length && gameObjcetLayer.origin.set(x, _battleSprite.y + y))
       .to({ scale: GLOOM.zoom }, CHEER_MS - GLOOM.ms, Ease.cubicOut);
     this.moving.push(shade, gameObjcetLayer);
-    if (loser) this.burnOut(loser);
+    if (loser) this.fadeOut(loser);
   }
 
-  private burnOut(loser: SpineSprite): void {
+  private fadeOut(loser: SpineSprite): void {
     const { time, scenery } = this.battle;
-    const { pieces, times, everyMs, height } = EMBERS;
+    const { pieces, times, everyMs, height } = MOTES;
     for (let i = 0; i < times; i++)
-      time.after(i * everyMs, () => scenery.scraps?.throw('embers', pieces, loser, { size: loser.scale.y, height }));
+      time.after(i * everyMs, () => scenery.scraps?.throw('motes', pieces, loser, { size: loser.scale.y, height }));
   }
 
   /** Over the land, behind all figures. */

@@ -8,11 +8,13 @@ import type { JoinerInfo } from '#model/JoinerInfo';
 import type { SkillInfo } from '#model/SkillInfo';
 
 const time = { now: 0 };
+const sure = new Map<ActRst, number>();
+const battle = { time, hits: { foresee: (blow: ActRst) => sure.get(blow) ?? 0 } } as unknown as BaseCombatView;
 const blowOf = (leader: number) =>
   new ActRst({ leader } as JoinerInfo, {} as JoinerInfo, { itemId: 'none' } as SkillInfo);
 
 test('one blow at a time is loud, the leaders go first, and nobody falls unheard', () => {
-  const solo = new Solo({ time } as BaseCombatView);
+  const solo = new Solo(battle);
   const [first, second, partner, deadly] = [blowOf(1), blowOf(1), blowOf(0), blowOf(0)];
   const loud = () => [first, second, partner, deadly].map((blow) => solo.volumeOf(blow) === 'loud');
 
@@ -32,9 +34,30 @@ test('one blow at a time is loud, the leaders go first, and nobody falls unheard
   expect([solo.roleOf(deadly), solo.roleOf(second)]).toEqual(['leads', 'hinted']);
 });
 
+test('what takes as much as any other blow is seen in full, whoever strikes meanwhile', () => {
+  time.now = 0;
+  const solo = new Solo(battle);
+  const [scratch, great, late] = [blowOf(1), blowOf(1), blowOf(1)];
+  for (const [blow, atk] of [
+    [scratch, 900],
+    [great, 50_000],
+    [late, 2000],
+  ] as const) {
+    blow.target.maxHp = 1_000_000;
+    sure.set(blow, atk);
+  }
+  solo.begin(great, 400);
+  time.now = 800;
+  solo.begin(scratch, 400);
+  time.now = 900;
+  solo.begin(great, 400);
+  solo.begin(late, 400);
+  expect([scratch, great, late].map((blow) => solo.volumeOf(blow))).toEqual(['hushed', 'loud', 'hushed']);
+});
+
 test('of those who only follow one after another is seen to strike', () => {
   time.now = 0;
-  const solo = new Solo({ time } as BaseCombatView);
+  const solo = new Solo(battle);
   const seenAt = [0, 100, 200, 600].map((now) => {
     time.now = now;
     return solo.begin(blowOf(0), 1000);
@@ -44,7 +67,7 @@ test('of those who only follow one after another is seen to strike', () => {
 
 test('an effect that has been seen in full is felt in full, whoever falls before it lands', () => {
   time.now = 0;
-  const solo = new Solo({ time } as BaseCombatView);
+  const solo = new Solo(battle);
   const [flying, unseen, deadly] = [blowOf(1), blowOf(0), blowOf(0)];
   solo.begin(flying, 900);
   solo.begin(unseen, 900);
@@ -69,7 +92,7 @@ test('before the only enemy whoever has no room to leap holds his arm, and his b
 
 test('nobody is seen to strike at whoever has been felled by another blow', () => {
   time.now = 0;
-  const solo = new Solo({ time } as BaseCombatView);
+  const solo = new Solo(battle);
   const strikes = [blowOf(1), blowOf(1)].map((blow) => {
     const strike = vi.fn();
     Object.assign(blow.actor, { spine: { isStriking: false, strike } });

@@ -20,12 +20,19 @@ const PATIENCE_MS = 160;
 const CHORUS_MS = 380;
 /** Whoever has no more than such a share of his life left may fall to the next blow: one sees who strikes it. */
 const IN_DANGER = 0.3;
-/** What takes such a share of a life at once tells how much it was. */
+/** What takes such a share of a life at once tells how much it was, and so does such a share of the greatest amount. */
 const EVENT = 0.2;
+const GREAT = 0.5;
+/** What is seen, whatever is seen already: a fall, then what a leader does with a heavy blow, then what others do with one. */
+const RANKS = { usual: 0, great: 1, leads: 2, fall: 3 };
 
 /** With ten blows a second only one at a time is seen and heard in full. Of all others there are hints. */
 export class Solo extends EffectOrder {
   private blow: ActRst['skill'] = null;
+  /** Nothing that ranks lower takes its place. */
+  private rank = RANKS.usual;
+  /** That a blow of this fight was sure to take. */
+  private greatest = 0;
   /** What has been seen in full is felt in full, whatever has happened since. */
   private readonly seen = new WeakSet<object>();
   /** Whoever should have leapt for it had no room. */
@@ -43,7 +50,8 @@ export class Solo extends EffectOrder {
     super(battle);
   }
 
-  override begin({ actor, target, skill }: ActRst, ms: number): boolean {
+  override begin(hit: ActRst, ms: number): boolean {
+    const { actor, target, skill } = hit;
     const { now } = this.battle.time;
     if (isLord(actor)) return true;
     // One still sees who has felled him, and nobody strikes whoever falls.
@@ -54,12 +62,15 @@ export class Solo extends EffectOrder {
     }
     if (!this.hearsLeaps && now < this.stillUntil) return false;
     const waits = actor.leader !== 1 || actor === this.soloist || isHelp(skill);
-    if (now >= this.endsAt + (waits ? PATIENCE_MS : 0)) {
+    const isGreat = this.isGreat(hit);
+    const isFree = now >= this.endsAt + (waits ? PATIENCE_MS : 0);
+    const rank = !isGreat ? RANKS.usual : actor.leader === 1 ? RANKS.leads : RANKS.great;
+    if (isFree || rank > this.rank || (isGreat && now >= this.endsAt)) {
       this.soloist = actor;
-      this.give(skill, ms + LOOK_MS);
+      this.give(skill, ms + LOOK_MS, rank);
       return true;
     }
-    if (this.hearsLeaps || target.hp <= IN_DANGER * target.maxHp) return true;
+    if (isGreat || this.hearsLeaps || target.hp <= IN_DANGER * target.maxHp) return true;
     if (now < this.chorusFrom) return false;
     this.chorusFrom = now + CHORUS_MS;
     return true;
@@ -67,7 +78,7 @@ export class Solo extends EffectOrder {
 
   /** Nobody falls unseen, whoever has struck him. */
   override fell({ skill, target }: ActRst): void {
-    this.give(skill, FALL_MS);
+    this.give(skill, FALL_MS, RANKS.fall);
     this.stillUntil = this.battle.time.now + (target.leader === 1 ? STILL_MS.leader : STILL_MS.other);
   }
 
@@ -85,7 +96,7 @@ export class Solo extends EffectOrder {
   }
 
   override roleOf(hit: ActRst): EffectRole {
-    if (!this.isHeard(hit)) return isHelp(hit.skill) ? 'aside' : 'hinted';
+    if (!this.isHeard(hit)) return isHelp(hit.skill) || this.isGreat(hit) ? 'aside' : 'hinted';
     if (hit.skill) this.seen.add(hit.skill);
     return 'leads';
   }
@@ -93,7 +104,19 @@ export class Solo extends EffectOrder {
   override volumeOf(hit: ActRst): Volume {
     if (this.isHeard(hit) || (hit.skill && this.seen.has(hit.skill))) return 'loud';
     const { rst, target, skill } = hit;
-    return isHelp(skill) || (rst && rst.atk >= EVENT * target.maxHp) ? 'usual' : 'hushed';
+    return isHelp(skill) || (rst && this.isMuch(rst.atk, target)) ? 'usual' : 'hushed';
+  }
+
+  /** Whether one knows before it falls that it takes much. Of all that strike a lord none stands out. */
+  private isGreat(hit: ActRst): boolean {
+    if (this.hearsLeaps || isHelp(hit.skill)) return false;
+    const least = this.battle.hits.foresee(hit, hit.target);
+    this.greatest = Math.max(this.greatest, least);
+    return this.isMuch(least, hit.target);
+  }
+
+  private isMuch(amount: number, { maxHp }: JoinerInfo): boolean {
+    return amount >= EVENT * maxHp || (!this.hearsLeaps && amount > 0 && amount >= GREAT * this.greatest);
   }
 
   /** A lord strikes seldom, and nobody drowns him. */
@@ -105,13 +128,16 @@ export class Solo extends EffectOrder {
     return this.hearsLeaps && type === JoinerType.WARRIOR;
   }
 
-  private give(skill: ActRst['skill'], ms: number): void {
+  private give(skill: ActRst['skill'], ms: number, rank: number): void {
     this.blow = skill;
+    this.rank = rank;
     this.endsAt = this.battle.time.now + ms;
   }
 
   override clear(): void {
     this.blow = this.soloist = null;
+    this.rank = RANKS.usual;
+    this.greatest = 0;
     this.endsAt = this.chorusFrom = this.stillUntil = Number.NEGATIVE_INFINITY;
   }
 }

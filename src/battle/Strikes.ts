@@ -26,6 +26,8 @@ interface Swing {
 const ATTACK: Swing = { animation: 'Attack', ms: 400 };
 const SKILL: Swing = { animation: 'Skill1', ms: 600 };
 const LONGEST_MS = 1200;
+/** So long before his blow falls his face is that of a fighter, whatever has met him. */
+const RALLIES_MS = 280;
 /** A clip strikes its target so long after its beginning. */
 export const CLIP_STRIKES_MS = 170;
 
@@ -85,6 +87,7 @@ export class Strikes {
       battle.rescues.expect(hit, swing.ms + this.flightMs(hit, entry, swing));
       const isSeen = battle.effectOrder.begin(hit, swing.ms + this.flightMs(hit, entry, swing));
       if (isSeen) actor.spine?.strike(swing.animation, swing.ms);
+      if (isSeen) battle.time.after(swing.ms - RALLIES_MS, () => actor.spine?.rally());
       // Whoever holds his arm doesn't leap.
       if (isSeen || ['loud', 'hushed'].includes(battle.effectOrder.volumeOf(hit)))
         battle.dashes.begin(this.asSeen(hit), swing.ms, entry?.range === Range.ALL);
@@ -144,14 +147,13 @@ export class Strikes {
     if (entry.range === Range.ALL) {
       const reached = this.reached(hit.actor, entry);
       clip.playAll(hit, entry.type ?? '', reached, this.battle._battleSprite);
-      if (hit.actor.leader === 1 && entry.type === ActType.ATK && !isAside) {
-        this.battle.spotlight?.cast(hit, reached);
+      if (hit.actor.leader === 1 && entry.type === ActType.ATK) {
+        if (!isAside) this.battle.spotlight?.cast(hit, reached);
         this.showSource(hit, reached);
       }
     } else {
       clip.playPoint(hit);
-      if (hit.actor.type === JoinerType.WIZARD && entry.type === ActType.ATK && !isAside)
-        this.showSource(hit, [hit.target]);
+      if (hit.actor.type === JoinerType.WIZARD && entry.type === ActType.ATK) this.showSource(hit, [hit.target]);
     }
     if (isFeint) this.battle.time.after(flightMs || CLIP_STRIKES_MS, () => showGraze(hit));
   }

@@ -20,6 +20,8 @@ export const [HEAVY_SHARE, FATAL_SHARE] = [0.3, 0.7];
 
 /** And from what on his face shows it. */
 const HURTS_SHARE = 0.025;
+/** While he strikes himself. */
+const DISTURBS_SHARE = 0.06;
 
 /** What strikes nobody goes out. */
 const MISSED_MS = 110;
@@ -50,8 +52,9 @@ export function showHit(hit: ActRst, least = 0, isInDark = false, isCounted = tr
   const entry = skillEntry(skill);
   const isTraced = weight !== 'scratch' && entry?.range !== Range.ALL && !entry?.flight;
   const isFatal = least >= FATAL_SHARE;
-  // What costs the player much mustn't come from nowhere.
-  const isHeavy = weight === 'heavy' && target.pos === BattlePos.LEFT && !isLord(actor);
+  // What costs the player much mustn't come from nowhere, nor does what a leader takes from the others.
+  const isOfNote = target.pos === BattlePos.LEFT || (actor.leader === 1 && !isLord(target));
+  const isHeavy = weight === 'heavy' && isOfNote && !isLord(actor);
   if (by && on && (isTraced || isFatal)) showTrace(by, on, isFatal ? 'fatal' : isHeavy ? 'heavy' : 'usual');
   if (by && on && !isCounted) showHitStar(by, on);
   if (on) showImpact(on, by, weight, share, !pendingHp(target));
@@ -94,7 +97,8 @@ export function showGraze({ actor, target }: ActRst): void {
 /** The bar over his head follows with the number, and his face tells of it, whatever he does. */
 export function showLoss(joiner: JoinerInfo, amount: number, share = amount / joiner.maxHp): void {
   const isTold = showChange(joiner, amount, joiner.pos === BattlePos.LEFT ? ValColor.RED : ValColor.YELLOW, share);
-  const isHurt = isTold && amount / joiner.maxHp >= HURTS_SHARE && pendingHp(joiner) > 0;
+  const hurtsFrom = joiner.spine?.isStriking ? DISTURBS_SHARE : HURTS_SHARE;
+  const isHurt = isTold && amount / joiner.maxHp >= hurtsFrom && pendingHp(joiner) > 0;
   // More would throw him over.
   if (isHurt && joiner.spine?.ske?.skel.playing !== 'Hit') joiner.spine?.wince();
 }

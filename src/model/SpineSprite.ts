@@ -13,6 +13,7 @@ const SWINGS = ['Attack', 'attack', 'Skill1'];
 /** Above what he does: what weighs on him, and a blow that meets him meanwhile. */
 const TRACKS = { burden: 1, blow: 2 };
 const BURDEN_MIX_SECONDS = 0.25;
+const BLOW_MIX_SECONDS = 0.04;
 
 type Callback = ((...args: never[]) => void) | null;
 
@@ -153,7 +154,12 @@ export class SpineSprite extends Container {
 
   /** Whatever it does, one sees that it hurts. */
   wince(): void {
-    this._ske?.skel.play('Wince', { times: 1, track: TRACKS.blow, adds: true });
+    this._ske?.skel.play('Wince', { times: 1, track: TRACKS.blow, adds: true, mix: BLOW_MIX_SECONDS });
+  }
+
+  /** He strikes: one doesn't see any more that it hurts. */
+  rally(): void {
+    this._ske?.skel.release(TRACKS.blow);
   }
 
   /** Takes the sprite off its parent and gives the figure back; only then, with a figure, it calls back. */

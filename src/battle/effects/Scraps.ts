@@ -34,6 +34,7 @@ const shapes = {
     .quadraticCurveTo(-10, 2, 0, -16)
     .fill(0xffffff),
   grain: new GraphicsContext().circle(0, 0, 5).fill(0xffffff),
+  mote: new GraphicsContext().circle(0, 0, 8).fill({ color: 0xffffff, alpha: 0.35 }).circle(0, 0, 4).fill(0xffffff),
   glint: new GraphicsContext()
     .poly([0, -11, 2.4, -2.4, 11, 0, 2.4, 2.4, 0, 11, -2.4, 2.4, -11, 0, -2.4, -2.4])
     .fill(0xffffff),
@@ -214,6 +215,20 @@ const manners = {
     spin: 0,
     bounce: 0,
     ms: 2200,
+  },
+  /** What whoever has turned into light leaves in the air. */
+  motes: {
+    shape: shapes.mote,
+    tints: [0xfff6dc, 0xffe9b4, 0xffffff],
+    size: 0.7,
+    growth: -0.5,
+    across: 44,
+    up: 60,
+    weight: -60,
+    air: 0.5,
+    spin: 0,
+    bounce: 0,
+    ms: 1300,
   },
   drops: {
     shape: shapes.drop,

@@ -67,6 +67,10 @@ const deepest = new WeakMap<Container, Map<string, number>>();
 export class Tally {
   private value = 0;
   private share = 0;
+  /** The greatest part of it: many scratches are no deep wound. */
+  private part = 0;
+  /** When it began. */
+  private countsFrom = 0;
   /** Lost without a number since then: if that was a moment ago, the next one tells it too. */
   private untold = 0;
   private untoldSince = 0;
@@ -109,9 +113,14 @@ export class Tally {
       return false;
     }
     // The next number takes the place of the last one.
-    if (this.since !== null && now - this.since > COUNTS_MS) this.countAnew();
+    const isOver = this.since !== null && now - this.since > COUNTS_MS;
+    // What a lord loses is told to the last bit.
+    const isForgotten = this.since === null && !this.isLord && now - this.countsFrom > RECENT_MS;
+    if (isOver || isForgotten) this.countAnew();
+    if (!this.value) this.countsFrom = now;
     this.measure(value / share);
     this.value += value + this.untold;
+    this.part = Math.max(this.part, value);
     this.untold = 0;
     this.share += share;
     if (this.share < FELT_SHARE) return false;
@@ -174,12 +183,12 @@ export class Tally {
   /** How much it is beside a deep wound. */
   private get depth(): number {
     const { parent } = this.figure;
-    const deep = (parent && deepest.get(parent)?.get(this.measuredBy)) || this.value;
-    return this.value / deep;
+    const deep = (parent && deepest.get(parent)?.get(this.measuredBy)) || this.part;
+    return this.part / deep;
   }
 
   private countAnew(): void {
-    this.value = this.share = 0;
+    this.value = this.share = this.part = 0;
     this.since = null;
   }
 }

@@ -61,10 +61,11 @@ export function showImpact(
     striker?.ske?.skel.hold(stillMs);
     void burst(struck);
   }
-  // Whoever strikes or runs goes on, but one sees that it hurts. Lords and monsters have their own way.
+  // Whoever runs goes on, but one sees that it hurts; whoever strikes has another face, unless his number tells of much.
+  // Lords and monsters have their own way.
   const isAtRest = struck.stands && skel.findAnimation('Wince');
   if (flashMs && !kills && isAtRest) struck.playOnce('Hit');
-  else if (flashMs && !kills) struck.wince();
+  else if (flashMs && !kills && !struck.isStriking) struck.wince();
   if (isTweening(skel)) return;
   // Whoever leaps is seen in his own colours.
   if (flashMs && (kills || !struck.isOut) && heightOf(struck) * struck.scale.y < HUGE)

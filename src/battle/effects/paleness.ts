@@ -12,9 +12,9 @@ const PALE_REST_MS = 450;
 const REACH = { beside: 1, above: 0.4 };
 // biome-ignore format: a row a colour
 const whitening: ColorMatrix = [
-  0.27, 0.54, 0.1, 0, 0.3,
-  0.18, 0.35, 0.06, 0, 0.55,
-  0.12, 0.23, 0.04, 0, 0.7,
+  0.04, 0.07, 0.01, 0, 0.92,
+  0.06, 0.11, 0.02, 0, 0.84,
+  0.1, 0.18, 0.03, 0, 0.68,
   0, 0, 0, 1, 0,
 ];
 

@@ -8,7 +8,11 @@ import { Ease, tween } from '#engine/tween';
 import type { SpineSprite } from '#model/SpineSprite';
 
 const RUN_MS = 160;
-const TRACES = { usual: { width: 24, ms: RUN_MS }, heavy: { width: 40, ms: 320 }, fatal: { width: 52, ms: RUN_MS } };
+const TRACES = {
+  usual: { width: 24, staysMs: 0, ms: RUN_MS },
+  heavy: { width: 40, staysMs: 60, ms: 260 },
+  fatal: { width: 52, staysMs: 150, ms: RUN_MS },
+};
 /** What a spell sends ahead. */
 const STREAM = { width: 26, outMs: 110, inMs: 240 };
 const SHOT = { length: 54, width: 11, alpha: 0.75 };
@@ -43,6 +47,9 @@ const stream = (glow: number): GraphicsContext =>
     new GraphicsContext(),
   );
 const streams = { left: stream(0x6fd0ff), right: stream(0xff5a48) };
+
+/** Whose they are. */
+const traces = new WeakMap<Container, SpineSprite>();
 
 export const createSpark = (): Graphics => new Graphics(sparks.left);
 
@@ -133,10 +140,15 @@ export function showTrace(from: SpineSprite, to: SpineSprite, weight: keyof type
   // It is in the light with him.
   flash.label = to.label;
   flash.rotation = Math.atan2(dy, dx);
-  const { width, ms } = TRACES[weight];
+  const { width, staysMs, ms } = TRACES[weight];
+  // Nothing crosses the one that tells who has killed him.
+  if (weight === 'fatal')
+    for (const other of field.children) if ((traces.get(other) ?? from) !== from) other.visible = false;
+  traces.set(flash, from);
   flash.scale.set(Math.hypot(dx, dy), width);
   pinToBottom(field, flash);
   tween(flash)
+    .wait(staysMs)
     .to({ scaleX: 0, x: to.x, y: end }, ms, Ease.sineIn)
     .call(() => flash.destroy());
 }

@@ -1,14 +1,12 @@
 import { SpineType } from '#consts/SpineType';
+import { isUnarmed } from '#fights/modes/isUnarmed';
 import { keepInHand } from '#fights/modes/keepInHand';
-import { isAboveGround } from '#model/isAboveGround';
 import { SpineSprite } from '#model/SpineSprite';
 
 const SIZE = 1.6;
 /** How far up its handle the hand is, and how it leans outwards. */
 const GRIP = 44 * SIZE;
 const LEAN = 0.3;
-/** Slots of what a figure fights with otherwise. */
-const ARMS = ['weapon', 'stringTop', 'stringFoot', 'arrow', 'other', 'shield'];
 
 /** The hammer that has struck a city, in the hand of whoever let it strike. */
 export class HeldHammer extends SpineSprite {
@@ -17,7 +15,7 @@ export class HeldHammer extends SpineSprite {
   /** The holder's figure is there already. */
   constructor(holder: SpineSprite) {
     super(SpineType.OTHER, 'hammer', 0, 0, SIZE, SIZE);
-    holder.ske!.skel.shows = (slot) => isAboveGround(slot) && !ARMS.includes(slot);
+    holder.ske!.skel.shows = isUnarmed;
     this.pivot.y = -GRIP;
     this.rotation = LEAN;
     void this.createSpine().then(() => {

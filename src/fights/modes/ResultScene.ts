@@ -9,6 +9,7 @@ import { Ease, stopTweens, tween } from '#engine/tween';
 import { CoinRain } from '#fights/modes/CoinRain';
 import { HeldGold } from '#fights/modes/HeldGold';
 import { HeldHammer } from '#fights/modes/HeldHammer';
+import { isUnarmed } from '#fights/modes/isUnarmed';
 import { App } from '#framework/App';
 import { fadeAway } from '#framework/fadeAway';
 import { isAboveGround } from '#model/isAboveGround';
@@ -20,7 +21,7 @@ import type { UINode } from '#ui/UINode';
 /** How large he is, how far below the upper edge of the brush stroke he stands, and how high the middle of the sign is. */
 const HERO = { won: 1.16, lost: 1.5, below: 96, sign: 270 };
 /** So far beside the middle stands whoever has lost: his broken sword is on the other side. */
-const ASIDE = 122;
+const ASIDE = 146;
 /** How far below the middle of the screen the window lies, as a share of what is free there. */
 const LOWER = 0.4;
 /** The ground opens as a ring of light, and covers the field. */
@@ -159,7 +160,8 @@ export class ResultScene {
     hero.scale.set(0.1);
     void hero.playAction(isWon ? 'Proud' : 'Dizzy').then(() => {
       if (!hero.ske) return;
-      hero.ske.skel.shows = isAboveGround;
+      // His weapon lies there broken.
+      hero.ske.skel.shows = isWon ? isAboveGround : isUnarmed;
       if (!isWon || !this.isByHammer || hero !== this.hero) return;
       this.hammer = new HeldHammer(hero);
       this.gold = new HeldGold(hero);

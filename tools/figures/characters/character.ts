@@ -123,8 +123,8 @@ const shutEyes = (look: Look, neck: Point): Piece => otherFace('shutEyes', neck,
 
 /** What his face can change to: what comes later covers what is shown before. */
 const facesOf = (look: Look, neck: Point): Piece[] => [
-  ...(hasOpenEyes(look) ? [defiant(look, neck)] : []),
   strained(look, neck),
+  ...(hasOpenEyes(look) ? [defiant(look, neck)] : []),
   laughing(look, neck),
   dazed(look, neck),
   pained(look, neck),
