@@ -142,6 +142,8 @@ export class Deaths {
     if (isDueller) slide.to({ x: thrownTo }, upMs, Ease.sineOut).to({ x: to }, downMs, Ease.cubicIn);
     else slide.to({ x: to }, upMs + downMs, Ease.sineOut);
     if (kind === 'monster') this.collapse(spine, upMs + downMs);
+    // What has struck it doesn't hang where it stood.
+    if (kind === 'monster') McObject.fadeAll(spine, upMs);
     const way = tween(spine, this);
     if (up) way.to({ y: Math.min(spine.y, y) - up * size }, upMs, Ease.sineOut);
     way

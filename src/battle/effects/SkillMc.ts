@@ -62,6 +62,8 @@ const FLYING = { leading: 0.3, aside: 0.2 };
 const BEFORE = { leading: 14, aside: 34 };
 /** Of a clip, above its origin: what strikes the middle of a usual figure. */
 const CLIP_MIDDLE = 55;
+/** And what strikes its head. */
+const CLIP_TOP = 116;
 /** Pixels a ms. */
 const SPEED = 1;
 const LONGEST_FLIGHT_MS = 9999;
@@ -237,7 +239,9 @@ export class SkillMc {
     const towards = side === BattlePos.LEFT ? 1 : -1;
     const struck = struckPart(pos);
     const part = isHuge ? partOf(spine, struck) : { x: 0, y: -height * share };
-    const usual = pos === EndMcPos.BOTTOM ? 0 : pos === EndMcPos.TOP ? figurePoints.head(spine).y : part.y;
+    // What comes down on somebody small ends at his feet, too.
+    const top = Math.min(figurePoints.head(spine).y, (-CLIP_TOP * size) / scale);
+    const usual = pos === EndMcPos.BOTTOM ? 0 : pos === EndMcPos.TOP ? top : part.y;
     const y = isHuge ? part.y + CLIP_MIDDLE * size : usual;
     const x = part.x - towards * before;
     const clip = await BaseMc.playByTimes(clipType(hit), keyOf(hit), x, y, towards * size, size, 1, spine);

@@ -20,7 +20,7 @@ const TEN_THOUSAND = 10_000;
  * counts only where nothing else is to be read.
  */
 const LOSS = { level: 0.28, size: 1, growth: 1, counts: 1 };
-const GAIN = { level: 0.06, size: 0.7, growth: 0.45, counts: 0 };
+const GAIN = { level: 0.2, size: 0.9, growth: 0.45, counts: 0 };
 /** A body tells of one at a time: so long a loss stands before a gain takes its place. */
 const TURN_MS = 300;
 /** Of the strongest life: a deep wound. A lord has a long one, and whatever strikes him takes less of it. */

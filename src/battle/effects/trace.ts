@@ -2,8 +2,10 @@ import 'pixi.js/graphics';
 import { type Container, Graphics, GraphicsContext, type PointData } from 'pixi.js';
 import { depths } from '#battle/effects/depths';
 import { halfOf, heightOf, weaponOnField } from '#battle/effects/figurePoints';
+import { Progress } from '#battle/effects/Progress';
 import { pinToBottom } from '#battle/effects/pins';
 import { middleOf } from '#battle/middleOf';
+import { SpineType } from '#consts/SpineType';
 import { Ease, tween } from '#engine/tween';
 import type { SpineSprite } from '#model/SpineSprite';
 
@@ -128,27 +130,39 @@ export function showStream(from: SpineSprite, struck: SpineSprite[]): void {
 
 /**
  * A flash leaves the weapon when the blow lands, and runs out into whom it strikes, behind all who stand between. It is thin,
- * unless he falls, and stays longer when it takes much.
+ * unless he falls, and stays longer when it takes much. Then one from a monster joins both until it is gone, wherever the
+ * monster is by then.
  */
 export function showTrace(from: SpineSprite, to: SpineSprite, weight: keyof typeof TRACES): void {
   const field = to.parent;
   if (!field || from.parent !== field) return;
-  const [start, end] = [weaponOnField(from), chestOf(to)];
-  const [dx, dy] = [to.x - start.x, end - start.y];
+  const [start, end] = [weaponOnField(from), { x: to.x, y: chestOf(to) }];
   const flash = field.addChild(new Graphics(from.x < to.x ? sparks.left : sparks.right));
-  flash.position.copyFrom(start);
   // It is in the light with him.
   flash.label = to.label;
-  flash.rotation = Math.atan2(dy, dx);
   const { width, staysMs, ms } = TRACES[weight];
+  const joins = weight === 'heavy' && from.ske?.type === SpineType.MONSTER;
   // Nothing crosses the one that tells who has killed him.
   if (weight === 'fatal')
     for (const other of field.children) if ((traces.get(other) ?? from) !== from) other.visible = false;
   traces.set(flash, from);
-  flash.scale.set(Math.hypot(dx, dy), width);
+  const way = new Progress(flash, (share) => {
+    if (flash.destroyed) return;
+    if (joins && from.parent === field && from.ske) {
+      start.x = from.x + from.ske.skel.x * from.scale.x;
+      start.y = chestOf(from);
+    }
+    const length = joins ? 1 : 1 - share;
+    const dx = length * (end.x - start.x);
+    const dy = length * (end.y - start.y);
+    flash.position.set(end.x - dx, end.y - dy);
+    flash.rotation = Math.atan2(dy, dx);
+    flash.scale.set(Math.hypot(dx, dy), joins ? width * (1 - share) : width);
+  });
+  way.share = 0;
   pinToBottom(field, flash);
-  tween(flash)
+  tween(way, flash)
     .wait(staysMs)
-    .to({ scaleX: 0, x: to.x, y: end }, ms, Ease.sineIn)
+    .to({ share: 1 }, ms, Ease.sineIn)
     .call(() => flash.destroy());
 }

@@ -4,6 +4,7 @@ import { leapUp } from '#battle/effects/leapUp';
 import { IN_SIGHT } from '#battle/Posts';
 import { BattlePos } from '#consts/BattlePos';
 import { stage } from '#engine/Stage';
+import { tween } from '#engine/tween';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import { Charge } from '#places/explore/Charge';
 import { toNumber } from '#rules/toNumber';
@@ -18,6 +19,7 @@ const LEAST_MS = 600;
 /** Monsters run in for so long. They stop so long before the first blow, each at its own moment. */
 const RUSH_MS = 900;
 const STOPS_EARLY_MS = [60, 320];
+const BAR_MS = 60;
 /** One of them is upon the team so long before it. */
 const CHARGE_EARLY_MS = 40;
 /** Whoever takes the place of one that has fallen hurries. */
@@ -49,7 +51,11 @@ export class Encounter {
     const charger = Math.floor(chance() * comers.length);
     for (const [i, joiner] of comers.entries()) {
       const waits = isAmbush && this.lieInWait(joiner, stopsMs);
-      if (!waits) this.rush(joiner, Math.max(LEAST_MS, blowMs - anyFrom(STOPS_EARLY_MS[0], STOPS_EARLY_MS[1])));
+      if (!waits) {
+        const ms = Math.max(LEAST_MS, blowMs - anyFrom(STOPS_EARLY_MS[0], STOPS_EARLY_MS[1]));
+        this.rush(joiner, ms);
+        this.showLifeAfter(joiner, ms);
+      }
       if (i === charger) this.charge.begin(joiner, blowMs - CHARGE_EARLY_MS);
       else if (waits) this.threaten(joiner, blowMs - anyFrom(HOPS.earlyMs[0], HOPS.earlyMs[1]));
     }
@@ -59,6 +65,13 @@ export class Encounter {
   /** In the midst of the fight another one comes. */
   join(joiner: JoinerInfo): void {
     this.rush(joiner, anyFrom(FURTHER_MS[0], FURTHER_MS[1]));
+  }
+
+  /** Whoever comes flying is higher than his bar. */
+  private showLifeAfter({ hpBar }: JoinerInfo, ms: number): void {
+    if (!hpBar) return;
+    hpBar.alpha = 0;
+    this.battle.time.after(ms, () => hpBar.destroyed || tween(hpBar).to({ alpha: 1 }, BAR_MS));
   }
 
   private rush(joiner: JoinerInfo, ms: number): void {

@@ -125,7 +125,8 @@ export class Roadblock {
     const { x, y, scale } = this.thing;
     const size = scale.y;
     this.remove();
-    scenery.scraps?.throw(pieces, PIECES, { x, y }, { side: 1, height: 50 * size, size: 1.2, drift: -this.pace });
+    // Behind the team, which runs through them.
+    scenery.dust?.throw(pieces, PIECES, { x, y }, { side: 1, height: 50 * size, size: 1.2, drift: -this.pace });
     showSpark(field, { x, y: y - 46 * size }, size, y + 3);
     showRing(field, { x, y }, size);
     showDust(field, x, y, 1.4 * size);
