@@ -77,7 +77,7 @@ export const strikesFromAbove = ({ spineId }: SpineSprite): boolean =>
   LEADERS.includes(spineId) && !ARCHERS.includes(spineId);
 /** The face of whoever shouts. */
 const isCalm = (slot: string): boolean => slot !== 'defiant' && isAboveGround(slot);
-/** The arrow has flown, and light no longer covers the head of the staff. */
+/** The arrow has flown, and no light covers the weapon any more. */
 const isSpent = (slot: string): boolean => ![ARROW, 'flare'].includes(slot) && isAboveGround(slot);
 
 /** Two halves of the screen crash together, who stand on them strike the sign between them, and it tears both apart. */
@@ -226,8 +226,7 @@ export class Clash {
         if (!lunge.meets) this.shoot(shot, figure);
       }
       this.stillness = after(BLOW.shotMs, () => {
-        for (const { figure } of blows)
-          if (figure.ske && (hasBow(figure) || hasStaff(figure))) figure.ske.skel.shows = isSpent;
+        for (const { figure } of blows) if (figure.ske) figure.ske.skel.shows = isSpent;
         this.break();
         this.flare(blows.map(({ figure }) => figure));
       });
