@@ -213,7 +213,11 @@ export class Clash {
     // What the one above strikes with passes before the other one.
     tween({ parent: this.view }, this)
       .wait(ms + BLOW.backMs)
-      .call(() => this.layer(this.sign, this.halves[0][1], this.halves[1][1]));
+      .call(() => {
+        this.layer(this.sign, this.halves[0][1], this.halves[1][1]);
+        // Whoever throws himself into it passes where they stand.
+        for (const word of [...this.words, ...this.seals]) tween(word, this).to({ alpha: 0 }, BLOW.lungeMs);
+      });
     // Frames may be far apart, a swing is short: all of them see the same moment of it.
     this.stillness = after(ms + BLOW.backMs + BLOW.lungeMs, () => {
       for (const { figure, shot, lunge } of blows) {
@@ -365,8 +369,6 @@ export class Clash {
     }
     this.stillness = after(BLOW.contactMs, () => {
       this.showAround(true);
-      // Whoever is thrown back passes where they stood.
-      for (const word of [...this.words, ...this.seals]) word.alpha = 0;
       for (const { ske, shows } of struck) Object.assign(ske.skel, { tint: 0xffffff, shows });
     });
   }
