@@ -77,6 +77,8 @@ export class Encounter {
   private rush(joiner: JoinerInfo, ms: number): void {
     joiner.run();
     this.battle.steps.retime(joiner, Math.max(0, ms - RUSH_MS), ms);
+    // For the fight it may still be on its way.
+    this.battle.time.after(ms, () => joiner.spine?.ske?.skel.playing === 'Run' && joiner.spine.settle());
   }
 
   /** It stands where the team will stop, and comes into sight with the land. False if there is no time for that. */
