@@ -1,5 +1,6 @@
 import type { PointData } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
+import { BodyText } from '#battle/effects/BodyText';
 import { setAblaze } from '#battle/effects/blaze';
 import { showDust } from '#battle/effects/dust';
 import { heightOf } from '#battle/effects/figurePoints';
@@ -155,6 +156,8 @@ export class LordActing {
     const isEvaded = rst?.buff === BuffType.DODGE;
     if (isLord(actor) && target.spine) {
       const place = this.greatBlow.land();
+      // He is so close upon his victim that what he has lost would seem to be the other one's.
+      if (place && actor.spine) BodyText.leave(actor.spine);
       this.strike(actor, target.spine, isEvaded, place);
       if (!isEvaded) this.hurt(target, rst?.atk ?? 0, !!place);
       if (actor.spine) this.slam(actor.spine, target.spine);

@@ -40,7 +40,7 @@ const LORD_LEVEL = 0.44;
  * ground before him, where one sees him fall.
  */
 export const LORD_FALLS = 10;
-const LAST = { growth: 1.9, staysMs: 900, level: -0.2, out: 0.14 };
+const LAST = { growth: 1.9, staysMs: 900, level: -0.2, out: 0.24 };
 
 /** Of whom a number tells. */
 export interface Fate {

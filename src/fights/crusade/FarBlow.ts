@@ -41,11 +41,12 @@ export class FarBlow {
     App.SoundManager.playEffect('attack');
     App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 1);
     for (const joiner of ranks.aliveOf(BattlePos.LEFT)) {
+      const { spine } = joiner;
       const { x, y } = steps.seenOf(joiner);
-      const share = (from.x - x) / (from.x - to.x);
+      if (!spine || y <= below.y - ASIDE) continue;
       const ahead = joiner === leader ? AHEAD.leader : AHEAD.others;
-      const afterMs = Math.max(0, share * RUNS_MS - LEAPS_EARLY_MS);
-      if (joiner.spine && y > below.y - ASIDE) this.leap(joiner.spine, afterMs, ahead);
+      const share = (from.x - x - ahead * spine.scale.x) / (from.x - to.x);
+      this.leap(spine, Math.max(0, share * RUNS_MS - LEAPS_EARLY_MS), ahead);
     }
   }
 

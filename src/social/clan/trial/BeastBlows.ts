@@ -17,8 +17,11 @@ import { type Mark, showMark } from '#social/clan/trial/marks';
 
 interface Way {
   motion: string;
-  /** What it leaves on whoever it reaches, so large and so high; nothing where one sees the paws lie on him. */
-  mark?: { kind: Mark; size: number; up: number };
+  /**
+   * What it leaves on whoever it reaches, so large and so high, and so far back where it has thrown him; nothing where one
+   * sees the paws lie on him.
+   */
+  mark?: { kind: Mark; size: number; up: number; back?: number };
   thrown: Throw;
   /** What it does to him, and how long that lasts. */
   pain: { motion: string; ms: number; pace: number };
@@ -36,7 +39,7 @@ const WAYS: Way[] = [
   },
   {
     motion: 'Swipe',
-    mark: { kind: 'claws', size: 0.42, up: 0.46 },
+    mark: { kind: 'claws', size: 0.42, up: 0.46, back: 0.2 },
     thrown: { back: 16, up: 22, turn: -0.17, ms: 90, staysMs: 240 },
     pain: { motion: 'Hit', ms: 620, pace: 0.45 },
   },
@@ -155,12 +158,12 @@ export class BeastBlows {
       this.slam(post);
       return;
     }
-    const { kind, size, up } = mark;
+    const { kind, size, up, back = 0 } = mark;
     const tall = heightOf(struck) * struck.scale.y;
     const { might } = this;
     if (kind === 'fire') scenery.dust?.throw('embers', Math.round(might * BURNS.sparks), post, { size: BURNS.size });
     // Whatever stands on the ground grows upwards.
-    const at = { x: post.x, y: post.y - up * tall * (kind === 'fire' ? might : 1) };
+    const at = { x: post.x - back * tall, y: post.y - up * tall * (kind === 'fire' ? might : 1) };
     showMark(_battleSprite, kind, at, might * size * tall, struck.label);
   }
 
