@@ -3,6 +3,7 @@ import type { BaseCombatView } from '#battle/BaseCombatView';
 import { BodyText } from '#battle/effects/BodyText';
 import { showDust } from '#battle/effects/dust';
 import { EffeUtils } from '#battle/effects/EffeUtils';
+import { showFarewell } from '#battle/effects/farewell';
 import { halfOf, heightOf } from '#battle/effects/figurePoints';
 import { createLight, turnToLight } from '#battle/effects/paleness';
 import { remainsOf } from '#battle/effects/Scraps';
@@ -38,7 +39,7 @@ const FLAT = 1.45;
 const THROWN = {
   person: { back: 46, up: 34, upMs: 130, downMs: 190, behind: 20, liesMs: 620 },
   /** Between the rows, so that neither his leader hides him nor he his own. He comes down as he falls on his back. */
-  dueller: { back: 22, up: 16, upMs: 260, downMs: 320, behind: 32, liesMs: 950 },
+  dueller: { back: 22, up: 16, upMs: 260, downMs: 320, behind: 32, liesMs: 880 },
   monster: { back: 54, up: 40, upMs: 130, downMs: 190, behind: 0, liesMs: 1000 },
   lord: { back: 0, up: 0, upMs: 130, downMs: 190, behind: 60, liesMs: 1000 },
 };
@@ -53,8 +54,8 @@ const REGALIA = ['wheel', 'silk', 'ribbons'];
 /** Who lies there is no longer part of the fight. */
 const FADED = 0xd2d0dc;
 const FADE_MS = 250;
-/** What becomes of a person: he turns into light, which rises and fades. */
-const ASCENT = { up: 70, ms: 480, motes: 12 };
+/** What becomes of a person: he turns into light, which rises, is whole for so long, and fades. */
+const ASCENT = { up: 96, ms: 540, wholeMs: 330 };
 const PIECES = { each: 8, last: 14 };
 /** The last one of a wave falls slowly. */
 const LAST_FALL = { ms: 260, pace: 0.35 };
@@ -191,12 +192,15 @@ export class Deaths {
   }
 
   private ascend(figure: SpineSprite): void {
-    const size = figure.scale.y;
     this.light ??= createLight();
     if (figure.ske) turnToLight(figure.ske.skel, this.light);
-    this.battle.scenery.scraps?.throw('motes', ASCENT.motes, figure, { size, height: ASCENT.up });
+    const { ms, wholeMs } = ASCENT;
+    const up = ASCENT.up * figure.scale.y;
+    showFarewell(figure, this.battle.scenery.scraps, up, ms);
+    tween(figure, this).to({ y: figure.y - up }, ms, Ease.sineInOut);
     tween(figure, this)
-      .to({ alpha: 0, y: figure.y - ASCENT.up * size }, ASCENT.ms, Ease.sineIn)
+      .wait(wholeMs)
+      .to({ alpha: 0 }, ms - wholeMs)
       .call(() => this.remove(figure));
   }
 

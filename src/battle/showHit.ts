@@ -6,6 +6,7 @@ import { pendingHp } from '#battle/pendingHp';
 import { weightOf } from '#battle/weightOf';
 import { BattlePos } from '#consts/BattlePos';
 import { BuffType } from '#consts/BuffType';
+import { CharType } from '#consts/CharType';
 import { JoinerStatus } from '#consts/JoinerStatus';
 import { Range } from '#consts/Range';
 import { ValColor } from '#consts/ValColor';
@@ -22,6 +23,8 @@ export const [HEAVY_SHARE, FATAL_SHARE] = [0.3, 0.7];
 const HURTS_SHARE = 0.025;
 /** While he strikes himself. */
 const DISTURBS_SHARE = 0.06;
+/** Nobody recoils from less when another person strikes him, however the blow is shown. */
+const FLINCHES_SHARE = 0.01;
 
 /** What strikes nobody goes out. */
 const MISSED_MS = 110;
@@ -57,7 +60,9 @@ export function showHit(hit: ActRst, least = 0, isInDark = false, isCounted = tr
   const isHeavy = weight === 'heavy' && isOfNote && !isLord(actor);
   if (by && on && (isTraced || isFatal)) showTrace(by, on, isFatal ? 'fatal' : isHeavy ? 'heavy' : 'usual');
   if (by && on && !isCounted) showHitStar(by, on);
-  if (on) showImpact(on, by, weight, share, !pendingHp(target));
+  const isBetweenPeople = actor.charType === CharType.CHAR && target.charType === CharType.CHAR;
+  const isNothing = isBetweenPeople && pendingHp(target) > 0 && atk < FLINCHES_SHARE * target.maxHp;
+  if (on) showImpact(on, by, isNothing ? 'scratch' : weight, share, !pendingHp(target));
   showLoss(target, atk, isCounted ? share : target.leader === 1 ? atk / target.maxHp : 0);
 }
 
