@@ -152,6 +152,11 @@ export function showTrace(from: SpineSprite, to: SpineSprite, weight: keyof type
       start.x = from.x + from.ske.skel.x * from.scale.x;
       start.y = chestOf(from);
     }
+    // Whoever is thrown up by it takes its end along.
+    if (to.parent === field && to.ske) {
+      end.x = to.x;
+      end.y = chestOf(to);
+    }
     const length = joins ? 1 : 1 - share;
     const dx = length * (end.x - start.x);
     const dy = length * (end.y - start.y);
