@@ -128,8 +128,8 @@ function throwPiece(quad: PointData[], blow: PointData, unit: number, foot: numb
   const away = { x: (middle.x - blow.x) / unit, y: (middle.y - blow.y) / unit };
   const corners = quad.map(({ x, y }) => ({ x: x - middle.x, y: y - middle.y }));
   const { height, higher, sink, seconds } = REMAINS;
-  // On the right nothing below it may be gone.
-  const isHeld = away.x < 0 || quad.some(({ y }) => y > foot - 1);
+  // On the right only what rests on the ground.
+  const isHeld = away.x < 0 || quad.filter(({ y }) => y > foot - 1).length > 1;
   if (isHeld && (foot - middle.y) / unit < height + higher * Math.max(0, -away.x)) {
     const up = (WEIGHT * seconds) / 2 - sink / seconds;
     return { middle, corners, across: 0, up, spin: 0, landing: seconds, isLost: false, isStanding: true };
