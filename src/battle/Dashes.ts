@@ -49,6 +49,8 @@ const LORD_BREADTH = 0.95;
 const LORD = { draws: 0.2, drawMs: 190, staysMs: 150, backMs: 340, breadth: 0.97, swing: 1.2, least: 0.1 };
 /** So high he rises at least for a great blow; whoever crawls only rears up. */
 const GREAT_RISE = { leaps: 64, crawls: 36 };
+/** And so much of that while somebody is upon him, whose blow would pass below him. */
+const STRUCK_RISE = 0.3;
 /** So far before him stands whoever strikes him: of a lord's broad body he and his weapon stay clear. */
 const BEFORE = { lord: 14, others: 1 };
 /** He strikes a lord's body, not the ground before it: so high he is then, as a share of its height, and at the most. */
@@ -195,10 +197,13 @@ export class Dashes {
   }
 
   private fallUpon(lord: JoinerInfo, victim: JoinerInfo, ms: number): void {
-    const { steps, time, outlook } = this.battle;
+    const { battle } = this;
+    const { steps, time, outlook } = battle;
     const [from, at] = [steps.seenOf(lord), steps.seenOf(victim)];
     const { leap, mark, ...manner } = lordMannerOf(lord.itemId);
-    const rises = Math.max(manner.rises ?? 0, this.isGreat ? GREAT_RISE[manner.hop ? 'leaps' : 'crawls'] : 0);
+    const most = Math.max(manner.rises ?? 0, this.isGreat ? GREAT_RISE[manner.hop ? 'leaps' : 'crawls'] : 0);
+    const isStruck = battle.ranks.aliveOf(victim.pos).some((one) => this.isUpon(one, lord));
+    const rises = isStruck ? STRUCK_RISE * most : most;
     const closes = this.isGreat ? 1 : (manner.closes ?? 1);
     const half = halfOf(lord.spine!);
     const away = LORD.breadth * half + (REACH / 2) * victim.spine!.scale.x;

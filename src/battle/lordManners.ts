@@ -41,7 +41,7 @@ const manners: LordManner[] = [
     isLight: true,
     aloft: 250,
     leap: 0,
-    rises: 190,
+    rises: 125,
     mark: 'talons',
     sends: 'gust',
     pearl: 0xff9460,

@@ -68,7 +68,7 @@ const STANDS_MS = 550;
 const CLEARS_MS = 330;
 const FADE_MS = 250;
 /** So long a boss's name stands where his life will be. The first one's stays while the team runs in. */
-const NAME_MS = { first: 1850, next: 1100 };
+const NAME_MS = { first: 1800, next: 850 };
 
 /** Five bosses, one after another. Each has its own two minutes, and nobody strikes harder towards their end. */
 export class CrusadeView extends LordFightView {

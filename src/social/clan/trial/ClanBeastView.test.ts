@@ -195,7 +195,7 @@ test('no quick blow tops the heavy one that follows, however hard it was', async
     most = isHeavy ? 0 : Math.max(most, damage);
   });
   for (let ms = 0; ms < 12_000; ms += 100) {
-    const isHard = ms === 1500 || ms === 5000;
+    const isHard = ms === 0 || ms === 1500 || ms === 5000;
     const skill = { itemId: isHard ? '302006' : '302001' } as SkillInfo;
     exchange.deal(new ActRst(view._leader!, beast, skill), isHard ? 90_000 : 100);
     machine.advance(100);
