@@ -88,9 +88,9 @@ export class Hits {
       showLoss(felt.target, felt.rst?.atk ?? 0, 0);
       return;
     }
-    // However little a monster takes of the team's lives, one sees whom it strikes.
+    // Nobody falls in the dark. However little a monster takes of the team's lives, one sees whom it strikes.
     const isByMonster = _enableLunges && felt.actor.charType === CharType.MONSTER;
-    if (isByMonster) spotlight?.include(felt.target);
+    if (isByMonster || kills) spotlight?.include(felt.target);
     if (kills) JoinerInfo.display?.showEnd(felt.target);
     const isHushed = volume === 'hushed';
     const isLoud = volume === 'loud';

@@ -65,7 +65,9 @@ export class Solo extends EffectOrder {
     const isGreat = this.isGreat(hit);
     const isFree = now >= this.endsAt + (waits ? PATIENCE_MS : 0);
     const rank = !isGreat ? RANKS.usual : actor.leader === 1 ? RANKS.leads : RANKS.great;
-    if (isFree || rank > this.rank || (isGreat && now >= this.endsAt)) {
+    // By the time a heavy blow falls, one has looked at what has landed now.
+    const hasLanded = now >= this.endsAt - LOOK_MS;
+    if (isFree || rank > this.rank || (isGreat && hasLanded)) {
       this.soloist = actor;
       this.give(skill, ms + LOOK_MS, rank);
       return true;
