@@ -106,6 +106,26 @@ test('an area skill shows once in the middle of all it strikes, and lands on eac
   expect(landed.mock.calls.map(([hit]) => (hit as ActRst).target)).toEqual(targets);
 });
 
+test('whoever stands far before the others has an area skill of his own', async () => {
+  const actor = await addFighter(BattlePos.LEFT, 100, 'wizard');
+  const targets = [await addFighter(2, 300), await addFighter(2, 500), await addFighter(2, 420)];
+  targets[2].spine!.y += 200;
+  const cast = () =>
+    new SkillMc().playAll(new ActRst(actor, targets[0], skill('302012')), 'atk', targets, field, vi.fn());
+  cast();
+  await play(5);
+  cast();
+  await play(15);
+  const shown = field.children.filter(({ label }) => label === '302012');
+  expect(shown.map(({ x, y }) => [x, y])).toEqual(
+    expect.arrayContaining([
+      [420, 700],
+      [400, 500],
+    ]),
+  );
+  expect(shown).toHaveLength(2);
+});
+
 test('a giant may have gone when what strikes him is loaded', async () => {
   useFigures(400, 900);
   const [actor, target] = [await addFighter(BattlePos.LEFT, 100, 'wizard'), await addFighter(2, 500, '', '102002')];

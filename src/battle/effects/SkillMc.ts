@@ -271,8 +271,9 @@ export class SkillMc {
     const front = figures.reduce((one, other) => (other.y > one.y ? other : one));
     const others = figures.filter(({ y }) => front.y - y > APART);
     const isAlone = others.length > 0 && others.length === figures.length - 1 && !figures.some(isGiant);
-    if (!isAlone) await this.strikeAll(hit, look, figures, parent);
-    else await Promise.all([[front], others].map((group) => this.strikeAll(hit, look, group, parent)));
+    // Of one that shows already there is no second.
+    if (!isAlone || parent.getChildByLabel(keyOf(hit))) await this.strikeAll(hit, look, figures, parent);
+    else await Promise.all([[front], others].map((group) => this.strikeAll(hit, look, group, parent, true)));
   }
 
   private async strikeAll(
@@ -280,6 +281,7 @@ export class SkillMc {
     { scale = 1, pos }: SkillLook,
     figures: SpineSprite[],
     parent: Container,
+    isOneOfTwo = false,
   ): Promise<void> {
     const points = figures.map((figure) => {
       const { x, y } = isGiant(figure) ? partOf(figure, areaPart(pos)) : { x: 0, y: 0 };
@@ -288,7 +290,8 @@ export class SkillMc {
     const [x, y] = [middleOf(points.map((point) => point.x)), middleOf(points.map((point) => point.y))];
     const giant = figures.find(isGiant);
     const size = scale * (giant ? GIANT_SIZE.all : this.nearness(figures[0])) * (this.show.isAside ? ASIDE.all : 1);
-    const clip = await BaseMc.playByTimes(clipType(hit), keyOf(hit), x, y, size, size, 1, parent);
+    const play = isOneOfTwo ? BaseMc.playByTimesD : BaseMc.playByTimes;
+    const clip = await play(clipType(hit), keyOf(hit), x, y, size, size, 1, parent);
     if (clip?.mc.parent === parent) this.putBehind(parent, clip.mc, figures);
     if (giant) showOnGiant(clip, giant, areaPart(pos));
   }
