@@ -28,14 +28,20 @@ test('an hour of exploration with automatic drawing goes on and on, and leaves n
   const tools = await page.context().newCDPSession(page);
   const after = async (minutes: number) => {
     const look = async () => {
-      if (await visitor.sees('cmpBattleFWin.btnAgain')) await visitor.tap('cmpBattleFWin.btnAgain');
+      if (await page.evaluate(tryAgain)) return false;
       return (await page.evaluate(() => performance.now())) - start >= minutes * 60_000;
     };
     await visitor.until('the time stands still', look, 300_000);
     await tools.send('HeapProfiler.collectGarbage');
     const { usedSize } = await tools.send('Runtime.getHeapUsage');
-    const stock = await visitor.until('the exploration is left', () => page.evaluate(takeStock));
-    return { draws, heap: usedSize, ...stock };
+    // In the middle of a blow there is far more than on the road: what counts is what is always there.
+    const stocks: Stock[] = [];
+    while (stocks.length < 10) {
+      stocks.push(await visitor.until('the exploration is left', () => page.evaluate(takeStock)));
+      await page.waitForTimeout(20);
+    }
+    const least = (key: keyof Stock) => Math.min(...stocks.map((stock) => stock[key]));
+    return { draws, heap: usedSize, objects: least('objects'), timers: least('timers'), touches: least('touches') };
   };
   const early = await after(10);
   const late = await after(60);
@@ -46,8 +52,31 @@ test('an hour of exploration with automatic drawing goes on and on, and leaves n
   expect(late.touches).toBe(0);
 }, 400_000);
 
+/** Runs in the page. At this pace a finger would meet what lies below the result by now. */
+function tryAgain(): boolean {
+  interface Node {
+    label: string | null;
+    children: Node[];
+    onTap?: () => void;
+  }
+  const find = (node: Node, label: string): Node | undefined => {
+    if (node.label === label) return node;
+    for (const child of node.children) {
+      const found = find(child, label);
+      if (found) return found;
+    }
+  };
+  const { stage } = (globalThis as unknown as { __PIXI_DEVTOOLS__: { stage: Node } }).__PIXI_DEVTOOLS__;
+  const result = find(stage, 'cmpBattleFWin');
+  const button = result && find(result, 'btnAgain');
+  button?.onTap?.();
+  return !!button;
+}
+
+type Stock = Record<'objects' | 'timers' | 'touches', number>;
+
 /** Runs in the page. Fights against bosses, which show less, don't count. */
-function takeStock(): Record<'objects' | 'timers' | 'touches', number> | null {
+function takeStock(): Stock | null {
   interface Node {
     label: string | null;
     children: Node[];
