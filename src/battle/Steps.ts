@@ -45,6 +45,9 @@ const FOREMOST = 360;
 /** Whoever stands behind him comes so much later, as a share of what is between them. */
 const LAG = 0.4;
 
+/** Less than a frame. A timer may also ring a little before its time. */
+const ON_TIME_MS = 16;
+
 /** Of the breadth of a lord, who is to be seen whole also when he is struck. */
 const SWAY = 1.18;
 
@@ -97,11 +100,12 @@ export class Steps {
     const arrival = time.after(ms, () => {
       const walk = this.walks.get(joiner);
       const late = (walk?.seenEnd ?? 0) - time.now;
+      const isLate = late > ON_TIME_MS;
       this.halt(joiner);
-      this.places.set(joiner, late > 0 ? { at, seen: this.seenOf(joiner) } : (walk?.to ?? to));
+      this.places.set(joiner, isLate ? { at, seen: this.seenOf(joiner) } : (walk?.to ?? to));
       this.show(joiner);
       onArrival();
-      if (late > 0) this.catchUp(joiner, late);
+      if (isLate) this.catchUp(joiner, late);
     });
     const start = time.now;
     const end = start + ms;
