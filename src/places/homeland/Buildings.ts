@@ -97,6 +97,14 @@ export class Buildings {
     }
   }
 
+  /** For an answer that holds some of the building's fields in place of its record. */
+  update(type: string, answer: Answer, news: Partial<Building>): void {
+    const building = this.known.get(type);
+    if (!building || !this.freshness.takes(type, answer)) return;
+    const told = Object.entries(news).filter(([, value]) => value !== undefined);
+    this.known.set(type, { ...building, ...Object.fromEntries(told) });
+  }
+
   /** The buildings on the screen and in their windows. */
   show(answer: Answer): void {
     for (const { type } of recordsIn(answer)) {

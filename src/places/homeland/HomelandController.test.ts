@@ -526,3 +526,30 @@ test('partners stroll between the buildings, and leave with the screen', () => {
   App.SceneManager.leave();
   expect([first.parent, second.parent]).toEqual([null, null]);
 });
+
+test.each([
+  ['beside the gold', { gold: 5300, balances: { gold: 5400 } }, 5400],
+  ["in the temple's record", { building: { type: SLOT, lv: 1, balances: { gold: 5300 } } }, 5300],
+])('after a prayer the stock that is told %s counts', (_, told, gold) => {
+  answers.slot = { val: 0, bonus: [{ itemId: '701001', val: 300 }], ...told };
+  controller.applyFunc(GameConst.HOMELAND_SLOT);
+  expect(userInfo.gold).toBe(gold);
+});
+
+test('a check from before the last prayer brings none back', () => {
+  const building = { type: SLOT, lv: 1, status: NORMAL };
+  Object.assign(answers, { buildingInfo: { building }, getSlot: { building, val: 5 } });
+  tap(sites().get('btnSlot'));
+  playFrames(machine, 600);
+  const held: Record<string, AnswerCallback> = {};
+  App.pomelo = fakeClient((route, _, use) => {
+    held[route.split('.')[2]] = use;
+  });
+  controller.onServerClient();
+  playFrames(machine, 10_000);
+  const window = shown('cmpBuildingSlotInfo') as ComponentMap['cmpBuildingSlotInfo'];
+  tap(window.get('btnSlotAll'));
+  held.slot({ val: 0, bonus: [] });
+  held.chkBuildingUpgrade({ buildings: [{ ...building, val: 5 }] });
+  expect(window.get('btnSlotAll').visible).toBe(false);
+});

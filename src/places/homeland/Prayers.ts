@@ -11,6 +11,8 @@ import { takeBalances, takeRewards } from '#rules/balances';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 import { unpackReward } from '#rules/unpackReward';
 
+const { SLOT } = BuildingType;
+
 /** The day's prayers and what they bring. */
 export class Prayers {
   constructor(private readonly owner: HomelandController) {
@@ -21,7 +23,7 @@ export class Prayers {
     const { owner } = this;
     const key = ViewConst.HomelandSlotInfo;
     const show = ({ crew }: Answer) => {
-      if (isWanted()) App.ViewManager.openWin(key, owner.userInfo, owner.buildings.get(BuildingType.SLOT), crew);
+      if (isWanted()) App.ViewManager.openWin(key, owner.userInfo, owner.buildings.get(SLOT), crew);
     };
     owner.askHome('getSlot', {}, { show, reload: undefined });
   }
@@ -34,7 +36,8 @@ export class Prayers {
     owner.askHome('slot', all === true ? { all } : {}, {
       book: (answer) => this.book(answer),
       show: (answer) => {
-        if (App.ViewManager.isShow(ViewConst.HomelandSlotInfo)) window()!.showLeft(answer);
+        const temple = owner.buildings.get(SLOT);
+        if (temple) App.ViewManager.getShown<SlotInfoWin>(ViewConst.HomelandSlotInfo)?.setData(temple);
         const key = ViewConst.HomelandSlotRst;
         const rewards = readList<BonusItem>(answer.bonus);
         if (rewards.length && !App.ViewManager.isShow(key)) App.ViewManager.openWin(key, rewards);
@@ -45,13 +48,15 @@ export class Prayers {
 
   /** What the answer tells of the stock holds the rewards already. */
   private book(answer: Answer): void {
-    const { userInfo } = this.owner;
-    const { gold, crew, balances } = answer;
-    const stock: Record<string, unknown> = { gold, crew, ...balances };
+    const { userInfo, buildings } = this.owner;
+    const { val: remain, dailyTicketLimit, dailyTicketsClaimed, dailyDrawLimit } = answer;
+    buildings.update(SLOT, answer, { remain, dailyTicketLimit, dailyTicketsClaimed, dailyDrawLimit });
+    const { gold, crew, balances, building } = answer;
+    const stock: Record<string, unknown> = { gold, crew, ...(balances ?? building?.balances) };
     const isTold = (reward: BonusItem) =>
       Number.isFinite(Number(stock[UserinfoUtils.fieldOf(unpackReward(reward).itemId) ?? ''] ?? Number.NaN));
     const others = readList<BonusItem>(answer.bonus).filter((reward) => !isTold(reward));
     takeRewards(userInfo, answer, others);
-    takeBalances(userInfo, answer);
+    takeBalances(userInfo, answer, stock);
   }
 }

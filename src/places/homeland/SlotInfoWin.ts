@@ -1,6 +1,5 @@
 import { GameConst } from '#consts/GameConst';
 import type { UserInfo } from '#model/UserInfo';
-import type { Answer } from '#net/Answer';
 import type { Building } from '#places/homeland/Building';
 import { BuildingWin } from '#places/homeland/BuildingWin';
 import { toNumber } from '#rules/toNumber';
@@ -31,12 +30,6 @@ export class SlotInfoWin extends BuildingWin {
       this._view.get(button).visible = isLeft;
       this._view.get(`${button}D`).visible = !isLeft;
     }
-  }
-
-  /** After a prayer. */
-  showLeft({ val, dailyTicketLimit, dailyTicketsClaimed, dailyDrawLimit }: Answer): void {
-    const told = Object.entries({ remain: val, dailyTicketLimit, dailyTicketsClaimed, dailyDrawLimit });
-    this.setData({ ...this.building, ...Object.fromEntries(told.filter(([, value]) => value !== undefined)) });
   }
 
   setSlotBtn(isOn: boolean): void {
