@@ -175,6 +175,17 @@ test('of two goods that were tapped the last one shows', () => {
   expect(win(ViewConst.ShopItemDetailWin, 'cmpSItemDetail').get('txtHave').text).toBe('8');
 });
 
+test('goods that come late open over nothing that the player has come to since', () => {
+  const chat = new PlainController();
+  chat.registerFunc(GameConst.CHAT_SHOW, () => App.ViewManager.openWin(ViewConst.ShopConfirm, '', ''));
+  App.ControllerManager.register(ControllerConst.Chat, chat);
+  enter('item', { items: [good()] });
+  tap(firstCell());
+  tap(panel().get('cmpEntry').get('cmpChatMsg'));
+  answer('getPlayerItem', { val: 3 });
+  expect(App.ViewManager.isShow(ViewConst.ShopItemDetailWin)).toBe(false);
+});
+
 // ---- Counts
 
 test.each<[string, object, string, string[]]>([
@@ -317,6 +328,20 @@ test('an owned recipe is sold out, and still shows what it needs', () => {
     false,
     true,
   ]);
+});
+
+test('a bought recipe is named, also for who looks at other goods by then', () => {
+  enter('recipe', { items: [recipe()] });
+  tap(firstCell());
+  playFrames(machine, 600);
+  const view = win(ViewConst.ShopRecipeDetailWin, 'cmpSRecipeDetail');
+  tap(view.get('btnBuy'));
+  tap(view.get('btnClose'));
+  playFrames(machine, 400);
+  tap(panel().get('cmpType').get('btnItem'));
+  answer('getShopItems', { items: [good()] });
+  answer('buyShopItems', { diamond: 990, type: DIAMOND, cost: 10 });
+  expect(tips.map((tip) => tip.replace(/\[.*?\]/g, ''))).toEqual(['10 灵石 购买 开光丹丹方 成功']);
 });
 
 test('one herb at a time shows the way, and only while the window is open', () => {

@@ -53,8 +53,6 @@ export class ShopController extends BaseController {
   private wantedTab: ShopTab = EntityType.UNSEAL;
   /** A pill whose window opens by itself once it is there. */
   private itemToOpen = '';
-  /** The row that was tapped last. */
-  private wantedRow: ShopRow | null = null;
 
   constructor() {
     super();
@@ -166,19 +164,19 @@ export class ShopController extends BaseController {
 
   private getDetail(row: ShopRow, tab: ShopTab): void {
     const { userInfo } = this;
-    this.wantedRow = row;
     const show = (window: number, ...args: unknown[]) => App.ViewManager.openWin(window, row, tab, userInfo, ...args);
     if (tab === EntityType.GIFT) this.purchases.offerPack(row);
     else if (tab === EntityType.DIAMOND) show(ViewConst.ShopDiamondDetailWin, userInfo.diamond);
     else if (tab === EntityType.GOLD) show(ViewConst.ShopGoldDetailWin, userInfo.gold);
     else if (tab === EntityType.RECIPE) show(ViewConst.ShopRecipeDetailWin, row.isOwned, row.herbs);
     else {
+      const isWanted = App.ViewManager.want(ViewConst.ShopItemDetailWin);
       this.ask(
         'bag.bagHandler.getPlayerItem',
         { itemId: row.itemId },
         {
           show: ({ val }) => {
-            if (row === this.wantedRow && tab === this.view.shownTab) show(ViewConst.ShopItemDetailWin, val);
+            if (isWanted() && tab === this.view.shownTab) show(ViewConst.ShopItemDetailWin, val);
           },
         },
       );

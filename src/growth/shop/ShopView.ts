@@ -24,6 +24,7 @@ import {
 import type { BonusItem } from '#model/BonusItem';
 import { readText, readWhole } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
+import { findItem } from '#rules/findItem';
 import { type NumberLike, toNumber } from '#rules/toNumber';
 import { buttonOf, type DrawButton, drawIdOf, kindOf, type UnsealKind } from '#rules/unsealDraws';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
@@ -213,7 +214,7 @@ export class ShopView extends BasePanel {
         cost,
         type,
         val: count,
-        name: nameOf(this.tab, itemId),
+        name: findItem(itemId).name,
       });
   }
 
