@@ -257,3 +257,14 @@ test.each([
   expect([arrive.mock.calls.length, !!trial.shown('cmpCrusadeFWin')]).toEqual([isUnheard ? 0 : 1, true]);
   expect([march.mock.calls, next.mock.calls, settlements()]).toEqual([[], [], ['bossPass']]);
 });
+
+test('whoever stops while the next bosses are still being asked for goes home', async () => {
+  await trial.fight([bosses({}).slice(0, 1)], 3, 1000);
+  const held: AnswerCallback[] = [];
+  trial.keep = (answer) => held.push(answer);
+  const window = trial.shown('cmpCrusadeSWin')!;
+  tap(window.get('btnCrusade'));
+  tap(window.get('btnCancel'));
+  for (const answer of held) answer({ boss: [next] });
+  expect(trial.toHub.mock.calls).toEqual([[GameConst.DISPATCH_TO_HOME]]);
+});

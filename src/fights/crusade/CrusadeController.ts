@@ -94,12 +94,15 @@ export class CrusadeController extends ModeController {
     if (this.ahead.length) void this.view.restart(this.ahead);
   }
 
+  /** Unless the player has stopped meanwhile. */
   private goOn(): void {
+    const isWanted = App.ViewManager.want(CrusadePass);
     this.ask(
       'city.cityHandler.bossInfo',
       {},
       {
         show: ({ boss }) => {
+          if (!isWanted()) return;
           const bosses = readList(boss);
           if (bosses.length) this.leaveTo(GameConst.DISPATCH_TO_CRUSADE, bosses);
           else this.leaveTo(GameConst.DISPATCH_TO_HOME);

@@ -1,6 +1,7 @@
 import { GameConst } from '#consts/GameConst';
 import { StageBoard } from '#fights/crusade/StageBoard';
 import { FightEndWin } from '#fights/modes/FightEndWin';
+import { App } from '#framework/App';
 import type { BonusItem } from '#model/BonusItem';
 import type { CharRecord } from '#model/CharRecord';
 
@@ -15,7 +16,11 @@ export class CrusadeEndWin extends FightEndWin {
     const [goOn, stop] = isWon ? this.showVictory(bosses, rewards) : this.showDefeat();
     goOn.title = this.getGameUI('crusade', isWon ? 'txtCrusade' : 'txtRestart');
     stop.title = this.getGameUI('crusade', 'txtCancel');
-    stop.onTap = () => this.leave(GameConst.DISPATCH_TO_HOME);
+    stop.onTap = () => {
+      // The next bosses may be on their way.
+      App.ViewManager.want(this._key);
+      this.leave(GameConst.DISPATCH_TO_HOME);
+    };
     this.goOnSoon(goOn, PATIENCE, () => this.applyFunc(isWon ? GameConst.CRUSADE_NEXT : GameConst.CRUSADE_RESTART));
   }
 
