@@ -301,6 +301,15 @@ test.each([
   expect(window.get('txtName').text.replace(/^\[.*\]/, '')).toBe(cells[1].get('txtName').text);
 });
 
+test('the tax rates come too late for a player who looks at a facility by then', () => {
+  held = [];
+  tap(panel().get('btnTaxRate'));
+  tap(panel().get('listFactilies').cellAt(0)!);
+  for (const answer of held.reverse()) answer();
+  const open = [ViewConst.CityTaxRate, ViewConst.CityFacilityInfo].map((key) => App.ViewManager.isShow(key));
+  expect(open).toEqual([false, true]);
+});
+
 test('a city that an attacker has plundered shows what is left', () => {
   const { ask } = server;
   vi.spyOn(server, 'ask').mockImplementation((route, body) => {

@@ -131,11 +131,12 @@ export class CityTaxes {
   private showTaxRate(): void {
     const { owner } = this;
     const { city } = owner;
+    const isWanted = App.ViewManager.want(ViewConst.CityTaxRate);
     owner.ask(
       'city.cityHandler.chkLastTaxRate',
       { city: city.cityId },
       {
-        show: () => owner.shows(city) && this.open(ViewConst.CityTaxRate, city.cityId, city.taxRate),
+        show: () => isWanted() && owner.shows(city) && this.open(ViewConst.CityTaxRate, city.cityId, city.taxRate),
         refuse: (answer) => this.refuseChange(city, answer),
       },
     );

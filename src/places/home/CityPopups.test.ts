@@ -177,6 +177,20 @@ test('of two cities that are tapped at once the second one opens, whichever answ
   expect(windowOf<'cmpExploreCity'>(HomeExploreCity).get('loadCity').src).toBe('city004');
 });
 
+test.each([
+  ['an own', OWN],
+  ['another', OTHER],
+])('%s city that comes late doesn’t open over what the player has come to since', (_, union) => {
+  const held: (() => void)[] = [];
+  App.pomelo = fakeClient((route, _, use) => held.push(() => use(answers[route])));
+  App.ViewManager.register(ViewConst.HomeUnion, new UnionWin(home, LayerManager.UI_Main));
+  home.applyFunc(GameConst.HOME_MAP_ACT, 'city002', union);
+  App.ViewManager.want(ViewConst.HomeUnion);
+  App.ViewManager.openWin(ViewConst.HomeUnion, new UserInfo(), []);
+  for (const answer of held) answer();
+  expect([HomeExploreCity, HomeAssaultCity].some((key) => App.ViewManager.isShow(key))).toBe(false);
+});
+
 test('after silence a city shows who defends it now, before anybody can be called back again', () => {
   home.applyFunc(GameConst.HOME_MAP_ACT, 'city002', OWN);
   App.pomelo = fakeClient((route, _, use) => {

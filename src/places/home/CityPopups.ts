@@ -52,13 +52,13 @@ export class CityPopups {
   }
 
   private showExplore(city: string, union: string): void {
-    this.ask('getExplorerInfo', city, ({ bonus, stations, city: status }) =>
+    this.ask('getExplorerInfo', HomeExploreCity, city, ({ bonus, stations, city: status }) =>
       this.open(`${city}_explore`, HomeExploreCity, city, union, bonus, stations, status),
     );
   }
 
   private showAssault(city: string, union: string, isNeighbor: boolean): void {
-    this.ask('getAssaultInfo', city, ({ chars, bonus, winRate, toPower }) => {
+    this.ask('getAssaultInfo', HomeAssaultCity, city, ({ chars, bonus, winRate, toPower }) => {
       const { total } = this.userInfo();
       this.open(`${city}_assault`, HomeAssaultCity, union, city, chars, isNeighbor, bonus, total, winRate, toPower);
     });
@@ -72,10 +72,11 @@ export class CityPopups {
   }
 
   /** Of several cities that were tapped only the last one opens. */
-  private ask(method: string, city: string, show: AnswerCallback): void {
+  private ask(method: string, window: number, city: string, show: AnswerCallback): void {
     this.tapped = city;
+    const isWanted = App.ViewManager.want(window);
     const showLast: AnswerCallback = (answer) => {
-      if (city === this.tapped) show(answer);
+      if (city === this.tapped && isWanted()) show(answer);
     };
     const refuse = ({ code }: Answer) => this.view.showTipByCode(code, { city: nameOf(EntityType.CITY, city) });
     this.home.ask(`city.cityHandler.${method}`, { city }, { show: showLast, refuse });

@@ -224,8 +224,11 @@ export class Buildings {
   // ---- Speed-ups
 
   private showSpeedUp(type: string, seconds: number): void {
-    const show = ({ val }: Answer) =>
+    const show = ({ val }: Answer) => {
+      // The player may have turned to something else.
+      if (!this.openWindow(type)) return;
       this.open(ViewConst.HomelandUpgradeSpeedUp, toNumber(val), seconds, type, EntityType.BUILDING);
+    };
     this.owner.ask('bag.bagHandler.getSpeedUpInfo', {}, { show });
   }
 

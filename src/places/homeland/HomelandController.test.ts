@@ -553,3 +553,17 @@ test('a check from before the last prayer brings none back', () => {
   held.chkBuildingUpgrade({ buildings: [{ ...building, val: 5 }] });
   expect(window.get('btnSlotAll').visible).toBe(false);
 });
+
+test('tickets come too late for a player who looks at another building by then', () => {
+  tell({ type: TOWER, lv: 3, status: COMPOSITING, duration: 900 });
+  controller.applyFunc(GameConst.HOMELAND_SHOW_BUILDING_INFO, TOWER);
+  const held: Record<string, AnswerCallback> = {};
+  App.pomelo = fakeClient((route, _, use) => {
+    held[route.split('.')[2]] = use;
+  });
+  controller.applyFunc(GameConst.COMMON_SHOW_SPEED_UP, TOWER, 900, 'building');
+  tap(sites().get('btnAcademy'));
+  held.buildingInfo({});
+  held.getSpeedUpInfo({ val: 5 });
+  expect(App.ViewManager.isShow(ViewConst.HomelandUpgradeSpeedUp)).toBe(false);
+});
