@@ -23,6 +23,11 @@ export class EffectOrder {
     return true;
   }
 
+  /** Whether he is seen to strike it with the great gesture for what he has learned. */
+  isGrand(_hit: ActRst): boolean {
+    return true;
+  }
+
   /** Whom the player sees the blow strike. */
   aimOf({ target }: ActRst): JoinerInfo {
     return target;

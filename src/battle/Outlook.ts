@@ -13,6 +13,8 @@ interface Distance {
   /** How deep the ground is, and by how much it begins higher. */
   ground: number;
   rise?: number;
+  /** And so much further up it reaches, bare, so that nobody stands before what grows there. */
+  more?: number;
 }
 
 /** So much higher than the design's, a screen shows all as on a much higher one. */
@@ -50,8 +52,8 @@ export class Outlook {
   );
   /** On two teams that stand over the whole depth of the ground. */
   static readonly WIDE = new Outlook(
-    { y: 474, row: 214, size: 1.6, growth: 0.4, ground: 2.34, rise: 84 },
-    { y: 528, row: 326, size: 1.85, growth: 0.42, ground: 3.2, rise: 150 },
+    { y: 474, row: 214, size: 1.55, growth: 0.42, ground: 2.34, rise: 84, more: 160 },
+    { y: 528, row: 326, size: 1.85, growth: 0.42, ground: 3.2, rise: 150, more: 235 },
     70,
   );
   /** Before somebody huge. */
@@ -74,6 +76,10 @@ export class Outlook {
 
   get rise(): number {
     return this.measure('rise');
+  }
+
+  get more(): number {
+    return this.measure('more');
   }
 
   pointOf(column: number, row: number): PointData {

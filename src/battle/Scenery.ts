@@ -70,7 +70,9 @@ export class Scenery {
       landscape?.destroy({ children: true });
       return;
     }
-    landscape?.deepen(battle.outlook.ground, battle.outlook.rise);
+    const { ground, rise, more } = battle.outlook;
+    landscape?.deepen(ground, rise);
+    if (more) landscape?.extend(more);
     this.landscape = landscape && battle.gameObjcetLayer.addChildAt(landscape, 1);
     const { _battleSprite, _fieldFoot, waysideReach } = battle;
     if (waysideReach !== null) landscape?.lineWay(_battleSprite, stage.height / 2 + _fieldFoot, waysideReach);

@@ -58,7 +58,7 @@ test('what takes as much as any other blow is seen in full, whoever strikes mean
 test('of those who only follow one after another is seen to strike', () => {
   time.now = 0;
   const solo = new Solo(battle);
-  const seenAt = [0, 100, 200, 600].map((now) => {
+  const seenAt = [0, 100, 200, 800].map((now) => {
     time.now = now;
     return solo.begin(blowOf(0), 1000);
   });

@@ -17,7 +17,7 @@ const STILL_MS = { leader: 800, other: 640 };
 /** The leaders go first: others, those who help, and whoever had the last one wait so much longer. */
 const PATIENCE_MS = 160;
 /** Of those who only follow, one is seen to strike in such a time. */
-const CHORUS_MS = 380;
+const CHORUS_MS = 640;
 /** Whoever has no more than such a share of his life left may fall to the next blow: one sees who strikes it. */
 const IN_DANGER = 0.3;
 /** What takes such a share of a life at once tells how much it was, and so does such a share of the greatest amount. */
@@ -76,6 +76,13 @@ export class Solo extends EffectOrder {
     if (now < this.chorusFrom) return false;
     this.chorusFrom = now + CHORUS_MS;
     return true;
+  }
+
+  /** Between two teams only what reaches many, helps or takes much is: who casts all the time would always do the same. */
+  override isGrand(hit: ActRst): boolean {
+    if (this.hearsLeaps) return true;
+    const { skill } = hit;
+    return skill === this.blow && (skillEntry(skill)?.range === Range.ALL || this.rank > RANKS.usual);
   }
 
   /** Nobody falls unseen, whoever has struck him. */

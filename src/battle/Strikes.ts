@@ -86,7 +86,7 @@ export class Strikes {
     if (battle._showsBlows) {
       battle.rescues.expect(hit, swing.ms + this.flightMs(hit, entry, swing));
       const isSeen = battle.effectOrder.begin(hit, swing.ms + this.flightMs(hit, entry, swing));
-      if (isSeen) actor.spine?.strike(swing.animation, swing.ms);
+      if (isSeen) actor.spine?.strike((battle.effectOrder.isGrand(hit) ? swing : ATTACK).animation, swing.ms);
       if (isSeen) battle.time.after(swing.ms - RALLIES_MS, () => actor.spine?.rally());
       // Whoever holds his arm doesn't leap.
       if (isSeen || ['loud', 'hushed'].includes(battle.effectOrder.volumeOf(hit)))
@@ -149,22 +149,19 @@ export class Strikes {
       clip.playAll(hit, entry.type ?? '', reached, this.battle._battleSprite);
       if (hit.actor.leader === 1 && entry.type === ActType.ATK) {
         if (!isAside) this.battle.spotlight?.cast(hit, reached);
-        this.showSource(hit, reached);
+        this.showSource(hit, entry, reached);
       }
     } else {
       clip.playPoint(hit);
-      if (hit.actor.type === JoinerType.WIZARD && entry.type === ActType.ATK) this.showSource(hit, [hit.target]);
+      if (hit.actor.type === JoinerType.WIZARD && entry.type === ActType.ATK) this.showSource(hit, entry, [hit.target]);
     }
     if (isFeint) this.battle.time.after(flightMs || CLIP_STRIKES_MS, () => showGraze(hit));
   }
 
   /** What begins far away from him has come from his weapon. */
-  private showSource({ actor }: ActRst, struck: JoinerInfo[]): void {
-    if (this.battle.showsSources)
-      showStream(
-        actor.spine!,
-        struck.flatMap(({ spine }) => spine ?? []),
-      );
+  private showSource({ actor }: ActRst, { color }: SkillEntry, struck: JoinerInfo[]): void {
+    const figures = struck.flatMap(({ spine }) => spine ?? []);
+    if (this.battle.showsSources) showStream(actor.spine!, figures, color);
   }
 
   /** What flies takes a millisecond for a pixel. */

@@ -8,6 +8,8 @@ export interface SkillEntry extends SkillInfo {
   flight?: boolean;
   /** Where it strikes its target. */
   pos?: EndMcPos;
+  /** Of what flies, or of the light that a wizard sends. */
+  color?: string;
 }
 
 /** False for an open slot, whose record names no skill. */

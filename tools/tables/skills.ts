@@ -3,12 +3,12 @@ import { numbered } from '#tools/tables/numbered';
 
 /**
  * `play` tells in words how the skill plays: `all` reaches everyone, `heal` the own side, `fly` sends the common
- * projectile (in a colour), `own` one of its own, `top` and `bottom` place the strike; the last word is a side effect.
+ * projectile (in a colour; a wizard's is that of the light from his weapon), `own` one of its own, `top` and `bottom` place the strike; the last word is a side effect.
  */
 type SkillRow = [name: string, desp: string, play: string];
 
 const SKILLS_PER_LEVEL = 8;
-const COLORS = { blue: 'Blue', green: 'Green', purple: 'Purple' };
+const COLORS = { blue: 'Blue', green: 'Green', purple: 'Purple', red: 'Red' };
 /** The share at which battles show the clips: those of areas are larger, and need fewer pixels a unit. */
 const SCALES = { one: 0.7, all: 0.8 };
 const PLACES = ['top', 'bottom'];
@@ -44,29 +44,29 @@ const SKILLS: Record<JoinerType, SkillRow[]> = {
   ],
   wizard: [
     ['凝光诀', '聚一点灵光，击于一处。', ''],
-    ['春霖术', '细雨无声，为同伴疗伤。', 'all heal'],
-    ['离火诀', '指尖一点火，落地便燎原。', 'crit'],
-    ['寒冰刺', '冰锥自地下刺出，冻住护身之气。', 'bottom weak'],
-    ['缚地藤', '藤蔓缠足，越缠越乏。', 'bottom exhausted'],
-    ['掌心雷', '一掌推出，雷声后至。', 'dizziness'],
-    ['风刃', '无形之刃，专取要害。', 'crit'],
-    ['回春阵', '阵起草生，同伴伤势渐愈。', 'all heal'],
+    ['春霖术', '细雨无声，为同伴疗伤。', 'all heal green'],
+    ['离火诀', '指尖一点火，落地便燎原。', 'crit red'],
+    ['寒冰刺', '冰锥自地下刺出，冻住护身之气。', 'bottom weak blue'],
+    ['缚地藤', '藤蔓缠足，越缠越乏。', 'bottom exhausted green'],
+    ['掌心雷', '一掌推出，雷声后至。', 'dizziness purple'],
+    ['风刃', '无形之刃，专取要害。', 'crit green'],
+    ['回春阵', '阵起草生，同伴伤势渐愈。', 'all heal green'],
     ['流沙陷', '大地化作流沙，众敌下陷难支。', 'all bottom weak'],
-    ['冰封千里', '寒气漫过战场，众敌手足僵冷。', 'all exhausted'],
-    ['甘露咒', '甘露自天而降，滴滴入伤。', 'all heal'],
+    ['冰封千里', '寒气漫过战场，众敌手足僵冷。', 'all exhausted blue'],
+    ['甘露咒', '甘露自天而降，滴滴入伤。', 'all heal green'],
     ['九星连珠', '九点星光连成一线，落于一人。', 'top crit'],
-    ['烈焰轮', '火轮滚过敌阵，留下一道焦痕。', 'all'],
-    ['玄水缚', '水索缠身，甲胄如无物。', 'weak'],
-    ['惊雷引', '引天雷入阵，震得众敌站立不稳。', 'all top dizziness'],
-    ['瘴雾', '绿雾弥漫，吸一口便中毒。', 'all poison'],
-    ['陨星术', '唤来一颗小星，砸向一人。', 'top crit'],
-    ['太阴寒光', '月华如霜，照得敌人抬不起手。', 'top exhausted'],
-    ['雷池', '脚下电光流窜，一步也越不得。', 'all bottom dizziness'],
-    ['万木逢春', '枯木发芽，倒下的人也站了起来。', 'all heal'],
-    ['焚天诀', '天边烧成一片，战场亮如白昼。', 'all top crit'],
-    ['引潮', '无水之地，忽闻潮声。', 'all weak'],
+    ['烈焰轮', '火轮滚过敌阵，留下一道焦痕。', 'all red'],
+    ['玄水缚', '水索缠身，甲胄如无物。', 'weak blue'],
+    ['惊雷引', '引天雷入阵，震得众敌站立不稳。', 'all top dizziness purple'],
+    ['瘴雾', '绿雾弥漫，吸一口便中毒。', 'all poison green'],
+    ['陨星术', '唤来一颗小星，砸向一人。', 'top crit red'],
+    ['太阴寒光', '月华如霜，照得敌人抬不起手。', 'top exhausted blue'],
+    ['雷池', '脚下电光流窜，一步也越不得。', 'all bottom dizziness purple'],
+    ['万木逢春', '枯木发芽，倒下的人也站了起来。', 'all heal green'],
+    ['焚天诀', '天边烧成一片，战场亮如白昼。', 'all top crit red'],
+    ['引潮', '无水之地，忽闻潮声。', 'all weak blue'],
     ['日月同辉', '日月并出，伤敌亦养己。', 'all cure'],
-    ['九天雷动', '九重天上同时雷动，无处可避。', 'all top crit'],
+    ['九天雷动', '九重天上同时雷动，无处可避。', 'all top crit purple'],
   ],
   warrior: [
     ['破风斩', '最朴实的一剑，练到极处也最难躲。', ''],

@@ -24,6 +24,11 @@ const BEHIND = 30;
 const WAYSIDE_GAP = 380;
 const NEARBY_WAY = { gap: 620, reach: 1300 };
 const NEARBY_PACE = 1.7;
+/** Of the ground's picture: below what grows along its far edge it is bare for a while. */
+const [BARE, STILL_BARE] = [545, 575];
+/** Beyond a ground that reaches further up, all is smaller. */
+const FURTHER = 0.58;
+const EDGE_BREADTH = 0.72;
 /** On higher screens the land stands lower. */
 const MORE_SKY = 400;
 
@@ -43,6 +48,7 @@ export class Landscape extends Container {
   isMoving = false;
   /** Of its usual pace. */
   private gait = 1;
+  private readonly sky: Sprite;
   private readonly strips: ScrollBg[];
   private readonly waysides: Wayside[] = [];
   /** Over all that lies in the distance. */
@@ -55,11 +61,11 @@ export class Landscape extends Container {
     super({ label: 'landscape' });
     const [{ source }] = pictures;
     const top = new Texture({ source, frame: new Rectangle(0, 0, source.width, 1) });
-    const sky = new Sprite({ texture: top, y: -MORE_SKY });
-    sky.height = MORE_SKY + 1;
+    this.sky = new Sprite({ texture: top, y: -MORE_SKY });
+    this.sky.height = MORE_SKY + 1;
     this.strips = pictures.map((picture) => new ScrollBg(picture));
     this.haze.setSize(stage.width, MORE_SKY + FRONT);
-    this.addChild(sky, ...this.strips);
+    this.addChild(this.sky, ...this.strips);
     this.addChildAt(this.haze, this.getChildIndex(this.strips[GROUND]));
   }
 
@@ -103,6 +109,29 @@ export class Landscape extends Container {
     ground.scale.set(1 + (times - 1) * BROADENING, times);
     ground.y = HORIZON * (1 - times);
     front.y = (FRONT - HORIZON) * (times - 1);
+  }
+
+  /** Lets bare ground reach so much further up, for a fight from which nobody marches on. */
+  extend(up: number): void {
+    const [ground] = this.strips.slice(GROUND);
+    const { texture } = ground.bmpArr[0];
+    const { source, width } = texture;
+    const horizon = HORIZON - up;
+    for (const strip of this.strips.slice(0, GROUND)) {
+      strip.scale.set(FURTHER);
+      strip.y = horizon - HORIZON * FURTHER;
+    }
+    this.sky.y = this.strips[0].y - MORE_SKY;
+    const part = (from: number, to: number, top: number, bottom: number, broad: number) => {
+      const piece = new Sprite(new Texture({ source, frame: new Rectangle(0, from, width, to - from) }));
+      const [y, end] = [top, bottom].map((at) => (at - ground.y) / ground.scale.y);
+      piece.y = y;
+      piece.setSize((width * broad) / ground.scale.x, end - y);
+      ground.addChild(piece);
+    };
+    const edge = horizon + (BARE - HORIZON) * FURTHER;
+    part(BARE, STILL_BARE, edge - 1, ground.y + STILL_BARE * ground.scale.y, 1);
+    part(0, BARE, horizon - HORIZON * FURTHER, edge, EDGE_BREADTH);
   }
 
   /**

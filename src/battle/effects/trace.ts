@@ -45,10 +45,17 @@ const stream = (glow: number): GraphicsContext =>
         .moveTo(0, 0)
         .quadraticCurveTo(0.7, -0.75 * width, 1, 0)
         .quadraticCurveTo(0.7, 0.75 * width, 0, 0)
-        .fill({ color: [glow, 0xffe9b0, 0xffffff][i], alpha: [0.45, 0.75, 1][i] }),
+        .fill({ color: [glow, glow, 0xffffff][i], alpha: [0.45, 0.7, 1][i] }),
     new GraphicsContext(),
   );
-const streams = { left: stream(0x6fd0ff), right: stream(0xff5a48) };
+/** By the colour that the table gives the spell. */
+const streams: Record<string, GraphicsContext> = {
+  Blue: stream(0x4f9dff),
+  Green: stream(0x3fc46a),
+  Purple: stream(0xa45cff),
+  Red: stream(0xff6a2a),
+  Yellow: stream(0xffc640),
+};
 
 /** Whose they are. */
 const traces = new WeakMap<Container, SpineSprite>();
@@ -112,13 +119,13 @@ export function showShot(from: SpineSprite | null, to: SpineSprite | null, ms: n
 }
 
 /** Light streams from the weapon to where a spell begins, before all who stand there: one sees whose it is. */
-export function showStream(from: SpineSprite, struck: SpineSprite[]): void {
+export function showStream(from: SpineSprite, struck: SpineSprite[], color = 'Yellow'): void {
   const field = from.parent;
   if (!field || !struck.length) return;
   const start = weaponOnField(from);
   const to = { x: middleOf(struck.map(({ x }) => x)), y: middleOf(struck.map(chestOf)) };
   const [dx, dy] = [to.x - start.x, to.y - start.y];
-  const light = field.addChild(new Graphics(from.x < to.x ? streams.left : streams.right));
+  const light = field.addChild(new Graphics(streams[color]));
   // It is in the light with them.
   Object.assign(light, { ...start, label: struck[0].label, rotation: Math.atan2(dy, dx), zIndex: depths.bolts });
   light.scale.set(0, STREAM.width * from.scale.y);

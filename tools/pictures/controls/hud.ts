@@ -15,10 +15,19 @@ import {
 } from '#tools/pictures/drawing/svg';
 import { cauldron } from '#tools/pictures/items/goods';
 import { materials } from '#tools/pictures/items/paint';
-import type { Drawings } from '#tools/pictures/Picture';
+import type { Drawing, Drawings } from '#tools/pictures/Picture';
 import { mountains } from '#tools/pictures/scenery/landscape';
 
 // What frames the main screens: header, side entries, bottom menu, command deck.
+
+function ring(top: string, foot: string): Drawing {
+  const svg =
+    circle(46, 46, 46, ink.edge) +
+    circle(46, 46, 43.5, goldLine) +
+    circle(46, 46, 37.5, ink.edge) +
+    circle(46, 46, 36, downward(top, foot));
+  return { width: 92, height: 92, svg };
+}
 
 export const hud: Drawings = {
   headerScrim: () => {
@@ -34,14 +43,9 @@ export const hud: Drawings = {
   },
 
   /** The head, 72 wide, stands on it. */
-  avatarRing: () => {
-    const svg =
-      circle(46, 46, 46, ink.edge) +
-      circle(46, 46, 43.5, goldLine) +
-      circle(46, 46, 37.5, ink.edge) +
-      circle(46, 46, 36, downward('#3F7F86', '#A9DDD0'));
-    return { width: 92, height: 92, svg };
-  },
+  avatarRing: () => ring('#3F7F86', '#A9DDD0'),
+  /** For an opponent. */
+  avatarRingRed: () => ring('#8E3A34', '#F0B49A'),
 
   /** Ring for heads in lists and chats; the head, 54 wide, stands on it. */
   headDisc: () => {
