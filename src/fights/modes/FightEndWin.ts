@@ -25,8 +25,8 @@ import type { UIList } from '#ui/UIList';
 const FIGURE_RISE = 32;
 /** Behind the player's leader the sign of the result is so much larger. */
 const SIGN_SIZE = 2;
-/** So far beside the middle stands the broken sword when whoever has lost stands on the other side. */
-const SWORD_ASIDE = 54;
+/** So far beside the middle lies the broken weapon when whoever has lost stands on the other side. */
+const BROKEN_ASIDE = 54;
 const SERVE = { everyMs: 70, ms: 260 };
 
 /**
@@ -125,7 +125,7 @@ export abstract class FightEndWin extends BaseWin {
   }
 
   private showFigure(name: string, place: UIImage): void {
-    const x = place.x + place.width / 2 + (this.leader && name === 'failure' ? SWORD_ASIDE : 0);
+    const x = place.x + place.width / 2 + (this.leader && name === 'failure' ? BROKEN_ASIDE : 0);
     const y = place.y + place.height / 2 - FIGURE_RISE;
     const size = this.leader ? SIGN_SIZE : 1;
     const figure = new SpineSprite(SpineType.OTHER, name, x, y, size, size);
@@ -140,12 +140,16 @@ export abstract class FightEndWin extends BaseWin {
       void figure.playAction('idle');
       this.onWhole();
     });
-    void figure.createSpine();
+    // Of his own weapon, if he has one.
+    void figure.createSpine().then(() => {
+      const skel = name === 'failure' ? figure.ske?.skel : undefined;
+      if (!skel?.setSkin(this.leader ?? '')) skel?.setSkin('sword');
+    });
     pictureMemory.whenSeen(
       ifOpen(() => {
         void figure.playAction(name, 1, rest);
         if (!this.leader || name !== 'failure') return;
-        // The sword is broken already when whoever has lost comes with it.
+        // It is broken already when whoever has lost comes with it.
         figure.scale.set(0);
         tween(figure).wait(LEAP.afterMs).to({ scale: LEAP.from }, 0).to({ scale: 1 }, LEAP.ms, Ease.backOut);
       }),

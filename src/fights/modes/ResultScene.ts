@@ -20,7 +20,7 @@ import type { UINode } from '#ui/UINode';
 
 /** How large he is, how far below the upper edge of the brush stroke he stands, and how high the middle of the sign is. */
 const HERO = { won: 1.16, lost: 1.5, below: 96, sign: 270 };
-/** So far beside the middle stands whoever has lost: his broken sword is on the other side. */
+/** So far beside the middle stands whoever has lost: his broken weapon is on the other side. */
 const ASIDE = 146;
 /** How far below the middle of the screen the window lies, as a share of what is free there. */
 const LOWER = 0.4;

@@ -1,8 +1,12 @@
+import { LeaderManId } from '#consts/LeaderManId';
+import { LeaderWomanId } from '#consts/LeaderWomanId';
 import { edge } from '#tools/figures/props/paint';
 import { beats } from '#tools/figures/rig/motions';
 import { piece } from '#tools/figures/rig/piece';
 import type { Rig } from '#tools/figures/rig/Rig';
-import { circle, downward, ellipse, path, place, stroke } from '#tools/pictures/drawing/svg';
+import { circle, clipped, downward, ellipse, path, place, stroke } from '#tools/pictures/drawing/svg';
+import { lookById } from '#tools/pictures/figures/looks';
+import { weapons } from '#tools/pictures/figures/weapons/weapons';
 
 const steel = downward('#E3ECF0', '#9DB0BC', '#5E7484');
 
@@ -25,7 +29,32 @@ const grip =
 
 const point = path('M-11 -34L-4 -24L2 -38L11 -30V44L0 68L-11 44Z', steel, edge);
 
-const leaf = path('M0 -14C10 -8 10 6 0 14C-10 6 -10 -8 0 -14Z', '#B9814E', edge);
+/** Where a weapon breaks. */
+const CRACK = 'H-60L-16 -7L-6 5L2 -9L9 4L18 -5L60 0H160';
+const half = (svg: string, side: -1 | 1): string => clipped(`M-160 0${CRACK}V${side * 160}H-160Z`, svg);
+
+/** What else leaders fight with: how large it is here, where above the grip it breaks, and how its two halves lie there. */
+const others = {
+  wizard: { size: 1.25, above: 34, foot: -66, top: { x: 40, y: 84, turn: 72 } },
+  enchanter: { size: 1.3, above: 30, foot: 20, top: { x: 66, y: 92, turn: 14 } },
+  archer: { size: 1.6, above: 0, foot: -22, top: { x: 22, y: 78, turn: 80 } },
+};
+
+const broken = Object.entries(others).flatMap(([name, { size, above, ...lie }]) => {
+  const job = name as keyof typeof others;
+  const skins = [LeaderManId[job], LeaderWomanId[job]];
+  const look = lookById(skins[0])!;
+  const weapon = place(weapons[look.weapon].draw(look), { y: above });
+  const foot = place(half(weapon, 1), { x: -8, y: lie.foot, turn: 7, scale: size });
+  const top = place(half(weapon, -1), { ...lie.top, scale: size });
+  return [
+    { ...piece(`${job}Foot`, 'blade', foot), skins },
+    { ...piece(`${job}Top`, 'grip', top), skins },
+  ];
+});
+
+/** Also for whoever fights without a weapon. */
+const SWORD = ['sword', LeaderManId.warrior, LeaderWomanId.warrior];
 
 export const failure = (): Rig => ({
   scale: 1,
@@ -35,13 +64,16 @@ export const failure = (): Rig => ({
     { name: 'mound', joint: [0, 104] },
     { name: 'blade', joint: [-8, 84] },
     { name: 'grip', joint: [66, 82] },
-    { name: 'leaf', joint: [0, 0] },
   ],
   pieces: [
-    piece('blade', 'blade', place(hilt, { x: -8, turn: 7 })),
+    { ...piece('blade', 'blade', place(hilt, { x: -8, turn: 7 })), skins: SWORD },
+    ...broken.filter(({ holder }) => holder === 'blade'),
     piece('mound', 'mound', mound),
-    piece('grip', 'grip', place(grip + place(point, { y: 50, scale: [1, 0.4] }), { x: 66, y: 66, turn: 74 })),
-    piece('leaf', 'leaf', leaf),
+    {
+      ...piece('grip', 'grip', place(grip + place(point, { y: 50, scale: [1, 0.4] }), { x: 66, y: 66, turn: 74 })),
+      skins: SWORD,
+    },
+    ...broken.filter(({ holder }) => holder === 'grip'),
   ],
   motions: {
     Failure: beats([0, 0.2, 0.28, 0.38, 0.5, 0.7, 1.2, 1.6], ['in', 'out', 'soft', 'soft', 'soft', 'soft', 'soft'], {
@@ -52,11 +84,6 @@ export const failure = (): Rig => ({
         y: [-300, -150, -170, -120, 0, 0, 0, 0],
         turn: [-74, -74, -10, 120, 366, 360, 360, 360],
         fade: [1, 0, 0, 0, 0, 0, 0, 0],
-      },
-      leaf: {
-        x: [-70, -70, -66, -60, -40, -70, -20, -38],
-        y: [-150, -150, -146, -136, -110, -70, 20, 78],
-        turn: [0, 0, 10, 30, 60, -30, 50, 90],
       },
     }),
   },
