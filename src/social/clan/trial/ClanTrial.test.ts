@@ -235,6 +235,23 @@ test('in the lobby a sign turns for who waits for his former result, and keeps n
   expect([signs(), shown]).toEqual([[false, false], [shownGold]]);
 });
 
+test('a trial is settled once, though the lobby still shows it as fought', () => {
+  bringResultHome();
+  const win = openLobby({ activeAttempt: { ...attempt, status: 'FIGHTING' } });
+  bench.answer('finishClanBeastAttempt', won);
+  win.get('btnStart').onTap!({} as never);
+  expect([bench.open('skipClanBeastAttempt'), shown, bench.userInfo.gold]).toEqual([[], [shownGold], 20_005]);
+});
+
+test('a permission to fight that comes when the player has gone begins nothing', () => {
+  prepareFight();
+  App.SceneManager.runScene(SceneConsts.Clan, bench.userInfo, mine.clan, mine.membership);
+  bench.answer('readyClanBeastAttempt');
+  machine.advance(5000);
+  expect(view.beginFight).not.toHaveBeenCalled();
+  expect(bench.open('reportClanBeastCheckpoint')).toEqual([]);
+});
+
 test('a trial without rewards names what it has reached, unless it was fought before a restart', () => {
   fight();
   bench.tell(FINISH, 70);
@@ -301,6 +318,15 @@ test('a reward is claimed once, though its answer is lost', () => {
   expect(bench.open('claimClanBeastReward')[0].body).toEqual(body);
   bench.answer('claimClanBeastReward', won);
   expect([bench.userInfo.gold, shown]).toEqual([20_005, [[shownGold[0], '宗门试炼里程碑奖励']]]);
+});
+
+test('a reward that the balance held before its answer came counts once', () => {
+  openLobby({ canClaim: true }).get('btnBonus').onTap!({} as never);
+  bench.lose('claimClanBeastReward');
+  machine.advance(500);
+  for (const method of ['getCurrency', 'claimClanBeastReward', 'getCurrency'])
+    bench.answer(method, won, { gold: 20_005, code: 200 });
+  expect(bench.userInfo.gold).toBe(20_005);
 });
 
 test.each([

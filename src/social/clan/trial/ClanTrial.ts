@@ -10,7 +10,7 @@ import type { JoinerInfo } from '#model/JoinerInfo';
 import { readText } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import type { Answer } from '#net/Answer';
-import { takeRewards } from '#rules/balances';
+import { loadBalances, recount, takeRewards } from '#rules/balances';
 import type { ClanController } from '#social/clan/ClanController';
 import { isAmbiguousFailure } from '#social/clan/requests/answers';
 import type { ClanLoad } from '#social/clan/requests/ClanLoad';
@@ -126,8 +126,14 @@ export class ClanTrial {
     this.clan.write(
       'claimClanBeastReward',
       { grantId },
-      { windows: [LOBBY], done, failed: () => this.lobby.refresh() },
+      { windows: [LOBBY], done, failed: (failure) => this.lookAfter(failure) },
     );
+  }
+
+  /** He may have got it all the same. */
+  private lookAfter(failure: Answer): void {
+    if (isAmbiguousFailure(failure) && !failure.connection) recount(this.clan, this.clan.userInfo);
+    this.lobby.refresh();
   }
 
   // ---- The trial
@@ -156,6 +162,9 @@ export class ClanTrial {
     const { reached } = attempt;
     const { rewards, granted }: Settlement = answer.data ?? {};
     if (!isBooked) this.book(answer, granted ?? rewards);
+    // What the lobby was told before offers to settle it once more.
+    this.clan.requests.markChange();
+    this.data = { ...this.data, activeAttempt: null };
     this.news = () => {
       if (rewards?.length) this.showRewards(rewards, '宗门试炼奖励');
       else this.clan.showTip(reached === null ? '本场试炼已结算。' : `本场试炼获得${reached}点镇压值。`);
@@ -193,6 +202,8 @@ export class ClanTrial {
 
   private book(answer: Answer, entries: (RewardEntry | null)[] | undefined): void {
     takeRewards(this.clan.userInfo, answer, gainedRewards(entries));
+    // When an earlier answer was lost, a balance that was told since may hold them already.
+    loadBalances(this.clan, this.clan.userInfo);
   }
 
   private showRewards(entries: (RewardEntry | null)[] | undefined, title: string): void {

@@ -70,6 +70,8 @@ export class TrialAttempt {
       return;
     }
     this.ask('readyClanBeastAttempt', {}, (answer) => {
+      // From his clan he enters it again, or has it settled.
+      if (!this.isHere) return;
       if (!isSuccess(answer)) {
         this.clan.showError(answer);
         this.cancel();
