@@ -217,6 +217,23 @@ test.each([
   expect([tips, trips]).toEqual([['您已退出宗门。'], [[GameConst.DISPATCH_TO_HOME]]]);
 });
 
+test('who has left the clan can tap again as soon as the server says so, though its answer is late', () => {
+  bench.enter(MEMBER);
+  bench.tell(GameConst.CLAN_QUIT);
+  expect(App.EasyLoading.isShown).toBe(true);
+  bench.push('onClanMembershipChanged', { membership: { joined: false }, changeType: 'LEAVE_CLAN' });
+  expect(App.EasyLoading.isShown).toBe(false);
+});
+
+test('an answer from before a promotion doesn’t take it back', () => {
+  bench.enter(MEMBER);
+  bench.connect();
+  ViewManager.onReconnect();
+  bench.push('onClanMembershipChanged', { membership: { joined: true, role: ELDER } });
+  bench.answer('getEntryState', { membership: { joined: true, role: MEMBER } });
+  expect([bench.clan.role, bench.open('getEntryState').length]).toEqual([ELDER, 1]);
+});
+
 test('news of the clan that comes after the player has left sets no balls in motion', () => {
   bench.enter(LEADER, { level: 3 });
   bench.tell(GameConst.CLAN_SHOW_TREE);

@@ -80,6 +80,10 @@ export class ClanEntry {
         this.stay();
         return;
       }
+      if (requests.hasChangedSince(turn)) {
+        this.ask(name, showOthers);
+        return;
+      }
       requests.pending.clearShownBy(name, turn);
       const { membership, clan, clans }: EntryState = answer.data ?? {};
       if (membership?.joined === true) this.enterClanScene(clan, membership);

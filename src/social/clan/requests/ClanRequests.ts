@@ -29,7 +29,8 @@ export class ClanRequests {
   /** Counts what was asked and what has changed, so that one can tell which came first. */
   private turn = 0;
   private lastChange = 0;
-  private readonly writing = new Map<string, object>();
+  /** By group, what ends the wait for the write that is under way. */
+  private readonly writing = new Map<string, () => void>();
   private waiting = 0;
   /** Counts the accounts that have signed in. */
   private account = 0;
@@ -79,14 +80,13 @@ export class ClanRequests {
     const { group = 'clan', label, quiet } = routeOf(name);
     // A connection that isn't signed in yet refuses everything, which would say nothing about an earlier try.
     if (this.writing.has(group) || !App.connected) return;
-    const latch = {};
-    this.writing.set(group, latch);
     this.clan.closeConfirmations();
     const stopWaiting = quiet ? () => {} : this.wait();
+    this.writing.set(group, stopWaiting);
     setBusy(reply.windows, true);
     const requestId = label && this.pending.idOf(name, body);
     this.sendAgain(name, { ...body, ...(requestId && { requestId }) }, (answer) => {
-      if (this.writing.get(group) === latch) this.writing.delete(group);
+      if (this.writing.get(group) === stopWaiting) this.writing.delete(group);
       this.markChange();
       stopWaiting();
       setBusy(reply.windows, false);
@@ -101,6 +101,7 @@ export class ClanRequests {
 
   /** Lets the next write begin although the answer to this one hasn't come. */
   release(): void {
+    this.writing.get('clan')?.();
     this.writing.delete('clan');
   }
 
