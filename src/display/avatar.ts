@@ -1,5 +1,4 @@
 import { Gender } from '#consts/Gender';
-import { GlobalCfg } from '#consts/GlobalCfg';
 import { shortNumber } from '#display/texts';
 import { LangResService } from '#framework/LangResService';
 import { showLevel } from '#framework/levelBar';
@@ -57,7 +56,7 @@ export function setAvatar(block: AvatarBlock, userInfo: Profile): void {
   const { leader } = userInfo;
   if (!leader) return;
   block.get('txtLv').text = `${leader.lv}级`;
-  showLevel(block.get('progExp'), Math.min(leader.lv, GlobalCfg.MAX_LV), leader.exp);
+  showLevel(block.get('progExp'), leader.lv, leader.exp);
 }
 
 /** As `setAvatar`, with the badge. */

@@ -28,8 +28,10 @@ export function nextLevelAt(lv: number): number {
   return bands[lv + 1]?.min ?? bands[bands.length - 1].max;
 }
 
+/** A level above the last band shows that one. */
 export function showLevel(bar: UIProgressBar, lv: number, exp: number): void {
-  const { min, max } = levelBands()[lv];
+  const bands = levelBands();
+  const { min, max } = bands[Math.min(lv, bands.length - 1)];
   Object.assign(bar, { min, max, value: exp });
 }
 

@@ -249,7 +249,7 @@ export abstract class LootView extends BasePanel {
   private showTarget({ name, lv, exp, total, itemId }: Target): void {
     const card = this._view.get('cmpAvatar');
     this.owner = readText(name) || '对手';
-    const level = readWhole(lv, 1, GlobalCfg.MAX_LV);
+    const level = readWhole(lv, 1);
     card.get('txtName').text = readText(name);
     card.get('txtLv').text = `${level}级`;
     Object.assign(card.get('txtTotal'), { text: `修为${shortNumber(total)}`, visible: true });
