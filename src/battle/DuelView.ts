@@ -13,12 +13,14 @@ import { TeamLife } from '#battle/TeamLife';
 import { withLeader } from '#battle/withLeader';
 import { BattlePos } from '#consts/BattlePos';
 import { ValColor } from '#consts/ValColor';
+import { rehearse } from '#engine/rehearse';
 import { App } from '#framework/App';
 import type { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import type { UserInfo } from '#model/UserInfo';
 import type { Cell } from '#rules/formation';
+import { createComponent } from '#ui/screens';
 import type { UIProgressBar } from '#ui/UIProgressBar';
 
 /** Each has room for a longer one. */
@@ -71,6 +73,7 @@ export abstract class DuelView extends BaseArenaView {
   protected openDuel(userInfo: UserInfo, city: string, opponents: CharRecord[], name: string, music: string): void {
     App.SoundManager.playBg(music);
     this.setTeamNames(userInfo.playerName, name);
+    void rehearse(() => createComponent('clashWord'));
     void this.build(userInfo, city, () => [
       this.createLimitedLeft(),
       this.createLeader(),

@@ -45,9 +45,9 @@ export class McObject {
     if (clip) McObject.uses.get(clip)?.reclaim(fadeMs);
   }
 
-  /** Lets every clip fade that the parent holds. */
-  static fadeAll(parent: Container, fadeMs?: number): void {
-    for (const child of [...parent.children]) McObject.uses.get(child)?.reclaim(fadeMs);
+  /** Lets every clip fade that the parent holds, perhaps all but those of one name. */
+  static fadeAll(parent: Container, fadeMs?: number, except?: string): void {
+    for (const child of [...parent.children]) if (child.label !== except) McObject.uses.get(child)?.reclaim(fadeMs);
   }
 
   /** Gives none when the files can't be used. */

@@ -20,7 +20,7 @@ const SWELL_MS = 60;
 const [SMALL, SWELL] = [0.85, 1.15];
 const SHRINK_MS = 110;
 /** It shrinks to such a share when it goes: the next one may stand there already. */
-const FADE = { ms: 120, size: 0.6 };
+const FADE = { ms: 120, forAnotherMs: 35, size: 0.6 };
 /** All but the one that counts most of its kind. */
 const MINOR = { size: 0.94, alpha: 0.92 };
 const IN_DARK = { size: 0.8, alpha: 0.3 };
@@ -145,7 +145,7 @@ export class BodyText {
   static takeTurns(figure: SpineSprite, kind: unknown, ms: number): boolean {
     const other = BodyText.shown.find((one) => one.figure === figure && one.kind !== null && one.kind !== kind);
     if (other && platform.now() - other.writtenAt < ms) return false;
-    other?.fade();
+    other?.fade(FADE.forAnotherMs);
     return true;
   }
 
@@ -284,13 +284,13 @@ export class BodyText {
     view.position.set(within(x, width, field), Math.min(y, ground - box.height / 2));
   }
 
-  fade(): void {
+  fade(ms = FADE.ms): void {
     const { view, onEnd } = this;
     BodyText.shown = BodyText.shown.filter((one) => one !== this);
     if (!BodyText.shown.length) ticker.remove(BodyText.followAll);
     stopTweens(view);
     tween(view)
-      .to({ alpha: 0, scale: FADE.size * view.scale.x }, FADE.ms)
+      .to({ alpha: 0, scale: FADE.size * view.scale.x }, ms)
       .call(() => view.destroy({ children: true }));
     onEnd?.();
   }

@@ -6,6 +6,7 @@ import { pinToBottom } from '#battle/effects/pins';
 import { middleOf } from '#battle/middleOf';
 import { ActType } from '#consts/ActType';
 import { BattlePos } from '#consts/BattlePos';
+import { CharType } from '#consts/CharType';
 import { EndMcPos } from '#consts/EndMcPos';
 import { EntityType } from '#consts/EntityType';
 import { JoinerType } from '#consts/JoinerType';
@@ -72,6 +73,10 @@ const SUPPORT_MS = 200;
 const APART = 120;
 /** Of figures, for which effects are made. */
 const USUAL_SIZE = 1.2;
+/** Between two teams one hardly ends before the next one begins: nobody is to fight in clouds all the time. */
+const BRIEF = { ms: 460, fadeMs: 180 };
+/** So soon an area clip is gone when another one leads. */
+const GIVES_WAY_MS = 140;
 const ARROW = 'sprite#106331Arrow';
 
 /** What is seen of one skill when it strikes. The blow lands by itself: a battle gives no callback. */
@@ -271,6 +276,8 @@ export class SkillMc {
     const front = figures.reduce((one, other) => (other.y > one.y ? other : one));
     const others = figures.filter(({ y }) => front.y - y > APART);
     const isAlone = others.length > 0 && others.length === figures.length - 1 && !figures.some(isGiant);
+    // It takes the place of the last one.
+    if (!this.show.isAside) McObject.fadeAll(parent, GIVES_WAY_MS, keyOf(hit));
     // Of one that shows already there is no second.
     if (!isAlone || parent.getChildByLabel(keyOf(hit))) await this.strikeAll(hit, look, figures, parent);
     else await Promise.all([[front], others].map((group) => this.strikeAll(hit, look, group, parent, true)));
@@ -293,6 +300,11 @@ export class SkillMc {
     const play = isOneOfTwo ? BaseMc.playByTimesD : BaseMc.playByTimes;
     const clip = await play(clipType(hit), keyOf(hit), x, y, size, size, 1, parent);
     if (clip?.mc.parent === parent) this.putBehind(parent, clip.mc, figures);
+    const isAmongPeople = hit.actor.charType === CharType.CHAR && hit.target.charType === CharType.CHAR;
+    if (clip && isAmongPeople)
+      tween({ parent })
+        .wait(BRIEF.ms)
+        .call(() => clip.reclaim(BRIEF.fadeMs));
     if (giant) showOnGiant(clip, giant, areaPart(pos));
   }
 

@@ -1,14 +1,18 @@
 import 'pixi.js/graphics';
 import { type Container, Graphics, GraphicsContext, type PointData } from 'pixi.js';
-import { weaponOnField } from '#battle/effects/figurePoints';
+import { depths } from '#battle/effects/depths';
+import { heightOf, weaponOnField } from '#battle/effects/figurePoints';
 import { showRing } from '#battle/effects/ring';
 import { Ease, tween } from '#engine/tween';
 import type { SpineSprite } from '#model/SpineSprite';
+import { createComponent } from '#ui/screens';
 
 const [OPENS_MS, CLOSES_MS] = [90, 260];
 /** On figures of usual size. */
 const SIZE = 76;
 const RING = 1.2;
+/** It stands above both for so long. */
+const WORD = { size: 0.8, from: 1.5, above: 1.3, opensMs: 110, staysMs: 320, closesMs: 140 };
 
 const spark = new GraphicsContext()
   .star(0, 0, 8, 1, 0.3)
@@ -30,6 +34,20 @@ export function showClash(one: SpineSprite, other: SpineSprite): void {
   // It is in the light with them.
   star.label = one.label;
   showRing(field, { x, y: (one.y + other.y) / 2 }, RING * one.scale.y);
+  const word = createComponent('clashWord');
+  word.setAnchor(0.5);
+  Object.assign(word, {
+    x,
+    y: one.y - WORD.above * heightOf(one) * one.scale.y,
+    label: one.label,
+    zIndex: depths.bursts,
+  });
+  field.addChild(word).scale.set(WORD.from * WORD.size);
+  tween(word)
+    .to({ scale: WORD.size }, WORD.opensMs, Ease.cubicIn)
+    .wait(WORD.staysMs)
+    .to({ alpha: 0 }, WORD.closesMs)
+    .call(() => word.destroy({ children: true }));
 }
 
 export function showSpark(field: Container, { x, y }: PointData, scale: number, zIndex: number): Graphics {
