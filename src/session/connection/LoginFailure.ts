@@ -45,7 +45,7 @@ export class LoginFailure extends Error {
     const { messageCode, error, code } = this.answer;
     if (messageCode) return loginText(this.answer);
     if (!error) return LangResService.getGameMsg(LoginConnectPolicy.getErrorCode(this.stage, this.kind));
-    return code ? LangResService.getGameMsg(code) : loginText();
+    return code ? refusalText(code) : loginText();
   }
 
   /** What he reads on the loading screen, where it is the authentication that has been tried again. */
@@ -55,6 +55,11 @@ export class LoginFailure extends Error {
     if (error) return loginText({ messageCode: 'loginAuthFailed', messageParams: { code } });
     return this.kind === LoginConnectPolicy.FAILURE_TIMEOUT ? loginText({ messageCode: 'loginAuthEmpty' }) : this.text;
   }
+}
+
+/** Why the player may not come in. For how long an account is frozen the server doesn't say, so its clause goes. */
+export function refusalText(code: number | string): string {
+  return LangResService.getGameMsg(code).replace(/，[^，。]*\{[^，。]*/, '');
 }
 
 /** Tells the console why a login has ended. Gives nothing when the game itself has gone wrong. */

@@ -345,6 +345,7 @@ test('the shell takes its picture away once for each visit', () => {
 
 test.each<[string, object | undefined, string, keyof typeof ViewConst]>([
   ['refuses the token', { error: true, code: 501 }, '登录 Token 不正确', 'Login'],
+  ['has frozen the account', { error: true, code: 4005 }, '账号已被冻结。如有疑问，请联系客服。', 'Login'],
   [
     'names another refusal',
     { error: true, code: 9, messageCode: 'loginTooFrequent' },

@@ -15,7 +15,7 @@ import type { Answer } from '#net/Answer';
 import { toNumber } from '#rules/toNumber';
 import { refusesToken } from '#session/connection/askAccountServer';
 import type { Hub } from '#session/connection/Hub';
-import type { LoginFailure } from '#session/connection/LoginFailure';
+import { type LoginFailure, refusalText } from '#session/connection/LoginFailure';
 import { renewClient } from '#session/connection/renewClient';
 import { bringUp, isCurrent } from '#session/features';
 import { AgeConfirmWin } from '#session/login/AgeConfirmWin';
@@ -77,7 +77,7 @@ export class LoginController extends BaseController {
     if (this.signInAsRemembered()) return;
     App.EasyLoading.hideLoading();
     App.ViewManager.open(ViewConst.Login);
-    if (messageCode) this.view.showTipByCode(messageCode);
+    if (messageCode) this.view.showTip(refusalText(messageCode));
   }
 
   /** False when nobody can say whether the remembered player may still come in. */
