@@ -36,6 +36,8 @@ export class ModeTrial {
   machine!: ManualPlatform;
   userInfo!: UserInfo;
   answers: Answer[] = [];
+  /** What the server tells of the player's balances when it is asked for them: by name, or by the id of a thing. */
+  stock: Answer = {};
   /** Takes the answers in place of the mode, when they come later. */
   keep: ((callback: AnswerCallback) => void) | null = null;
   /** The method and body of each question, and of what the server is only told about a fight. */
@@ -59,11 +61,17 @@ export class ModeTrial {
       this.toHub = vi.spyOn(hub, 'applyFunc').mockReturnValue(undefined);
       this.asked = [];
       this.answers = [];
+      this.stock = {};
       this.keep = null;
-      const client = fakeClient((route, body, callback) => {
-        this.asked.push([route.split('.')[2], body]);
-        if (this.keep) this.keep(callback);
-        else callback(this.answers.shift() ?? {});
+      const client = fakeClient((route, body: { itemId?: string }, callback) => {
+        const method = route.split('.')[2];
+        if (method === 'getCurrency') callback({ ...this.stock });
+        else if (method === 'getPlayerItem') callback({ val: this.stock[body.itemId!] });
+        else {
+          this.asked.push([method, body]);
+          if (this.keep) this.keep(callback);
+          else callback(this.answers.shift() ?? {});
+        }
       });
       const notify = (route: string, body: object) => {
         if (route.startsWith('city')) this.asked.push([route.split('.')[2], body]);

@@ -12,7 +12,7 @@ import { SpineSprite } from '#model/SpineSprite';
 import type { Answer, AnswerCallback } from '#net/Answer';
 import { createWave } from '#test/battles';
 import { playFrames } from '#test/frames';
-import { ModeTrial } from '#test/modes';
+import { lost, ModeTrial } from '#test/modes';
 import { tap } from '#test/tap';
 import { UIButton } from '#ui/UIButton';
 import type { UIText } from '#ui/UIText';
@@ -137,6 +137,16 @@ test('an answer that comes after the player has gone gives him his rewards and n
   App.SceneManager.clear();
   late({ code: 27002, bonus });
   expect([trial.userInfo.gold, trial.shown('cmpBossSWin'), trial.toHub.mock.calls]).toEqual([400, undefined, []]);
+});
+
+test('what a victory has brought without a word is counted, also when the player has gone', async () => {
+  trial.keep = (callback) => {
+    App.SceneManager.clear();
+    callback(lost);
+  };
+  trial.stock = { gold: 400, '703002': 5 };
+  await fight(weak);
+  expect([trial.userInfo.gold, trial.userInfo.lottery]).toEqual([400, 5]);
 });
 
 test.each<[string, CharRecord[]]>([

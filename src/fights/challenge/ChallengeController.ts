@@ -72,7 +72,8 @@ export class ChallengeController extends ModeController {
       const goHome = () => this.leaveTo(GameConst.DISPATCH_TO_HOME);
       after(HOME_AFTER_MS, App.SceneManager.whileHere(goHome));
     };
-    takeLoot('city.cityHandler.challengeBonus', this.userInfo, this.rivalId, city, {
+    const body = { id: this.rivalId, city };
+    takeLoot(this, this.userInfo, 'city.cityHandler.challengeBonus', body, {
       won: (gold) => leaveWith(fillMessage(GOLD_TAKEN, { ...place, wealth: gold })),
       shielded: () => {
         void BaseMc.playByTimes(McType.OTHER, 'shield2', stage.width / 2, stage.height / 2, 1, 1, 1);

@@ -24,8 +24,9 @@ export abstract class LootController extends BaseController {
 
   protected take(id: Id | undefined, city: string): void {
     const { view } = this;
+    const body = { id, city };
     view.aim(city);
-    takeLoot(this.route, this.userInfo, id, city, {
+    takeLoot(this, this.userInfo, this.route, body, {
       won: (gold) => view.showGold(city, gold),
       shielded: () => view.showShield(city),
       failed: (code) => offerHome(view, view.getGameMsg(code)),

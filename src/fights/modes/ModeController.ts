@@ -9,7 +9,7 @@ import type { BonusItem } from '#model/BonusItem';
 import type { UserInfo } from '#model/UserInfo';
 import { type Answer, type AnswerCallback, failureCode } from '#net/Answer';
 import { settleOnce } from '#net/settleOnce';
-import { takeRewards } from '#rules/balances';
+import { recount, takeRewards } from '#rules/balances';
 
 /** When a mode may tell a story: before the enemies' leader comes, before the fight, after a victory. */
 type Moment = 'open' | 'start' | 'end';
@@ -51,14 +51,19 @@ export abstract class ModeController extends BattleController {
 
   /** Settles the fight, books what it has brought, and goes on to its result. */
   protected report(route: string, body: object, show: AnswerCallback): void {
-    const book = (answer: Answer) => takeRewards(this.userInfo, answer);
+    const { userInfo } = this;
     const goOn = (answer: Answer) =>
       this.view.finale.afterwards(() => {
         if (answer.error) this.refuse(answer);
         else if (this.isWon) this.tell('end', () => show(answer));
         else show(answer);
       });
-    settleOnce(route, body, book, goOn, () => this.wayOut.expect());
+    settleOnce(route, body, {
+      book: (answer) => takeRewards(userInfo, answer),
+      recover: () => recount(this, userInfo),
+      goOn,
+      cut: () => this.wayOut.expect(),
+    });
   }
 
   protected takeBonus(bonus: BonusItem[] | undefined): void {

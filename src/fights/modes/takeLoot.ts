@@ -1,7 +1,8 @@
+import type { BaseController } from '#framework/BaseController';
 import type { Id } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import { settleOnce } from '#net/settleOnce';
-import { addToBalance } from '#rules/balances';
+import { addToBalance, loadBalances } from '#rules/balances';
 import { toNumber } from '#rules/toNumber';
 
 const SHIELDED = 34001;
@@ -16,16 +17,21 @@ interface Endings {
   cut?(): void;
 }
 
-export function takeLoot(route: string, userInfo: UserInfo, id: Id | undefined, city: string, endings: Endings): void {
-  settleOnce(
-    route,
-    { id, city },
-    (answer) => addToBalance(userInfo, answer, 'gold', toNumber(answer.bonus)),
-    ({ error, code, bonus }) => {
+export function takeLoot(
+  owner: BaseController,
+  userInfo: UserInfo,
+  route: string,
+  body: { id: Id | undefined; city: string },
+  endings: Endings,
+): void {
+  settleOnce(route, body, {
+    book: (answer) => addToBalance(userInfo, answer, 'gold', toNumber(answer.bonus)),
+    recover: () => loadBalances(owner, userInfo),
+    goOn: ({ error, code, bonus }) => {
       if (!error) endings.won(toNumber(bonus));
       else if (toNumber(code) === SHIELDED) endings.shielded();
       else endings.failed(code);
     },
-    () => endings.cut?.(),
-  );
+    cut: () => endings.cut?.(),
+  });
 }
