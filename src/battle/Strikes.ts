@@ -158,10 +158,10 @@ export class Strikes {
     if (isFeint) this.battle.time.after(flightMs || CLIP_STRIKES_MS, () => showGraze(hit));
   }
 
-  /** What begins far away from him has come from his weapon. */
+  /** What begins far away from him has come from his weapon, if one sees him strike. */
   private showSource({ actor }: ActRst, { color }: SkillEntry, struck: JoinerInfo[]): void {
     const figures = struck.flatMap(({ spine }) => spine ?? []);
-    if (this.battle.showsSources) showStream(actor.spine!, figures, color);
+    if (this.battle.showsSources && actor.spine?.isStriking) showStream(actor.spine, figures, color);
   }
 
   /** What flies takes a millisecond for a pixel. */

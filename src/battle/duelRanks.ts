@@ -5,7 +5,7 @@ import type { Cell } from '#rules/formation';
 import { PosUtils } from '#rules/PosUtils';
 
 const COLUMNS = DESIGN_WIDTH / PosUtils.GRID_SIZE;
-const CHAMPION: Cell = { x: 3.42, y: 3.05 };
+const CHAMPION: Cell = { x: 3.2, y: 3.05 };
 /** By the row in which they fight. */
 const PARTNERS: Record<number, Cell> = { 3: { x: 1.44, y: 4 }, 4: { x: 3.2, y: 4.8 }, 5: { x: 1.6, y: 5.9 } };
 
