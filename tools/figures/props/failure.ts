@@ -35,9 +35,9 @@ const half = (svg: string, side: -1 | 1): string => clipped(`M-160 0${CRACK}V${s
 
 /** What else leaders fight with: how large it is here, where above the grip it breaks, and how its two halves lie there. */
 const others = {
-  wizard: { size: 1.25, above: 34, foot: -66, top: { x: 40, y: 84, turn: 72 } },
-  enchanter: { size: 1.3, above: 30, foot: 20, top: { x: 66, y: 92, turn: 14 } },
-  archer: { size: 1.6, above: 0, foot: -22, top: { x: 22, y: 78, turn: 80 } },
+  wizard: { size: 1.25, above: 34, foot: -66, top: { x: 16, y: 84, turn: 72 } },
+  enchanter: { size: 1.3, above: 30, foot: 20, top: { x: 54, y: 92, turn: 14 } },
+  archer: { size: 1.6, above: 0, foot: -22, top: { x: 8, y: 78, turn: 80 } },
 };
 
 const broken = Object.entries(others).flatMap(([name, { size, above, ...lie }]) => {
