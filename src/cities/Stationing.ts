@@ -27,6 +27,9 @@ export interface StationSlots {
  * windows are its own.
  */
 export class Stationing {
+  /** Until it is answered the screen shows the places as they were. */
+  private isChanging = false;
+
   constructor(
     private readonly owner: BaseController,
     private readonly keys: { info: number; sel: number },
@@ -101,8 +104,13 @@ export class Stationing {
     body: { city: string; id?: Id },
     show: (slots: StationSlots | null, answer: Answer) => void,
   ) {
+    if (this.isChanging) return;
+    this.isChanging = true;
     const { city } = body;
     this.owner.ask(`city.cityHandler.${method}`, body, {
+      end: () => {
+        this.isChanging = false;
+      },
       show: (answer) => {
         const slots = this.slots(city);
         slots?.setRoom?.(answer.isStation);

@@ -14,6 +14,7 @@ import { CityController } from '#places/city/CityController';
 import { CityScene } from '#places/city/CityScene';
 import { type CityRecord, readCity } from '#places/city/OwnCity';
 import { ownCity } from '#standin/server/game/cities';
+import { stationedIn } from '#standin/server/game/stations';
 import { readyPlayers } from '#standin/server/Player';
 import { fakeClient } from '#test/fakeClient';
 import { playFrames } from '#test/frames';
@@ -220,6 +221,20 @@ test('a partner is sent into an empty place and called back', () => {
   playFrames(machine, 600);
   tap((shown('cmpStationInfo') as ComponentMap['cmpStationInfo']).get('btnWithdraw'));
   expect(panel().get('cmpStation2').get('txtName').text).toBe('可驻守');
+});
+
+test('one place takes one partner, however long the server thinks about him', () => {
+  tap(panel().get('cmpStation2'));
+  playFrames(machine, 600);
+  const window = shown('cmpStationSel') as ComponentMap['cmpStationSel'];
+  held = [];
+  for (const index of [0, 1]) {
+    tap(window.get('listChars').cellAt(index)!);
+    tap(window.get('btnStation'));
+  }
+  expect(asked.filter((route) => route.endsWith('.station'))).toHaveLength(1);
+  for (const answer of held) answer();
+  expect(controller.city.stations).toHaveLength(stationedIn(server.player, 'city001').length);
 });
 
 test('a new level of the city raises a facility', () => {
