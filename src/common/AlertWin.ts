@@ -12,7 +12,7 @@ export class AlertWin extends BaseWin {
     this._view = createComponent('cmpAlertWin');
   }
 
-  /** With a callback the window stays open until its key is closed. */
+  /** With a callback the window stays open, above all others, until its key is closed. */
   override open(key: number, btnTitle: string, text: string, callback?: (() => void) | null, thisObj?: unknown): void {
     super.open(key);
     this._view.get('txtTitle').text = this.getGameUI('common', 'tips');
@@ -23,5 +23,6 @@ export class AlertWin extends BaseWin {
     if (callback) button.tapOnce(() => callback.call(thisObj));
     else button.onTap = () => this.hide();
     this.showWin();
+    if (callback) this.stayOnTop();
   }
 }

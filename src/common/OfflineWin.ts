@@ -3,7 +3,6 @@ import { GameConst } from '#consts/GameConst';
 import { ResumeType } from '#consts/ResumeType';
 import { fitToText } from '#display/fitToText';
 import { platform } from '#engine/platform';
-import { stage } from '#engine/Stage';
 import { after, cancelTimer, type TimerId } from '#engine/timers';
 import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
@@ -35,7 +34,7 @@ export class OfflineWin extends BaseWin {
     fitToText(this._view);
     this._view.get('btnExcute').tapOnce(() => this.signOut());
     this.showWin();
-    stage.on('childAdded', this.stayOnTop);
+    this.stayOnTop();
     this.scheduleReconnect();
     this.stopWaiting = platform.onOnline(() => this.reconnect());
   }
@@ -54,16 +53,8 @@ export class OfflineWin extends BaseWin {
   override close(...args: unknown[]): void {
     this.pauseReconnect();
     this.stopWaiting();
-    stage.off('childAdded', this.stayOnTop);
     super.close(...args);
   }
-
-  /** What opens by itself meanwhile, such as the result of a fight, has no button that leads on. */
-  private readonly stayOnTop = (): void => {
-    stage.off('childAdded', this.stayOnTop);
-    this.rise();
-    stage.on('childAdded', this.stayOnTop);
-  };
 
   private reconnect(): void {
     this.pauseReconnect();

@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { AccessoryInfoWin } from '#common/AccessoryInfoWin';
 import { AccessoryUpgradedWin } from '#common/AccessoryUpgradedWin';
+import { AlertWin } from '#common/AlertWin';
 import { BonusWin } from '#common/BonusWin';
 import { BossInfoWin } from '#common/BossInfoWin';
 import { OfflineWin } from '#common/OfflineWin';
@@ -21,7 +22,7 @@ import { tap, tapAt } from '#test/tap';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { UINode } from '#ui/UINode';
 
-const [Bonus, Upgraded, Accessory, Total, Boss, Offline] = [1, 2, 3, 4, 5, 6];
+const [Bonus, Upgraded, Accessory, Total, Boss, Offline, Alert] = [1, 2, 3, 4, 5, 6, 7];
 const hub = new PlainController();
 const reconnect = vi.fn();
 const logout = vi.fn();
@@ -34,7 +35,7 @@ beforeAll(async () => {
   hub.registerFunc(GameConst.DISPATCH_TO_RECONNECT, reconnect);
   hub.registerFunc(GameConst.DISPATCH_TO_LOGOUT, logout);
   App.ControllerManager.register(ControllerConst.Dispatch, hub);
-  const classes = [BonusWin, AccessoryUpgradedWin, AccessoryInfoWin, TotalChgView, BossInfoWin, OfflineWin];
+  const classes = [BonusWin, AccessoryUpgradedWin, AccessoryInfoWin, TotalChgView, BossInfoWin, OfflineWin, AlertWin];
   for (const [index, Window] of classes.entries()) {
     App.ViewManager.register(index + 1, new Window(hub, LayerManager.UI_Tips));
   }
@@ -246,6 +247,21 @@ test.each([
   expect(isShow(Accessory)).toBe(true);
   tapAt(5, 5);
   expect(isShow(Accessory)).toBe(false);
+});
+
+// ---- Nothing but their button leads on
+
+test('whatever opens by itself, notices of what has ended stay above it, also two at a time', () => {
+  const [exit, leave] = [vi.fn(), open(Offline, 'cmpAlertWin').get('btnExcute')];
+  const alert = open(Alert, 'cmpAlertWin', '退出', '时间到了', exit);
+  open(Bonus, 'cmpBonus', [{ itemId: '703006', val: 1 }]);
+  tap(alert.get('btnExcute'));
+  expect(exit).toHaveBeenCalledTimes(1);
+  App.ViewManager.close(Alert);
+  open(Boss, 'winBossInfo', { itemId: '100001' });
+  tap(leave);
+  playFrames(machine, 500);
+  expect(logout).toHaveBeenCalledTimes(1);
 });
 
 // ---- Lost connection

@@ -32,6 +32,7 @@ export abstract class BaseWin extends BaseSpriteView {
 
   override close(...args: unknown[]): void {
     this.openings++;
+    stage.off('childAdded', this.riseAgain);
     super.close(...args);
     fadeAway(this._view);
     this.hideModalPanel();
@@ -60,6 +61,17 @@ export abstract class BaseWin extends BaseSpriteView {
     stage.addChild(this._view);
     this.showWinAlphaTween(this._view);
   }
+
+  /** What opens by itself meanwhile, such as the result of a fight, comes below: it doesn't lead on. */
+  protected stayOnTop(): void {
+    stage.on('childAdded', this.riseAgain);
+  }
+
+  private readonly riseAgain = (): void => {
+    stage.off('childAdded', this.riseAgain);
+    this.rise();
+    this.stayOnTop();
+  };
 
   /** Once the window has sprung open. */
   protected onShown(): void {}
