@@ -38,6 +38,8 @@ test.each([
   ['a text with marks', '[b]云中客云中客云中客[/b]', true, '云中客云中客云中客'],
   ['a number', '100.37万', false, '100.37万'],
   ['a bonus', '+(26.049亿)', false, '+(26.049亿)'],
+  ['a limit', '/ 123456', false, '/ 123456'],
+  ['a part of a number', '12.35万/200万', false, '12.35万/200万'],
 ])('%s keeps all that it has and shrinks until it fits', (_, content, rich, shown) => {
   const { view } = textOf(content, { width: 50, rich });
   expect(view.text).toContain(shown);

@@ -7,7 +7,7 @@ import { writeSoon } from '#ui/textTurns';
 import { UINode } from '#ui/UINode';
 
 const SMALLEST_FIT = 0.85;
-const NUMBER = /^(\+\()?[\d.]+[万亿%]?\)?$/;
+const NUMBER = /^(\/ |\+\()?[\d./万亿%]+\)?$/;
 
 /** Lines are centred by this letter: it stands as high as Chinese ones do, and the game's own fonts have it. */
 CanvasTextMetrics.METRICS_STRING = 'M';
