@@ -21,6 +21,7 @@ import { takeStock } from '#rules/balances';
 import { takeLeader } from '#rules/leaderNews';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 import { CommonController } from '#session/common/CommonController';
+import { ChgNameWin } from '#social/char/ChgNameWin';
 import { useGameScreens } from '#test/gameScreens';
 import { hearTips } from '#test/hearTips';
 import { OpenQuestions } from '#test/OpenQuestions';
@@ -599,6 +600,19 @@ test.each([
   client.reply(answer);
   expect(userInfo).toMatchObject(profile);
   expect(heard).toEqual([['Home', GameConst.COMMON_REFRESH_NAME, profile.playerName]]);
+});
+
+test('a new name closes its window, unless the player has opened it once more', () => {
+  session.addWindows([[ViewConst.CommonChgName, ChgNameWin]]);
+  const isOpenAfter = (meanwhile: () => void) => {
+    App.ViewManager.openWin(ViewConst.CommonChgName, userInfo);
+    session.applyFunc(GameConst.COMMON_CHG_NAME, { name: '云海' });
+    meanwhile();
+    client.reply({ name: '云海' });
+    return App.ViewManager.isShow(ViewConst.CommonChgName);
+  };
+  expect(isOpenAfter(() => {})).toBe(false);
+  expect(isOpenAfter(() => App.ViewManager.openWin(ViewConst.CommonChgName, userInfo))).toBe(true);
 });
 
 test('of two players whose profiles were asked for the last one shows', () => {

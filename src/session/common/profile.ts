@@ -7,6 +7,7 @@ import { sendApplyFunc } from '#framework/sceneRouter';
 import { type Id, readText } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
 import type { CommonController } from '#session/common/CommonController';
+import type { ChgNameWin } from '#social/char/ChgNameWin';
 
 // Profiles of players, and what is new in one's own: growth, name and head.
 
@@ -55,6 +56,8 @@ export interface ProfileChange {
 export function confirmName(session: CommonController, change: string | ProfileChange = {}): void {
   const { userInfo, view } = session;
   const sent = typeof change === 'string' ? { name: change } : change;
+  const window = App.ViewManager.getShown<ChgNameWin>(ViewConst.CommonChgName);
+  const ifOpen = window?.whileOpen();
   session.ask('player.playerHandler.updateProfile', sent, {
     book: ({ name, head }) => {
       userInfo.playerName = readText(name) || sent.name || userInfo.playerName;
@@ -65,7 +68,7 @@ export function confirmName(session: CommonController, change: string | ProfileC
     },
     // Nothing but the next sign-in tells the name.
     recover: () => {},
-    show: () => App.ViewManager.close(ViewConst.CommonChgName),
+    show: () => ifOpen?.(() => window!.hide()),
     refuse: ({ code }) => view.showTipByCode(code, { name: App.StringUtils.replaceSymbol(sent.name ?? '') }),
   });
 }

@@ -43,14 +43,12 @@ export class ActionMessages {
 
   private confirm(message: number | string | undefined, route: string, body: object, thanks: number): void {
     const { view } = this.chat;
+    // The message names who and what it is about.
+    const { param } = parseRecord(String(view.history.find(message)?.msg));
     this.chat.ask(route, body, {
       book: () => this.finish(message, true),
       recover: () => this.finish(message, false),
-      show: () => {
-        // The message names who and what it is about.
-        const { param } = parseRecord(String(view.history.find(message)?.msg));
-        view.showTip(ChatUtils.getPreSetMsg(JSON.stringify({ code: thanks, param })));
-      },
+      show: () => view.showTip(ChatUtils.getPreSetMsg(JSON.stringify({ code: thanks, param }))),
       refuse: ({ code, name }) => {
         this.chat.tell(code, readText(name));
         this.finish(message, OVER.includes(Number(code)));

@@ -484,6 +484,18 @@ test.each([
   expect(notify).toHaveBeenCalledWith('chat.chatHandler.done', { id: 5 });
 });
 
+test('a partner who has come is named, also when the offer has left the list meanwhile', () => {
+  open();
+  tap(panel().get('btnSystem'));
+  answer('getS', { msgs: [ask(5059, { id: 'p1', charId: 'c4' })] });
+  pass(500);
+  tap(deed());
+  tap(panel().get('btnSystem'));
+  answer('getS', { msgs: [] });
+  answer('assignConfirm', {});
+  expect(tips).toEqual(['白鹿派遣了姚梦铃到您的麾下，时间为24小时。']);
+});
+
 test.each([
   [5057, 'friendConfirm', 5001, '您已在 白鹿 的好友名单中，无需重复添加'],
   [5059, 'assignConfirm', 29030, '该派遣申请已经失效'],
