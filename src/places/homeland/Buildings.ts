@@ -23,6 +23,7 @@ const { ARENA, BANK, FOODFACTORY, HOUSE, SLOT, TIMBER, TOWER } = BuildingType;
 /** People work there. */
 export const producing: string[] = [FOODFACTORY, TIMBER, BANK, TOWER];
 
+const PRAYERS = 'prayers';
 const CHECK_MS = 10_000;
 const AGAIN_MS = 10_000;
 const ANOTHER_RUNS = 28002;
@@ -44,6 +45,7 @@ export class Buildings {
   /** Ends that the server has refused once. */
   private readonly early = new Set<string>();
   private readonly freshness = new Freshness();
+  private prayers: Partial<Building> = {};
   private check: TimerId = 0;
 
   constructor(private readonly owner: HomelandController) {
@@ -92,17 +94,18 @@ export class Buildings {
       const building = readBuilding(record);
       if (!this.freshness.takes(building.type, answer)) continue;
       takeStock(this.owner.userInfo, answer, { building: record });
-      this.known.set(building.type, building);
+      const isPrayedSince = building.type === SLOT && this.freshness.isOld(PRAYERS, answer);
+      this.known.set(building.type, { ...building, ...(isPrayedSince && this.prayers) });
       takeBuildingLevel(this.owner.userInfo, building);
     }
   }
 
-  /** For an answer that holds some of the building's fields in place of its record. */
-  update(type: string, answer: Answer, news: Partial<Building>): void {
-    const building = this.known.get(type);
-    if (!building || !this.freshness.takes(type, answer)) return;
-    const told = Object.entries(news).filter(([, value]) => value !== undefined);
-    this.known.set(type, { ...building, ...Object.fromEntries(told) });
+  /** What a prayer leaves for the day. Its answer holds no record of the temple. */
+  takePrayers(answer: Answer, left: Partial<Building>): void {
+    if (!this.freshness.takes(PRAYERS, answer)) return;
+    this.prayers = Object.fromEntries(Object.entries(left).filter(([, value]) => value !== undefined));
+    const temple = this.known.get(SLOT);
+    if (temple) this.known.set(SLOT, { ...temple, ...this.prayers });
   }
 
   /** The buildings on the screen and in their windows. */

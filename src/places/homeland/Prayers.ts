@@ -50,7 +50,7 @@ export class Prayers {
   private book(answer: Answer): void {
     const { userInfo, buildings } = this.owner;
     const { val: remain, dailyTicketLimit, dailyTicketsClaimed, dailyDrawLimit } = answer;
-    buildings.update(SLOT, answer, { remain, dailyTicketLimit, dailyTicketsClaimed, dailyDrawLimit });
+    buildings.takePrayers(answer, { remain, dailyTicketLimit, dailyTicketsClaimed, dailyDrawLimit });
     const { gold, crew, balances, building } = answer;
     const stock: Record<string, unknown> = { gold, crew, ...(balances ?? building?.balances) };
     const isTold = (reward: BonusItem) =>
