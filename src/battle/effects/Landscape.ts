@@ -1,4 +1,4 @@
-import { Container, type DestroyOptions, Rectangle, Sprite, Texture } from 'pixi.js';
+import { Container, type DestroyOptions, Rectangle, Sprite, Texture, type TextureSource } from 'pixi.js';
 import { type Climate, climateOf } from '#battle/effects/climates';
 import { depths } from '#battle/effects/depths';
 import { Wayside } from '#battle/effects/Wayside';
@@ -51,6 +51,8 @@ export class Landscape extends Container {
   private readonly sky: Sprite;
   private readonly strips: ScrollBg[];
   private readonly waysides: Wayside[] = [];
+  /** Of pictures that stay when this land has gone. */
+  private readonly cuttings: Texture[] = [];
   /** Over all that lies in the distance. */
   private readonly haze = new Sprite({ texture: Texture.WHITE, y: -MORE_SKY, blendMode: 'add', visible: false });
 
@@ -60,8 +62,7 @@ export class Landscape extends Container {
   ) {
     super({ label: 'landscape' });
     const [{ source }] = pictures;
-    const top = new Texture({ source, frame: new Rectangle(0, 0, source.width, 1) });
-    this.sky = new Sprite({ texture: top, y: -MORE_SKY });
+    this.sky = new Sprite({ texture: this.cutOut(source, 0, 1), y: -MORE_SKY });
     this.sky.height = MORE_SKY + 1;
     this.strips = pictures.map((picture) => new ScrollBg(picture));
     this.haze.setSize(stage.width, MORE_SKY + FRONT);
@@ -93,6 +94,7 @@ export class Landscape extends Container {
   override destroy(options?: DestroyOptions): void {
     for (const wayside of this.waysides) if (!wayside.destroyed) wayside.destroy({ children: true });
     super.destroy(options);
+    for (const cutting of this.cuttings) cutting.destroy();
     this.land.users--;
     freeUnused(this.land);
   }
@@ -111,11 +113,16 @@ export class Landscape extends Container {
     front.y = (FRONT - HORIZON) * (times - 1);
   }
 
+  private cutOut(source: TextureSource, top: number, bottom: number): Texture {
+    const cutting = new Texture({ source, frame: new Rectangle(0, top, source.width, bottom - top) });
+    this.cuttings.push(cutting);
+    return cutting;
+  }
+
   /** Lets bare ground reach so much further up, for a fight from which nobody marches on. */
   extend(up: number): void {
     const [ground] = this.strips.slice(GROUND);
-    const { texture } = ground.bmpArr[0];
-    const { source, width } = texture;
+    const { source, width } = ground.mapTexture;
     const horizon = HORIZON - up;
     for (const strip of this.strips.slice(0, GROUND)) {
       strip.scale.set(FURTHER);
@@ -123,7 +130,7 @@ export class Landscape extends Container {
     }
     this.sky.y = this.strips[0].y - MORE_SKY;
     const part = (from: number, to: number, top: number, bottom: number, broad: number) => {
-      const piece = new Sprite(new Texture({ source, frame: new Rectangle(0, from, width, to - from) }));
+      const piece = new Sprite(this.cutOut(source, from, to));
       const [y, end] = [top, bottom].map((at) => (at - ground.y) / ground.scale.y);
       piece.y = y;
       piece.setSize((width * broad) / ground.scale.x, end - y);

@@ -277,7 +277,7 @@ export class SkillMc {
     const others = figures.filter(({ y }) => front.y - y > APART);
     const isAlone = others.length > 0 && others.length === figures.length - 1 && !figures.some(isGiant);
     // It takes the place of the last one.
-    if (!this.show.isAside) McObject.fadeAll(parent, GIVES_WAY_MS, keyOf(hit));
+    if (!this.show.isAside && isAmongPeople(hit)) McObject.fadeAll(parent, GIVES_WAY_MS, keyOf(hit));
     // Of one that shows already there is no second.
     if (!isAlone || parent.getChildByLabel(keyOf(hit))) await this.strikeAll(hit, look, figures, parent);
     else await Promise.all([[front], others].map((group) => this.strikeAll(hit, look, group, parent, true)));
@@ -300,8 +300,7 @@ export class SkillMc {
     const play = isOneOfTwo ? BaseMc.playByTimesD : BaseMc.playByTimes;
     const clip = await play(clipType(hit), keyOf(hit), x, y, size, size, 1, parent);
     if (clip?.mc.parent === parent) this.putBehind(parent, clip.mc, figures);
-    const isAmongPeople = hit.actor.charType === CharType.CHAR && hit.target.charType === CharType.CHAR;
-    if (clip && isAmongPeople)
+    if (clip && isAmongPeople(hit))
       tween({ parent })
         .wait(BRIEF.ms)
         .call(() => clip.reclaim(BRIEF.fadeMs));
@@ -330,6 +329,9 @@ export class SkillMc {
     else pinToBottom(parent, clip);
   }
 }
+
+const isAmongPeople = ({ actor, target }: ActRst): boolean =>
+  actor.charType === CharType.CHAR && target.charType === CharType.CHAR;
 
 /** What flies at a giant is larger, too. */
 const nearer = ({ spine }: JoinerInfo): number => (spine && isGiant(spine) ? GIANT_SIZE.one : 1);

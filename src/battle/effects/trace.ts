@@ -20,7 +20,7 @@ const STREAM = { width: 26, outMs: 110, inMs: 240 };
 const SHOT = { length: 54, width: 11, alpha: 0.75 };
 const RUSH_WIDTH = 34;
 /** What is seen of a blow that counts for little. */
-const HIT = { size: 22, ms: 130 };
+const HIT = { size: 16, ms: 130 };
 /** Of a character, before its size. */
 const BODY = 126;
 /** From chest to chest, as a share of their heights. */
