@@ -88,6 +88,8 @@ test('a special offer is asked about, and bought as a whole', () => {
   expect(window.get('txtMsg').text).toContain('还需00:00:0');
   expect(paleness()).toBeLessThan(1);
   expect(App.ViewManager.isShow(ViewConst.ClanShopSDetail)).toBe(false);
+  playFrames(machine, 10_000);
+  expect(paleness()).toBe(1);
 });
 
 test('goods that have changed meanwhile close, and the shop asks anew', () => {

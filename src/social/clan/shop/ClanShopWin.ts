@@ -26,6 +26,8 @@ export class ClanShopWin extends GoodsListWin<ShopData, ShopItem> {
   /** While the server is late with new offers, the shop asks less and less often. */
   private pause = LEAST_PAUSE_MS;
   private restsUntil = 0;
+  /** As the list shows it. */
+  private shownStatus: OfferStatus | null = null;
 
   override open(key: number, data: ShopData): void {
     this.pause = LEAST_PAUSE_MS;
@@ -75,12 +77,14 @@ export class ClanShopWin extends GoodsListWin<ShopData, ShopItem> {
   }
 
   protected override draw(): void {
+    this.shownStatus = this.status;
     super.draw();
     this.showMessage();
   }
 
   private tick(): void {
-    this.showMessage();
+    if (this.status === this.shownStatus) this.showMessage();
+    else this.draw();
     this.askForOffers();
   }
 
