@@ -120,6 +120,18 @@ test.each([
   expect(trips).toHaveLength(1);
 });
 
+test('who has joined a clan without an answer gets into it when he tries another one', () => {
+  SceneManager.runScene(SceneConsts.Home);
+  bench.tell(GameConst.CLAN_ENTRY, bench.userInfo);
+  bench.answer('getEntryState', {});
+  bench.tell(GameConst.CLAN_JOIN, { id: 'a' });
+  bench.lose('joinClan');
+  bench.tell(GameConst.CLAN_JOIN, { id: 'b' });
+  bench.refuse('joinClan', 39002);
+  bench.answer('refreshList', clanOfMine);
+  expect(trips).toHaveLength(1);
+});
+
 test('only a clan with room can be joined, and the question names it without markup', () => {
   SceneManager.runScene(SceneConsts.Home);
   bench.tell(GameConst.CLAN_ENTRY, bench.userInfo);

@@ -112,7 +112,7 @@ export class ClanEntry {
     this.clan.write<EntryState>(
       'joinClan',
       { clanId },
-      { done: (data) => this.enterClanScene(data.clan, data.membership) },
+      { done: (data) => this.enterClanScene(data.clan, data.membership), reload: () => this.refreshList() },
     );
   }
 
@@ -125,6 +125,7 @@ export class ClanEntry {
           if (Number.isSafeInteger(toNumber(gold, Number.NaN))) takeBalances(this.clan.userInfo, answer, { gold });
           this.enterClanScene(clan, membership);
         },
+        reload: () => this.refreshList(),
       },
     );
   }

@@ -52,8 +52,8 @@ interface WriteRoute extends ClanRoute {
 
 /** What changes something, on the server and once. */
 export const writes = {
-  joinClan: { label: 'join', keepsOne: true, shownBy: ['getEntryState', 'refreshList'] },
-  createClan: { label: 'create', keepsOne: true, shownBy: ['getEntryState', 'refreshList'] },
+  joinClan: { label: 'join', keepsOne: true, shownBy: ['getEntryState', 'refreshList'], outdated: [39002] },
+  createClan: { label: 'create', keepsOne: true, shownBy: ['getEntryState', 'refreshList'], outdated: [39002] },
   banishMember: { label: 'banish', shownBy: ['getMembers'] },
   promoteMember: { label: 'promote', shownBy: ['getMembers'] },
   demoteMember: { label: 'demote', shownBy: ['getMembers'] },
