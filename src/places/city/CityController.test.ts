@@ -125,6 +125,33 @@ test('whether the next city comes, is refused or never answers, the screen is fr
   expect(controller.city.cityId).toBe('city002');
 });
 
+test('after silence the city shows its new level, though the way to the next one has failed since', () => {
+  vi.spyOn(controller.view, 'showTipByCode').mockReturnValue();
+  const city = Object.assign(ownCity(server.player, 'city001'), { prosperity: 1e7 });
+  held = [];
+  tap(panel().get('btnLvUp'));
+  playFrames(machine, 500);
+  tap(panel().get('btnLeft'));
+  playFrames(machine, 7600);
+  const [reload] = held.splice(-1);
+  playFrames(machine, 500);
+  reload();
+  expect(status().get('txtLv').text).toBe(String(city.lv));
+});
+
+test('a partner whose answer comes after the city has been loaded anew stands there once', () => {
+  tap(panel().get('cmpStation3'));
+  playFrames(machine, 600);
+  const window = shown('cmpStationSel') as ComponentMap['cmpStationSel'];
+  tap(window.get('listChars').cellAt(0)!);
+  held = [];
+  tap(window.get('btnStation'));
+  playFrames(machine, 8100);
+  for (const answer of held.reverse()) answer();
+  const names = ([1, 2, 3, 4] as const).map((place) => panel().get(`cmpStation${place}`).get('txtName').text);
+  expect(names.filter((name) => name !== '可驻守')).toHaveLength(stationedIn(server.player, 'city001').length);
+});
+
 test('offers that were paid for in silence show before anybody can pay again', () => {
   Object.assign(server.player.player, { gold: 1e6 });
   const { cityId } = controller.city;

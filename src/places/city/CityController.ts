@@ -156,6 +156,7 @@ export class CityController extends BaseController {
           this.view.switchToCity(this.city);
         },
         refuse: ({ code }) => {
+          if (cityId !== this.awaited) return;
           this.awaited = '';
           this.view.showTipByCode(code);
           giveUp?.();

@@ -165,8 +165,9 @@ export class CityView extends BasePanel {
 
   setStationBtn(slot: string, partner: Stationed): void {
     const { stations } = this.city;
-    const index = stations.findIndex(({ id }) => id === partner.id);
-    stations.splice(index < 0 ? stations.length : index, 1, partner);
+    // After silence the screen may have learned of him already.
+    if (stations.some(({ id }) => id === partner.id)) return;
+    stations.push(partner);
     if (SLOTS.includes(slot as (typeof SLOTS)[number])) this.fillSlot(slot as (typeof SLOTS)[number], partner);
     if (stations.length >= SLOTS.length) {
       this.city.isStation = false;
