@@ -360,6 +360,18 @@ test.each<[string, object | undefined, string, keyof typeof ViewConst]>([
   expect([toasts(), isOpen(view), isBusy()]).toEqual([[text], true, false]);
 });
 
+test('pictures that come after the refusal leave the failure screen as it is', async () => {
+  server.replies[AUTH] = { error: true, code: 9 };
+  remember({ account: 'a', channel: '1', platToken: 'p' });
+  let finish = () => {};
+  vi.spyOn(resources, 'loadGroup').mockReturnValueOnce(new Promise((done) => (finish = done)));
+  visit();
+  await arrive();
+  finish();
+  await arrive();
+  expect([isOpen('Broken'), isOpen('Loading')]).toEqual([true, false]);
+});
+
 test('a gate out of reach leads back to the form, with the token for another time', async () => {
   server.isReachable = false;
   remember({ account: 'a', channel: '1', platToken: 'p' });

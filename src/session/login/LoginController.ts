@@ -94,7 +94,8 @@ export class LoginController extends BaseController {
   /** The first question is on its way while the pictures are still read. */
   private async showLoading(): Promise<void> {
     await resources.loadGroup('loading');
-    if (!isCurrent('Login') || App.ViewManager.isShow(ViewConst.Login)) return;
+    const isOver = [ViewConst.Login, ViewConst.Broken].some((key) => App.ViewManager.isShow(key));
+    if (!isCurrent('Login') || isOver) return;
     App.ViewManager.open(ViewConst.Loading);
     this._entry.showProgress(0);
   }
