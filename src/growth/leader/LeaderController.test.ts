@@ -133,6 +133,8 @@ test('the bar and its number tell how much of the level is done, and the realm s
   expect(title).toBe(`${value - min}/${max - min}`);
   leader.applyFunc(GameConst.LEADER_REFRESH_CULT, 2880, max + 25, 12);
   expect(panel().get('progCult').title).toBe(`${max - min}/${max - min}`);
+  enter({ lv: 1, exp: 0 });
+  expect(panel().get('progCult').title).toBe('0/95');
   uiRoot.bottomInset = 60;
   expect([panel().height, panel().get('txtCultLv').y]).toEqual([stage.height - 60, 104]);
   uiRoot.bottomInset = 0;

@@ -211,9 +211,10 @@ export class LeaderView extends BasePanel {
     const { exp } = this.userInfo;
     const bar = this._view.get('progCult');
     Object.assign(bar, { min: band.min, max: band.max, value: exp });
-    // A full level waits for its break, while the years go on.
-    bar.title = `${shortNumber(Math.min(exp, band.max) - band.min)}/${shortNumber(band.max - band.min)}`;
-    const share = Math.min(1, Math.max(0, (exp - band.min) / (band.max - band.min || 1)));
+    // A full level waits for its break, while the years go on. A new one begins a year after the end of the former one.
+    const [done, whole] = [Math.max(0, Math.min(exp, band.max) - band.min), band.max - band.min];
+    bar.title = `${shortNumber(done)}/${shortNumber(whole)}`;
+    const share = done / (whole || 1);
     for (const [name] of WALKERS) {
       const walker = bar.get(name);
       walker.placement = { ...walker.placement, x: share * (bar.width - walker.width) };
