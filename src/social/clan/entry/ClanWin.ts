@@ -8,6 +8,9 @@ import type { ClanRecord } from '#social/clan/membership';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 
+/** Of a description in two lines. */
+const MOST_LETTERS = 36;
+
 /** The clans that a player may join. */
 export class ClanWin extends BaseWin {
   declare protected _view: ComponentMap['winClans'];
@@ -36,7 +39,9 @@ export class ClanWin extends BaseWin {
   private renderClan(row: ComponentMap['cmpClanItem'], clan: ClanRecord): void {
     const { name, desp, lv, memberCount, memberLimit } = clan;
     row.get('txtName').text = readText(name);
-    row.get('txtDesp').text = readText(desp);
+    const words = readText(desp).replace(/\s+/g, ' ');
+    row.pages('desp').selectedPage = words.length > MOST_LETTERS ? 'long' : 'short';
+    row.get('txtDesp').text = words;
     row.get('txtLv').text = toNumber(lv) || 1;
     row.get('txtVal').text = toNumber(memberCount);
     row.get('btnJoin').enabled = Number(memberCount) < Number(memberLimit);
