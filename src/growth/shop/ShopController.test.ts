@@ -392,6 +392,21 @@ test('the rooms show levels and what is left of the draws', () => {
   expect(tellGuide.mock.calls).toEqual([['scene', 'scene', SceneConsts.Shop]]);
 });
 
+test('the next player on this phone is told nothing of what the former one has drawn', () => {
+  enter('unseal', { info: info({ 704002: { limit: 1, cur: 1 } }) });
+  const shown = () => [
+    hall().get('txtLv').text,
+    hall().get('btnDraw10').visible,
+    hall().get('btnDraw15').get('txtLimit').text,
+    hall().get('btnDraw35').visible,
+  ];
+  expect(shown()).toEqual(['10级', false, '(4/5)', false]);
+  App.SceneManager.leave();
+  controller.onAccountChange();
+  enter('unseal');
+  expect(shown()).toEqual(['1级', true, '', true]);
+});
+
 test.each<[string, () => unknown, boolean, number]>([
   ['beyond the limit', () => refuse('slot', 8016), false, 1000],
   ['without the diamonds', () => refuse('slot', 8004, { diamond: 3 }), true, 3],

@@ -71,6 +71,11 @@ export class ShopController extends BaseController {
     this.registerFunc(GameConst.COMMON_REFRESH_CURRENCY, view.refreshCoinEffe, view);
   }
 
+  override onAccountChange(): void {
+    super.onAccountChange();
+    this.view.forget();
+  }
+
   private shopInit(userInfo: UserInfo, tab: ShopTab = EntityType.UNSEAL, pillId?: string): void {
     this.userInfo = userInfo;
     this.itemToOpen = tab === EntityType.PILL && pillId ? String(pillId) : '';

@@ -247,6 +247,11 @@ export class ShopView extends BasePanel {
     this.enterRooms();
   }
 
+  /** Another player has drawn nothing of what the former one has. */
+  forget(): void {
+    for (const room of this.rooms.values()) room.forget();
+  }
+
   private enterRooms(): void {
     this.showOnly('cmpUnseal');
     this.guest.show(GUEST);

@@ -7,6 +7,7 @@ import { type NumberLike, toNumber } from '#rules/toNumber';
 import { type DrawButton, drawIdOf, type UnsealKind, unsealDraws } from '#rules/unsealDraws';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import type { UIButton } from '#ui/UIButton';
+import type { UIComponent } from '#ui/UIComponent';
 
 /** How often a draw may be used and was. */
 export interface DrawLimit {
@@ -50,9 +51,19 @@ export class UnsealRoom {
       for (const button of [parts.get(name), parts.get(`${name}D`)])
         button.get('txtPrice').text = unsealDraws[name].price;
     }
-    // As for a new player, until the server tells.
+    this.forget();
+  }
+
+  /** As for a new player, until the server tells. */
+  forget(): void {
+    this.isTold = false;
     this.showLevel(0);
     this.setFree(true);
+    for (const name of limitedButtons) {
+      this.setLimit(name, null);
+      const button: UIComponent = this.parts.get(name);
+      button.get('txtLimit').text = '';
+    }
   }
 
   /** Whoever has drawn before doesn't begin anew. */
