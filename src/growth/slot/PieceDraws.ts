@@ -1,4 +1,5 @@
 import { GameConst } from '#consts/GameConst';
+import { PropId } from '#consts/PropId';
 import { ViewConst } from '#consts/ViewConst';
 import { DramaUtils } from '#drama/DramaUtils';
 import { App } from '#framework/App';
@@ -11,7 +12,7 @@ import { switchAuto } from '#growth/slot/switchAuto';
 import type { AccessoryInfo, ItemRecord } from '#model/AccessoryInfo';
 import { readText } from '#model/readRecord';
 import type { Answer } from '#net/Answer';
-import { loadBalances, takeBalances, takeStock } from '#rules/balances';
+import { loadBalances, loadResource, takeBalances, takeStock } from '#rules/balances';
 import { EquipmentUtils } from '#rules/EquipmentUtils';
 import { showPowerChange } from '#rules/grow';
 import { LotteryUtils } from '#rules/LotteryUtils';
@@ -79,8 +80,8 @@ export class PieceDraws {
           book: (answer) => this.takeDraw(answer),
           show: ({ prop }) => (readPiece(prop) ? this.show() : this.onNoPiece(FAILURE)),
           refuse: ({ code }) => this.onNoPiece(code),
-          // The next draw brings the piece, and tells how many draws are left.
-          recover: () => {},
+          // The next draw brings the piece.
+          recover: () => loadResource(this.slot, this.slot.userInfo, PropId.LOTTERY),
         },
       );
     }

@@ -177,6 +177,9 @@ test('after a silence the player draws again; of two pieces that come after all 
   draw();
   machine.advance(8000);
   expect([tips, messages()]).toEqual([[500], [SLOT_SET_AUTO_LABEL, SLOT_ENABLE_LOTTERY]]);
+  // It may have cost a soul.
+  reply({ val: 7 }, 1);
+  expect(userInfo.lottery).toBe(7);
   draw();
   reply(lottery({ lottery: 6, prop: cloak }), 1);
   offer();
@@ -193,6 +196,7 @@ test('after a silence the player draws again; of two pieces that come after all 
 test('a piece that the server tells of twice counts once', () => {
   draw();
   machine.advance(8000);
+  reply({ val: 7 }, 1);
   draw();
   reply(lottery(), 1);
   offer();
