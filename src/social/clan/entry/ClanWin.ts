@@ -5,6 +5,7 @@ import { BaseWin } from '#framework/BaseWin';
 import { readText } from '#model/readRecord';
 import { toNumber } from '#rules/toNumber';
 import type { ClanRecord } from '#social/clan/membership';
+import { showWords } from '#social/clan/showWords';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import { createComponent } from '#ui/screens';
 
@@ -39,9 +40,7 @@ export class ClanWin extends BaseWin {
   private renderClan(row: ComponentMap['cmpClanItem'], clan: ClanRecord): void {
     const { name, desp, lv, memberCount, memberLimit } = clan;
     row.get('txtName').text = readText(name);
-    const words = readText(desp).replace(/\s+/g, ' ');
-    row.pages('desp').selectedPage = words.length > MOST_LETTERS ? 'long' : 'short';
-    row.get('txtDesp').text = words;
+    showWords(row, readText(desp).replace(/\s+/g, ' '), MOST_LETTERS);
     row.get('txtLv').text = toNumber(lv) || 1;
     row.get('txtVal').text = toNumber(memberCount);
     row.get('btnJoin').enabled = Number(memberCount) < Number(memberLimit);

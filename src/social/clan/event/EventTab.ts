@@ -5,11 +5,14 @@ import { ClanEventMessageFormatter } from '#social/clan/event/ClanEventMessageFo
 import { type ClanEvent, type EventPage, isPending } from '#social/clan/event/events';
 import type { HallTab } from '#social/clan/hall/HallTab';
 import { showPerson } from '#social/clan/hall/members';
+import { showWords } from '#social/clan/showWords';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 import type { UIComponent } from '#ui/UIComponent';
 
 const { APPROVE, REJECT } = ClanEventReviewDecision;
 const NEAR_END = 0.98;
+/** Of an event in the usual size. */
+const MOST_LETTERS = 38;
 
 type Ask = (decision: ClanEventReviewDecision, event: ClanEvent) => void;
 
@@ -76,7 +79,7 @@ export class EventTab implements HallTab {
     showPerson(row, initiator, index);
     row.get('txtName').text = ClanEventMessageFormatter.memberName(initiator.playerName);
     row.get('txtRank').text = ClanEventMessageFormatter.rankName(initiator.role);
-    row.get('txtDesp').text = ClanEventMessageFormatter.format(event);
+    showWords(row, ClanEventMessageFormatter.format(event), MOST_LETTERS);
     if (cell.label === 'cmpClanInfoRItemS') showStatus(cell as ComponentMap['cmpClanInfoRItemS'], event);
     if (cell.label === 'cmpClanInfoWItem') this.offerDecision(cell as ComponentMap['cmpClanInfoWItem'], event);
   }
