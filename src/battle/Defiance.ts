@@ -8,7 +8,7 @@ import type { JoinerInfo } from '#model/JoinerInfo';
 /** The first companion threatens the others then, the last one so long before the fight begins. */
 const THREATS = { firstMs: 60, restMs: 260 };
 /** Meanwhile the leaders walk up to each other, and stand for a moment before it begins. */
-const AWAY = 0.8;
+const AWAY = 0.5;
 const [STANDS_MS, LEAST_MS] = [90, 200];
 /** What the wind carries across the field. */
 const GUST = { everyMs: 60, top: 260, depth: 400, least: 0.7, more: 1.2, pace: 0.62 };

@@ -7,7 +7,7 @@ import { PosUtils } from '#rules/PosUtils';
 const COLUMNS = DESIGN_WIDTH / PosUtils.GRID_SIZE;
 const CHAMPION: Cell = { x: 3.2, y: 3.05 };
 /** By the row in which they fight. */
-const PARTNERS: Record<number, Cell> = { 3: { x: 1.44, y: 4 }, 4: { x: 3.2, y: 4.8 }, 5: { x: 1.6, y: 5.9 } };
+const PARTNERS: Record<number, Cell> = { 3: { x: 1.62, y: 4 }, 4: { x: 3.2, y: 4.8 }, 5: { x: 1.6, y: 5.9 } };
 
 /**
  * Where the player sees a team in a duel: its champion before all others, face to face with the other one, and each with a
