@@ -22,7 +22,7 @@ interface SceneTraits {
 
 const mainScreen = { hears: 'news', hasHeader: true, showsChat: true, hasMenu: true, showsMoney: true } as const;
 
-export const sceneTraits: Record<keyof typeof SceneConsts, SceneTraits> = {
+const sceneTraits: Record<keyof typeof SceneConsts, SceneTraits> = {
   Loading: { isPassing: true, isEntrance: true },
   Login: { isPassing: true, isEntrance: true },
   Resume: { isPassing: true },

@@ -32,7 +32,7 @@ const readers: Record<ResourceType, (url: string, entry: ResourceEntry, isWanted
 };
 
 /** What is installed with the game, by key: declared in configuration files or at run time, loaded alone or in groups. */
-export class ResourceStore {
+class ResourceStore {
   private entries = new Map<string, ResourceEntry>();
   private groups = new Map<string, string[]>();
   private configs: { url: string; root: string }[] = [];
@@ -110,10 +110,6 @@ export class ResourceStore {
 
   has(key: string): boolean {
     return this.loaded.has(key);
-  }
-
-  isDeclared(key: string): boolean {
-    return this.entries.has(key);
   }
 
   /** Puts a resource that was made, not loaded, under a key. */

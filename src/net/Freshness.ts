@@ -13,7 +13,7 @@ export function markTurn(answer: Answer, turn: number | undefined): void {
 }
 
 /** What comes without a question is as new as the last one. */
-export const turnOf = (answer: Answer): number => turns.get(answer) ?? lastTurn;
+const turnOf = (answer: Answer): number => turns.get(answer) ?? lastTurn;
 
 /** Keeps old figures from overwriting new ones: of all answers about a thing, what was asked last counts. */
 export class Freshness {

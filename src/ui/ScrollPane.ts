@@ -84,9 +84,9 @@ export class ScrollPane {
   }
 
   /** Brings an object of the content to the middle of the box, as far as that reaches. */
-  centre(object: UINode, animated = false): void {
+  centre(object: UINode): void {
     const { x, y } = this.content.toLocal({ x: object.width / 2, y: object.height / 2 }, object);
-    this.moveTo(x - this.owner.width / 2, y - this.owner.height / 2, animated);
+    this.moveTo(x - this.owner.width / 2, y - this.owner.height / 2);
   }
 
   /** Scrolls to a point that may shift on the way, as a row does when one above it turns out higher than was thought. */

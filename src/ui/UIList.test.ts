@@ -166,19 +166,18 @@ test('what is in sight of a chat stays still when rows come in above it', () => 
   expect(topOf(shownRows()[0])).toBeCloseTo(before);
 });
 
-test('a list in a cell grows to fit, and the cell with it', () => {
+test('a list in a cell that shows all its rows leaves scrolling to the outer one', () => {
   list.item = 'group';
   list.render = (index, cell) => {
     const inner = cell.find('listIn', UIList)!;
     inner.render = (_, row) => (row.find('txtRow', UIText)!.text = index);
     inner.count = index + 1;
-    inner.resizeToFit();
+    inner.height = inner.scroll.contentHeight;
     cell.height = inner.y + inner.height;
   };
   list.count = 3;
   expect([topOf(0), topOf(1)]).toEqual([0, 90]);
   expect(list.cellAt(1)!.height).toBe(140);
-  // The inner list has nowhere to scroll, so the finger moves the outer one.
   drag(machine, [20, 180], [20, 120]);
   expect(list.scroll.y).toBe(60);
   touch('pointerup', 20, 120);

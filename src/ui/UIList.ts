@@ -89,8 +89,8 @@ export class UIList extends UINode {
     this.fill();
   }
 
-  scrollTo(index: number, animated = false): void {
-    this.scroll.moveToward(() => ({ x: 0, y: this.tops[this.lineOf(index)] ?? 0 }), animated);
+  scrollTo(index: number): void {
+    this.scroll.moveToward(() => ({ x: 0, y: this.tops[this.lineOf(index)] ?? 0 }));
   }
 
   /** The first row in sight, and how far it is scrolled beyond the upper edge. */
@@ -125,15 +125,6 @@ export class UIList extends UINode {
   /** The row's cell; none while it is out of sight. */
   cellAt(index: number): UIComponent | null {
     return this.cells.get(index) ?? null;
-  }
-
-  /** Makes the list as high as its rows, at most `limit`. */
-  resizeToFit(limit = Number.POSITIVE_INFINITY): void {
-    // Rows that come into sight may turn out higher or lower than was thought.
-    for (let former = -1; former !== this.height; ) {
-      former = this.height;
-      this.height = Math.min(limit, this.scroll.contentHeight);
-    }
   }
 
   protected override onSized(): void {

@@ -156,9 +156,8 @@ export class UINode extends Container {
     this.setSize(stage.width, stage.height);
   }
 
-  /** Puts the middle of its frame, by default its own box, in the middle of the stage. */
-  centreOnStage(frame: UINode = this): void {
-    this.position.set((stage.width - frame.width) / 2 + this.pivot.x, (stage.height - frame.height) / 2 + this.pivot.y);
+  centreOnStage(): void {
+    this.position.set((stage.width - this.width) / 2 + this.pivot.x, (stage.height - this.height) / 2 + this.pivot.y);
   }
 
   /** Makes the object choose a page of its parent, if it is one that can. */

@@ -40,7 +40,7 @@ const meanDifference = (one: Buffer, other: Buffer): number =>
   one.reduce((sum, value, index) => sum + Math.abs(value - other[index]), 0) / one.length;
 
 test('every frame holds its picture and nothing else', async () => {
-  const names = ['btnPrimary72', 'btnClose', 'cell7', 'signLock', 'signTalk', 'star', 'white', 'markUp', 'winFrame'];
+  const names = ['btnPrimary72', 'btnClose', 'cell7', 'signLock', 'signTalk', 'starRank1', 'white', 'markUp', 'winFrame'];
   const index = await packPictures(names, folder);
   expect(Object.keys(index.frames).sort()).toEqual(names.sort());
   for (const name of names) {
@@ -54,7 +54,7 @@ test('every frame holds its picture and nothing else', async () => {
 
 test('frames keep clear of each other', async () => {
   const { frames } = await packPictures(
-    ['star', 'badge', 'markUp', 'markDown', 'btnClose', 'btnBack', 'rowOdd'],
+    ['starRank1', 'badge', 'markUp', 'markDown', 'btnClose', 'btnBack', 'rowOdd'],
     folder,
   );
   const boxes = Object.values(frames).map((frame) => frame.box);

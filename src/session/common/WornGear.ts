@@ -27,7 +27,7 @@ interface Kind {
 }
 
 /** Amulets and horses, of which the leader has one on. The server's routes for both are named alike. */
-export class WornGear {
+class WornGear {
   private readonly told = new Freshness();
 
   constructor(private readonly kind: Kind) {}

@@ -22,7 +22,7 @@ const CITY_PASSED = 27002;
 const CAVE_USED = 37001;
 const NO_CAVE = 37002;
 
-export const LAYERS = 10;
+const LAYERS = 10;
 /** The round that ends with the boss. */
 const LAST_ROUND = 10;
 /** The guide goes on from the window that only the end of a city opens. */

@@ -39,7 +39,7 @@ function canRise(char: CharRecord): boolean {
 }
 
 /** The pieces that his next level costs. */
-export function needOf({ quality, lv }: CharRecord): number {
+function needOf({ quality, lv }: CharRecord): number {
   return AccessoryUtils.calLvUpNeedVal(toNumber(quality, 1), toNumber(lv, 1));
 }
 

@@ -1,5 +1,4 @@
 import type { SkillInfo } from '#model/SkillInfo';
-import { AccessoryUtils } from '#rules/AccessoryUtils';
 import { JoinerInfoUtils } from '#rules/JoinerInfoUtils';
 import { SkillUtils } from '#rules/SkillUtils';
 import { toNumber } from '#rules/toNumber';
@@ -74,5 +73,3 @@ export function levelUpSkills(player: Player): object[] {
   if (!upgrade.length) throw new Refusal(NOTHING_TO_RISE);
   return upgrade;
 }
-
-export const sortedSkills = (player: Player): SkillInfo[] => AccessoryUtils.sortAll(skillsOf(player));

@@ -121,7 +121,7 @@ export function speak(player: Player, key: number | string, type: number, msg: s
 }
 
 /** Somebody else speaks. */
-export function hear(
+function hear(
   player: Player,
   key: number | string,
   type: number,

@@ -15,7 +15,7 @@ import {
   stroke,
 } from '#tools/pictures/drawing/svg';
 import { contour, fittings, gemstone, lined } from '#tools/pictures/items/paint';
-import { glow } from '#tools/pictures/market/lights';
+import { glow, tongue } from '#tools/pictures/market/lights';
 import type { Drawing, Drawings } from '#tools/pictures/Picture';
 
 // The furnace in layers, so that its lid can rise and its fire can grow. The middle of its foot is (0, 0).
@@ -47,21 +47,6 @@ function stand(): Drawing {
     glow(0, -80, 108, '#FFC25A', 0.9) +
     both(leg);
   return layer(-176, 30, svg);
-}
-
-/** A tongue of fire; its foot is the middle of the lower edge. */
-function flame(): Drawing {
-  const svg =
-    path(
-      'M0 0C-22 -4 -26 -26 -14 -42C-12 -34 -8 -32 -6 -36C-8 -54 0 -68 8 -80C8 -64 18 -56 20 -38C26 -18 18 -2 0 0Z',
-      downward('#FF8A3A', ['#F0542A', 0.6], '#B8261C'),
-    ) +
-    path(
-      'M0 -2C-14 -4 -16 -20 -8 -30C-6 -24 -3 -24 -2 -28C-2 -40 4 -48 8 -56C8 -44 14 -36 14 -24C17 -10 10 -2 0 -2Z',
-      downward('#FFD24A', '#FF9A2E'),
-    ) +
-    path('M1 -3C-7 -5 -8 -14 -3 -20C1 -24 3 -30 5 -34C6 -26 10 -20 9 -13C9 -7 6 -3 1 -3Z', '#FFF6D0');
-  return { width: 50, height: 82, svg: place(svg, { x: 25, y: 82 }) };
 }
 
 function belly(): Drawing {
@@ -178,7 +163,7 @@ function disc(isHeld: boolean): string {
 
 export const furnace: Drawings = {
   furnaceStand: stand,
-  furnaceFlame: flame,
+  furnaceFlame: () => ({ width: 50, height: 82, svg: place(tongue, { x: 25, y: 82 }) }),
   furnaceBelly: belly,
   furnaceLid: lid,
   furnaceSteam: steam,

@@ -39,10 +39,10 @@ export const bars: Drawings = {
   barTrough: () => trough(28),
   barTroughM: () => trough(17),
   barTroughS: () => trough(12),
+  barExpS: () => fill(fills.Exp, 6),
   ...Object.fromEntries(
     Object.entries(fills).flatMap(([kind, colours]) => [
       [`bar${kind}`, () => fill(colours, 22)],
-      [`bar${kind}S`, () => fill(colours, 6)],
       ...(kind === 'Hp' || kind === 'Enemy' ? [[`bar${kind}M`, () => fill(colours, 11)] as const] : []),
     ]),
   ),

@@ -120,7 +120,6 @@ const step = (sign: string): Disc => ({
 });
 const more = step('M-9 0H9M0 -9V9');
 const less = step('M-9 0H9');
-const round: Disc = { size: 72, ring: 5, fill: ['#48646F', '#16242C'], edge: ink.edge };
 
 /** Runs into what stands below it: no line at the foot. */
 function tab(on: boolean): Drawing {
@@ -155,7 +154,6 @@ export const buttons: Drawings = {
   btnCloseDown: () => disc(close, true),
   btnBack: () => disc(back),
   btnBackDown: () => disc(back, true),
-  btnRound: () => disc(round),
   btnMore: () => disc(more),
   btnMoreDown: () => disc(more, true),
   btnLess: () => disc(less),

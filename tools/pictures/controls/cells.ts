@@ -188,8 +188,6 @@ export const cells: Drawings = {
     return { width: 72, height: 72, svg: hint + place(padlock, { x: 36, y: 28, scale: 0.95 }) };
   },
 
-  star: () => ({ width: 24, height: 24, svg: star(goldLine, gold[900]) }),
-
   ...byQuality('starRank', starRow),
 };
 

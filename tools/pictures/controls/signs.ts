@@ -7,7 +7,6 @@ import type { Drawing, Drawings } from '#tools/pictures/Picture';
 // Small signs, badges and marks.
 
 const onPaper: [string, string] = ['#B98F4E', '#8A6632'];
-const onInk: [string, string] = ['#FFFFFF', '#D9F3EA'];
 
 const centred = (width: number, svg: string, height = width): Drawing => ({
   width,
@@ -28,9 +27,7 @@ const arrowUp = 'M0 -10L10 1H4.5V10H-4.5V1H-10Z';
 export const signs: Drawings = {
   signPhone: () => centred(24, glyph('smartphone', { size: 34, fill: onPaper }), 32),
   signLock: () => centred(28, glyph('padlock', { size: 32, fill: onPaper }), 32),
-  signGamepad: () => sign('gamepad', onInk),
   signTalk: () => sign('talk', ['#E9FFF7', '#8FD8C8']),
-  signSword: () => sign('sword-brandish', onInk),
   signCheck: () =>
     centred(40, stroke('M-12 0L-3 10L13 -10', '#14552C', 10) + stroke('M-12 0L-3 10L13 -10', '#5FD07A', 6)),
 

@@ -57,7 +57,6 @@ export function heroOnSword(): Drawing {
 
 export const heroPictures: Drawings = {
   hero_male: () => standing(heroes.male),
-  hero_female: () => standing(heroes.female),
 };
 
 export function figureById(id: string): Drawing | null {

@@ -289,7 +289,7 @@ export function millWheel(): string {
 }
 
 /** The place of its middle. */
-export const millAxle = { x: -56, y: -36 };
+const millAxle = { x: -56, y: -36 };
 
 /** A log house by the water, without its wheel. */
 export function mill(): string {

@@ -7,7 +7,7 @@ const [RADIUS, FLATNESS] = [264, 0.35];
 const line = '#1B252E';
 
 /** Two rings with the eight trigrams between them. The middle is at (0, 0). */
-export function carving(colour: string, width: number): string {
+function carving(colour: string, width: number): string {
   const trigrams = Array.from({ length: 8 }, (_, sign) => {
     const bars = [0, 1, 2].map((bar) => {
       const y = -(204 + 14 * bar);

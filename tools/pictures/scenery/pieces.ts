@@ -13,7 +13,7 @@ import {
   stroke,
 } from '#tools/pictures/drawing/svg';
 import type { Drawings } from '#tools/pictures/Picture';
-import { cloud, crane } from '#tools/pictures/scenery/landscape';
+import { cloud } from '#tools/pictures/scenery/landscape';
 
 // Pieces that move in front of a background.
 
@@ -113,7 +113,6 @@ const runwaySize = { width: 640, height: 380 };
 export const pieces: Drawings = {
   cloud1: () => ({ width: 240, height: 70, svg: cloud(120, 69, 210, 31) }),
   cloud2: () => ({ width: 170, height: 52, svg: cloud(85, 51, 148, 12) }),
-  crane: () => ({ width: 96, height: 46, svg: place(crane, { x: 50, y: 36 }) }),
   rays: () => ({ width: 420, height: 420, svg: place(rays(), { x: 210, y: 210 }), scale: 1 }),
   lotus: () => ({ width: 340, height: 90, svg: place(lotus()[0], { x: 170, y: 36 }) }),
   lotusFront: () => ({ width: 340, height: 90, svg: place(lotus()[1], { x: 170, y: 36 }) }),

@@ -17,7 +17,6 @@ import {
   rect,
   type Stop,
   sideward,
-  slanting,
   stroke,
 } from '#tools/pictures/drawing/svg';
 import type { Drawing, Drawings } from '#tools/pictures/Picture';
@@ -192,14 +191,6 @@ function impact(): string {
   return halo(0, 0, 96, '#FFFFFF', 0.9) + path(`M${blades.join('L')}Z`, '#FFFFFF');
 }
 
-const shard =
-  path('M-14 -4L-4 -14L12 -9L15 5L2 13L-12 8Z', slanting('#BDBCD3', '#7A78A6', '#4E4D6C'), outline(contour, 2.4)) +
-  path('M-14 -4L-4 -14L12 -9L1 -2Z', '#ffffff', { opacity: 0.45 });
-
-const charm =
-  path('M-9 -22Q0 -26 9 -20L11 18Q2 24 -8 20Z', downward('#FFF0B4', '#E9B750'), outline('#4A260C', 2)) +
-  stroke('M-4 -14H5M0 -14V12M-5 -4Q1 2 6 -4M-4 8H5', '#C8322E', 2.4);
-
 export const storm: Drawings = {
   drumNext: () => drum(['#6A6A94', '#34345C'], radial('#3A3B66', '#20224A'), '#1E2048'),
   drumNow: () => drum(goldRim, radial(['#FFFFFF', 0.3], '#DCD0FF'), '#7A3A1C'),
@@ -216,8 +207,6 @@ export const storm: Drawings = {
   stormRain: () => ({ width: 30, height: 70, svg: stroke('M29 1L1 69', '#DCD3FF', 1.8, 0.5) }),
   ward: () => ({ width: 372, height: 400, svg: place(ward(), { x: 186, y: 356 }) }),
   impact: () => centred(196, impact()),
-  shard: () => centred(34, shard),
-  charm: () => ({ width: 28, height: 52, svg: place(charm, { x: 13, y: 26 }) }),
   pennant: () => ({ width: 112, height: 206, svg: place(pennant, { y: 4 }) }),
 
   lifePlate: () => ({

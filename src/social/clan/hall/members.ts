@@ -22,7 +22,7 @@ const numerals = ['一', '二', '三', '四', '五', '六', '七', '八', '九']
 const titles: Record<number, string> = { [ClanRole.LEADER]: '宗主', [ClanRole.ELDER]: '长老' };
 const plates: Record<number, string> = { [ClanRole.LEADER]: 'leader', [ClanRole.ELDER]: 'elder' };
 
-export function alchemistTitle(lv: unknown): string {
+function alchemistTitle(lv: unknown): string {
   const rank = Math.min(numerals.length, Math.max(1, Math.floor(toNumber(lv))));
   return `${numerals[rank - 1]}级炼丹师`;
 }

@@ -16,7 +16,7 @@ interface ClanRoute {
 }
 
 /** What only asks. */
-export const loads = {
+const loads = {
   getEntryState: { ms: QUICK_MS },
   refreshList: { ms: QUICK_MS },
   getMembers: {},
@@ -51,7 +51,7 @@ interface WriteRoute extends ClanRoute {
 }
 
 /** What changes something, on the server and once. */
-export const writes = {
+const writes = {
   joinClan: { label: 'join', keepsOne: true, shownBy: ['getEntryState', 'refreshList'], outdated: [39002] },
   createClan: { label: 'create', keepsOne: true, shownBy: ['getEntryState', 'refreshList'], outdated: [39002] },
   banishMember: { label: 'banish', shownBy: ['getMembers'] },
@@ -112,7 +112,7 @@ export const writes = {
 export type WriteName = keyof typeof writes;
 
 /** What the trial reports of its battle, with the token of the attempt. */
-export const reports = {
+const reports = {
   readyClanBeastAttempt: { ms: QUICK_MS, again: 3 },
   reportClanBeastCheckpoint: { ms: QUICK_MS, again: 2, pauseMs: 400 },
   getClanBeastAttemptStatus: { ms: QUICK_MS, again: 2 },
