@@ -31,6 +31,8 @@ import { UITextInput } from '#ui/UITextInput';
 const { SEED = 1, TAPS = 300 } = process.env;
 const TAPS_A_ROUND = 50;
 const { account } = readyPlayers.veteran;
+/** Nobody waits for what a kill brings: its answers are only lost with the whole line. */
+const NEVER_LOST = ['city.cityHandler.rightBonus', 'char.charHandler.addLeaderExp'];
 
 test('whoever taps at random over a bad line always has a way on, and is told what the server keeps', async () => {
   const [machine, restore] = ManualPlatform.install();
@@ -65,7 +67,7 @@ test('whoever taps at random over a bad line always has a way on, and is told wh
   const asked: string[] = [];
   for (const [route, serve] of Object.entries(server.routes)) {
     server.routes[route] = (...request) => {
-      asked.push(route);
+      if (!NEVER_LOST.includes(route)) asked.push(route);
       return serve(...request);
     };
   }
