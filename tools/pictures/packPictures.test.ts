@@ -40,7 +40,17 @@ const meanDifference = (one: Buffer, other: Buffer): number =>
   one.reduce((sum, value, index) => sum + Math.abs(value - other[index]), 0) / one.length;
 
 test('every frame holds its picture and nothing else', async () => {
-  const names = ['btnPrimary72', 'btnClose', 'cell7', 'signLock', 'signTalk', 'starRank1', 'white', 'markUp', 'winFrame'];
+  const names = [
+    'btnPrimary72',
+    'btnClose',
+    'cell7',
+    'signLock',
+    'signTalk',
+    'starRank1',
+    'white',
+    'markUp',
+    'winFrame',
+  ];
   const index = await packPictures(names, folder);
   expect(Object.keys(index.frames).sort()).toEqual(names.sort());
   for (const name of names) {
