@@ -1,4 +1,4 @@
-import { Container, type DestroyOptions, type FederatedPointerEvent, Sprite, Texture } from 'pixi.js';
+import { Container, type DestroyOptions, type FederatedPointerEvent } from 'pixi.js';
 import { ControllerConst } from '#consts/ControllerConst';
 import { GameConst } from '#consts/GameConst';
 import { Gender } from '#consts/Gender';
@@ -11,11 +11,11 @@ import type { BaseController } from '#framework/BaseController';
 import type { BaseSpriteLayer } from '#framework/BaseSpriteLayer';
 import { type PreviewMessage, showChatPreview } from '#framework/chatPreview';
 import { EasyTip } from '#framework/EasyTip';
-import { fadeAway } from '#framework/fadeAway';
 import { LangResService } from '#framework/LangResService';
 import { Log } from '#framework/Log';
 import { countLevels, countToLevel, levelOf, showLevel } from '#framework/levelBar';
 import type { Handler } from '#framework/Messages';
+import { Shade } from '#framework/Shade';
 import { createSkillPopUp } from '#framework/skillPopUp';
 import { tellHowToClose } from '#framework/tellHowToClose';
 import { WindowEffects } from '#framework/WindowEffects';
@@ -31,10 +31,6 @@ type Callback = (...args: never[]) => void;
 type TapGuard = (event: FederatedPointerEvent) => boolean;
 
 const COUNTED_CURRENCY = 10_000;
-/** Names of a shade that dims the stage, and of one that is about to go. */
-const [SHADE, FADING_SHADE] = ['modalWaitPane', 'fadingShade'];
-/** They keep taps away, and don't dim yet. */
-const waitingShades = new Set<Container>();
 /** Two full shades would leave nothing to see. */
 const SECOND_SHADE = 0.65;
 const genderPictures: Record<Gender, string> = {
@@ -69,7 +65,7 @@ export abstract class BaseSpriteView extends Container {
 
   private _resources: string[] | null = null;
   private _isInit = false;
-  private _modalWaitPane: Sprite | null = null;
+  private _modalWaitPane: Shade | null = null;
   private _clickOutsideCloseTarget: Container | null = null;
   private _clickOutsideCloseHandler: TapHandler | null = null;
   private _clickOutsideCloseGuard: TapGuard | null = null;
@@ -168,24 +164,9 @@ export abstract class BaseSpriteView extends Container {
    */
   showModalPanel(waitMs = 0): void {
     UITextInput.endTyping();
-    this._modalWaitPane ??= createShade();
-    const shade = this._modalWaitPane;
-    const darkness = waitMs ? 0 : takeOverShades();
-    shade.label = SHADE;
-    firstShades.set(shade, this.firstShade);
-    stage.addChild(shade);
-    stopTweens(shade);
-    shade.alpha = darkness;
+    this._modalWaitPane ??= new Shade();
+    this._modalWaitPane.cover(this.firstShade, this.secondShade, waitMs);
     tellHowToClose(this._view);
-    const dim = () => {
-      waitingShades.delete(shade);
-      const alpha = shade === lowestShade() ? this.firstShade : this.secondShade;
-      tween(shade).to({ alpha }, GlobalCfg.TWEEN_TIME);
-    };
-    if (waitMs) {
-      waitingShades.add(shade);
-      tween(shade).wait(waitMs).call(dim);
-    } else dim();
   }
 
   /** Above what has been added to the stage since. */
@@ -204,9 +185,7 @@ export abstract class BaseSpriteView extends Container {
       Log.warn('not found');
       return;
     }
-    this._modalWaitPane.label = FADING_SHADE;
-    fadeAway(this._modalWaitPane);
-    deepenLowestShade();
+    this._modalWaitPane.leave();
     tellHowToClose();
   }
 
@@ -315,11 +294,7 @@ export abstract class BaseSpriteView extends Container {
       tween(target).to({ alpha: 0 }, GlobalCfg.TWEEN_TIME);
       return;
     }
-    const shade = this._modalWaitPane;
-    if (shade) {
-      shade.label = FADING_SHADE;
-      tween(shade).to({ alpha: 0 }, GlobalCfg.TWEEN_TIME);
-    }
+    this._modalWaitPane?.brighten();
     tween(target)
       .to({ alpha: 0, scale: 0.5 }, GlobalCfg.TWEEN_TIME, Ease.backIn)
       .call(() => callback.apply(thisObj, args as never[]));
@@ -522,42 +497,4 @@ export abstract class BaseSpriteView extends Container {
   getGameEffectLayer(): Container | null {
     return null;
   }
-}
-
-/** Covers the stage, whose height changes as the phone shows and hides its bars. */
-function createShade(): Sprite {
-  const shade = new Sprite({
-    texture: Texture.WHITE,
-    tint: uiConfig.modalColor,
-    eventMode: 'static',
-  });
-  const cover = () => shade.setSize(stage.width, stage.height);
-  stage.onResize(cover);
-  cover();
-  return shade;
-}
-
-/** Where one window follows another it stays dark: the next shade begins as dark as those that are about to go. */
-function takeOverShades(): number {
-  let darkness = 0;
-  for (const place of stage.children) {
-    const [shade] = place.children;
-    if (shade?.label !== FADING_SHADE) continue;
-    darkness = Math.max(darkness, place.alpha * shade.alpha);
-    place.visible = false;
-  }
-  return darkness;
-}
-
-/** How dark each is when no other lies below. */
-const firstShades = new WeakMap<Container, number>();
-
-const lowestShade = () => stage.children.find(({ label }) => label === SHADE);
-
-/** Whatever has lain below it may be gone. */
-function deepenLowestShade(): void {
-  const shade = lowestShade();
-  if (!shade || waitingShades.has(shade)) return;
-  stopTweens(shade);
-  tween(shade).to({ alpha: firstShades.get(shade)! }, GlobalCfg.TWEEN_TIME);
 }
