@@ -9,7 +9,6 @@ import { ControllerConst } from '#consts/ControllerConst';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { JobStatus } from '#consts/JobStatus';
-import { JoinerType } from '#consts/JoinerType';
 import { NewbieStepType } from '#consts/NewbieStepType';
 import { SceneConsts } from '#consts/SceneConsts';
 import { arrivedOf } from '#display/onTheWay';
@@ -28,6 +27,7 @@ import { readList, readText } from '#model/readRecord';
 import type { UserInfo } from '#model/UserInfo';
 import { Encounter } from '#places/explore/Encounter';
 import { Flock } from '#places/explore/Flock';
+import { Lineup } from '#places/explore/Lineup';
 import { OneEach } from '#places/explore/OneEach';
 import { Roadblock } from '#places/explore/Roadblock';
 import type { Cell } from '#rules/formation';
@@ -62,56 +62,6 @@ const HOUR_MS = 2600;
 const ROUND_MS = 450;
 /** Of the team, after a wave. */
 const GLAD = 2;
-/**
- * How large monsters are drawn, and where they are seen, by the row in which they fight: one wave so, the next one otherwise.
- * Nobody hides anybody, whoever leaps to one finds room between it and the leader, and more than two need more of it.
- */
-interface Wave {
-  size: number;
-  posts: Record<number, Cell>[];
-}
-const WAVES: Record<'small' | 'large', Wave> = {
-  small: {
-    size: 1.25,
-    posts: [
-      { 4: { x: 8, y: 3.35 }, 5: { x: 8.5, y: 6.1 } },
-      { 4: { x: 8.4, y: 3.2 }, 5: { x: 7.7, y: 5.9 } },
-    ],
-  },
-  large: {
-    size: 1.08,
-    posts: [
-      { 3: { x: 8.1, y: 3 }, 4: { x: 6.9, y: 4.25 }, 5: { x: 8.7, y: 6.2 } },
-      { 3: { x: 7.1, y: 2.8 }, 4: { x: 8.9, y: 4.3 }, 5: { x: 7.2, y: 6.1 } },
-    ],
-  },
-};
-/**
- * Where the team is seen: the leader, and his partners from who fights hand to hand to who stands back. In a fight two
- * stand before two others, nobody in front of anybody. On the way all spread over the whole field.
- */
-interface Team {
-  leader: Cell;
-  partners: Cell[];
-}
-const TEAMS: Record<'fighting' | 'marching', Team> = {
-  fighting: {
-    leader: { x: 4.4, y: 2.6 },
-    partners: [
-      { x: 3.8, y: 5.4 },
-      { x: 2, y: 3 },
-      { x: 1.4, y: 4.7 },
-    ],
-  },
-  marching: {
-    leader: { x: 7.3, y: 3.7 },
-    partners: [
-      { x: 5.2, y: 5.3 },
-      { x: 3.9, y: 3 },
-      { x: 1.9, y: 4.3 },
-    ],
-  },
-};
 const SPREAD_MS = 1000;
 /** By then the team is past what has barred its road first. So often something bars it again; else birds sit there. */
 const FURTHER_ON = { ms: 1450, bars: 0.5 };
@@ -143,9 +93,7 @@ export class ExploreView extends BaseCombatView {
   private closesUp: Moment | null = null;
   /** Lets what lies there fly to its counter. */
   private readonly takings: (() => void)[] = [];
-  private wave = WAVES.small;
-  private waves = 0;
-  private team = TEAMS.marching;
+  private readonly lineup = new Lineup(this);
 
   override initUI(): void {
     super.initUI();
@@ -157,7 +105,7 @@ export class ExploreView extends BaseCombatView {
     this._enableProfessionSuppression = false;
     this._enableLunges = true;
     Object.assign(this, { hasEntered: false, isHeld: false, firstSteps: null, lastSteps: null, closesUp: null });
-    this.team = TEAMS.marching;
+    this.lineup.team = 'marching';
   }
 
   override open(
@@ -257,27 +205,16 @@ export class ExploreView extends BaseCombatView {
   }
 
   override createRight(monsters: CharRecord[]): Promise<void> {
-    this.wave = readList(monsters).length > 2 ? WAVES.large : WAVES.small;
-    this.waves++;
+    this.lineup.expect(readList(monsters).length);
     return super.createRight(monsters);
   }
 
   override getMonsterSize(): number {
-    return this.wave.size;
+    return this.lineup.monsterSize;
   }
 
   override getSeenCell(joiner: JoinerInfo): Cell {
-    const { xPos: x, yPos: y, pos, leader } = joiner;
-    const { team, wave, waves } = this;
-    if (pos === BattlePos.RIGHT) return wave.posts[waves % wave.posts.length][y] ?? { x, y };
-    return (leader ? team.leader : team.partners[this.fileOf(joiner)]) ?? { x, y };
-  }
-
-  /** From 0: how many partners stand nearer to the enemy. */
-  private fileOf(joiner: JoinerInfo): number {
-    const depthOf = ({ type, yPos }: JoinerInfo) => (type === JoinerType.WARRIOR ? 0 : yPos);
-    const partners = this.ranks.of(BattlePos.LEFT).filter(({ leader }) => !leader);
-    return partners.sort((a, b) => depthOf(a) - depthOf(b)).indexOf(joiner);
+    return this.lineup.cellOf(joiner);
   }
 
   private blow(): void {
@@ -289,8 +226,8 @@ export class ExploreView extends BaseCombatView {
   }
 
   /** The land passes meanwhile: who falls back runs on, too. */
-  private regroup(team: Team, ms: number): void {
-    this.team = team;
+  private regroup(team: Lineup['team'], ms: number): void {
+    this.lineup.team = team;
     for (const joiner of this.ranks.of(BattlePos.LEFT)) {
       this.endJoy(joiner);
       this.steps.shift(joiner, ms, () => this._exploreBgMoving || joiner.spine?.isStriking || joiner.idle());
@@ -360,7 +297,7 @@ export class ExploreView extends BaseCombatView {
   private setOut(): void {
     this._exploreBgMoving = true;
     this.march.setOut();
-    this.regroup(TEAMS.marching, SPREAD_MS);
+    this.regroup('marching', SPREAD_MS);
     this.roadblock.begin();
     this.time.after(FURTHER_ON.ms, () => (chance() < FURTHER_ON.bars && this.roadblock.follow()) || this.flock.begin());
   }
@@ -397,7 +334,7 @@ export class ExploreView extends BaseCombatView {
   private closeUp(ms = LAST_STEPS_MS): void {
     this.time.cancel(this.closesUp);
     this.closesUp = null;
-    this.regroup(TEAMS.fighting, Math.min(ms, LAST_STEPS_MS));
+    this.regroup('fighting', Math.min(ms, LAST_STEPS_MS));
   }
 
   /** The team comes to the cave that it has found. At once, if there is nothing to see of it. */
