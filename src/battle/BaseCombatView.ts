@@ -12,6 +12,7 @@ import { EffectOrder } from '#battle/EffectOrder';
 import { Entry } from '#battle/Entry';
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { rehearseFight } from '#battle/effects/rehearseFight';
+import { SkillMc } from '#battle/effects/SkillMc';
 import { FightTime } from '#battle/FightTime';
 import { Finale } from '#battle/Finale';
 import { Hits } from '#battle/Hits';
@@ -195,6 +196,7 @@ export abstract class BaseCombatView extends BaseSpriteView {
     JoinerInfo.display ??= new JoinerDisplay(EffeUtils.clearDebuffV2Effe);
     this._view = createComponent(this.panel);
     this.hud = this.createHud(this._view);
+    void rehearseFight();
   }
 
   /** What stands around the field; none where the panel has nothing of it. */
@@ -224,7 +226,8 @@ export abstract class BaseCombatView extends BaseSpriteView {
     this.renderLeft();
     this.ensureHpBarsIfEnabled();
     this.leftRun();
-    void rehearseFight(this._joiners.values());
+    const fighters = [...this._joiners.values()];
+    void rehearseFight().then(() => fighters.forEach(SkillMc.prepare));
   }
 
   createLayer(): void {

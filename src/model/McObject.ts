@@ -60,7 +60,7 @@ export class McObject {
 
   /** Loads the clip in one of the next frames, so that it plays at once when it is wanted. */
   static prepare(type: string, key: string): void {
-    void chores.add(() => void loadClip(pathOf(type, key)));
+    void chores.addFirst(() => void loadClip(pathOf(type, key)));
   }
 
   /** Forgets every pool. */

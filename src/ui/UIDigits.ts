@@ -4,7 +4,7 @@ import { lookOf, styleOf } from '#ui/textLooks';
 import { UINode } from '#ui/UINode';
 
 /** Numbers are made of these, which come to the graphics chip together. */
-const USUAL = ['01234', '56789', '+-/级万'];
+const USUAL = ['01234', '56789', '+-./级万'];
 /** So large the letters are drawn. */
 const DRAWN = 72;
 
@@ -88,9 +88,9 @@ export class UIDigits extends UINode {
   }
 }
 
-/** Draws the usual letters before a number is shown, a few a frame. */
-export async function prepareDigits(look: string): Promise<void> {
-  for (const letters of USUAL) await chores.addFirst(() => fontOf(look, letters).ensureCharacters(letters));
+/** Draws the letters before they are shown, a few a frame: by themselves the usual ones. */
+export async function prepareDigits(look: string, usual = USUAL): Promise<void> {
+  for (const letters of usual) await chores.addFirst(() => fontOf(look, letters).ensureCharacters(letters));
 }
 
 function fontOf(lookName: string, letters = USUAL.join('')): DynamicBitmapFont {

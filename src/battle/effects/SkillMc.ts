@@ -91,6 +91,10 @@ export class SkillMc {
       if (!entry) continue;
       const isPointDef = entry.type === ActType.DEF && entry.range !== Range.ALL;
       McObject.prepare(isPointDef ? McType.WIZARD : type, String(skill.itemId));
+      const { flight, obj, range, color }: SkillLook & typeof entry = entry;
+      const isShared = flight && !obj && range !== Range.ALL;
+      if (isShared && (type === JoinerType.WARRIOR || type === JoinerType.ENCHANTER))
+        McObject.prepare(McType.DEFAULT, sharedClip(type, color));
     }
   }
 
@@ -164,7 +168,7 @@ export class SkillMc {
   }
 
   /** A warrior's blade spins; the others' magic heads for its target. */
-  private async flyCommonClip(hit: ActRst, { color = 'Yellow' }: SkillLook, flight: Flight): Promise<void> {
+  private async flyCommonClip(hit: ActRst, { color }: SkillLook, flight: Flight): Promise<void> {
     const { type } = hit.actor;
     const angle = type === JoinerType.WARRIOR ? 0 : flight.angle;
     const { x, y } = flight.from;
@@ -172,7 +176,7 @@ export class SkillMc {
     const size = (this.show.isAside ? FLYING.aside : FLYING.leading) * nearer(hit.target);
     const play = BaseMc.playByDuration(
       McType.DEFAULT,
-      type + color,
+      sharedClip(type, color),
       x,
       y,
       size,
@@ -335,6 +339,7 @@ const isAmongPeople = ({ actor, target }: ActRst): boolean =>
 
 /** What flies at a giant is larger, too. */
 const nearer = ({ spine }: JoinerInfo): number => (spine && isGiant(spine) ? GIANT_SIZE.one : 1);
+const sharedClip = (type: string, color = 'Yellow'): string => type + color;
 const keyOf = ({ skill }: ActRst): string => String(skill?.itemId);
 const clipType = ({ actor }: ActRst): McType => actor.type as McType;
 const facing = (figure: SpineSprite | null): number => ((figure?.ske?.skel.scale.x ?? 1) < 0 ? -1 : 1);

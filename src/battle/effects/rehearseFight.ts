@@ -1,10 +1,11 @@
-import { AlphaFilter, ColorMatrixFilter, type Filter, Sprite, Texture } from 'pixi.js';
-import { SkillMc } from '#battle/effects/SkillMc';
+import 'pixi.js/graphics';
+import { AlphaFilter, ColorMatrixFilter, type Filter, Graphics, GraphicsContext, Sprite, Texture } from 'pixi.js';
 import { createSpark } from '#battle/effects/trace';
+import { BuffType } from '#consts/BuffType';
+import { EntityType } from '#consts/EntityType';
 import { McType } from '#consts/McType';
-import { titleEffe } from '#display/popups';
 import { canRehearse, rehearse } from '#engine/rehearse';
-import type { JoinerInfo } from '#model/JoinerInfo';
+import { LangResService } from '#framework/LangResService';
 import { McObject } from '#model/McObject';
 import { SoftEdge } from '#ui/SoftEdge';
 import { prepareDigits, UIDigits } from '#ui/UIDigits';
@@ -12,34 +13,38 @@ import { UINode } from '#ui/UINode';
 
 const SIDE = 32;
 /** Of the numbers over fighters, and of those in the lists that one looks at meanwhile. */
-const LOOKS = ['hitValue', 'dealtValue', 'hurtValue', 'healValue', 'shieldValue', 'statusValue', 'cell', 'bar'];
-const CLIPS = ['explode', 'soul', 'soulGet'];
+const LOOKS = ['hitValue', 'hurtValue', 'healValue', 'cell', 'bar'];
+const { CURE, BLOOD, WEAK, EXHAUSTED, POISON, DIZZINESS } = BuffType;
+const CLIPS = ['explode', 'soul', 'soulGet', CURE, BLOOD, WEAK, EXHAUSTED, POISON, DIZZINESS];
 
-let isKnown = false;
+let rehearsal: Promise<void> | undefined;
 
-/** What a fight shows time and again is made while both sides walk in, not when the first blow lands. */
-export async function rehearseFight(fighters: Iterable<JoinerInfo>): Promise<void> {
-  for (const fighter of fighters) SkillMc.prepare(fighter);
-  if (isKnown || !canRehearse()) return;
-  isKnown = true;
-  for (const clip of CLIPS) McObject.prepare(McType.OTHER, clip);
+/** What every fight shows time and again is made once, if possible before the first one. */
+export function rehearseFight(): Promise<void> {
+  if (canRehearse()) rehearsal ??= rehearseAll();
+  return rehearsal ?? Promise.resolve();
+}
+
+async function rehearseAll(): Promise<void> {
   // What takes longest goes first: the first blow may fall before all is done.
   await rehearse(() => withFilter(new ColorMatrixFilter()));
   await rehearse(createSpark);
+  await rehearse(largeDrawing);
   for (const look of LOOKS) {
     await prepareDigits(look);
     await rehearse(() => Object.assign(new UIDigits(), { look, text: 1 }));
   }
+  const { name } = LangResService.getGameObj<{ name: string }>(EntityType.BUFF, BuffType.DODGE);
+  await prepareDigits('statusValue', [name]);
+  await rehearse(() => Object.assign(new UIDigits(), { look: 'statusValue', text: name }));
   await rehearse(() => withFilter(new AlphaFilter({ alpha: 0.5 })));
-  await rehearse(glowingTitle);
   await rehearse(endOfList);
+  for (const clip of CLIPS) McObject.prepare(McType.OTHER, clip);
 }
 
-function glowingTitle(): Sprite {
-  const title = withFilter();
-  titleEffe(title);
-  return title;
-}
+/** The graphics chip draws it by itself, and not together with pictures. */
+const largeDrawing = (): Graphics =>
+  new Graphics(Object.assign(new GraphicsContext(), { batchMode: 'no-batch' }).rect(0, 0, SIDE, SIDE).fill(0xffffff));
 
 function endOfList(): UINode {
   const list = new UINode();
