@@ -18,7 +18,7 @@ import { circle, downward, ellipse, path, place, rect, stroke } from '#tools/pic
 // Marks on combatants, mostly shown at their own size, about (0, 0) as the middle of the body. Those that last repeat
 // without a seam.
 
-const round = (share: number, turns = 1): number => Math.sin(share * turns * 2 * Math.PI);
+const round = (share: number): number => Math.sin(share * 2 * Math.PI);
 
 /** Copies that move past one after another, each fading in and out on its way. */
 const stream = (

@@ -11,7 +11,7 @@ export interface Ink {
   dark: string;
 }
 
-const ink = (main: string, depth = 0.55): Ink => ({ light: lighten(main, 0.7), main, dark: darken(main, depth) });
+const ink = (main: string): Ink => ({ light: lighten(main, 0.7), main, dark: darken(main, 0.55) });
 
 export const inks = {
   gold: ink('#FFC24A'),

@@ -7,10 +7,10 @@ import type { Drawing, Drawings } from '#tools/pictures/Picture';
 
 // Small pictures that tell something of a player, a partner or a row.
 
-const centred = (width: number, svg: string, height = width): Drawing => ({
-  width,
-  height,
-  svg: place(svg, { x: width / 2, y: height / 2 }),
+const centred = (size: number, svg: string): Drawing => ({
+  width: size,
+  height: size,
+  svg: place(svg, { x: size / 2, y: size / 2 }),
 });
 
 /** A disc with a white sign. */

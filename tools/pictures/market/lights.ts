@@ -59,7 +59,8 @@ export const star = (x: number, y: number, r: number, colour = '#FFFFFF'): strin
   );
 
 /** Stars joined by lines, between two circles. */
-export function starRing(r: number, colour: string, count = 14): string {
+export function starRing(r: number, colour: string): string {
+  const count = 14;
   const random = randomFrom('ring');
   const stars = Array.from({ length: count }, (_, index) => {
     const angle = (index / count) * 2 * Math.PI + random() * 0.2;

@@ -93,7 +93,6 @@ interface Range {
   at?: [x: number, height: number, width: number][];
   /** … or so many of them at random. */
   summits?: { count: number; low: number; high: number; width: number };
-  roughness?: number;
   /** How strong the brush strokes are. */
   strokes?: number;
   /** How far the mist at the foot reaches down. */
@@ -148,7 +147,7 @@ function summitsOf({ left = -20, width = 640, at, summits }: Range, random: () =
 
 /** The bells of all summits merged by taking the higher one, with small waves on top. */
 function ridgeOf(
-  { base, left = -20, width = 640, roughness = 5 }: Range,
+  { base, left = -20, width = 640 }: Range,
   summits: Summit[],
   random: () => number,
 ): [number, number][] {
@@ -161,7 +160,7 @@ function ridgeOf(
       Math.sin(x * 0.11 + phases[1]) * 0.6 +
       Math.sin(x * 0.23 + phases[2]) * 0.35 +
       Math.sin(x * 0.47 + phases[3]) * 0.2;
-    points.push([x, base - Math.max(2, bell + waves * roughness * (0.4 + Math.min(1, bell / 80)))]);
+    points.push([x, base - Math.max(2, bell + 5 * waves * (0.4 + Math.min(1, bell / 80)))]);
   }
   return points;
 }

@@ -57,10 +57,10 @@ export const butterfly = (x: number, y: number, scale: number, colour: string): 
     scale,
   });
 
-const bell = (x: number, y: number, size = 1): string =>
+const bell = (x: number, y: number): string =>
   place(
     path('M-5 4C-5 -4 -3 -8 0 -8C3 -8 5 -4 5 4Z', shining(gold), lined(1.4)) + circle(0, 5.4, 1.9, '#A33A2C', lined(1)),
-    { x, y, scale: size },
+    { x, y },
   );
 
 export const headgears = {
