@@ -118,6 +118,8 @@ test('a duel in the arena begins and ends in the homeland', async () => {
 
 test('a crusade beats five bosses and stops when the player wants', async () => {
   await meet([]);
+  // Not each run is won.
+  visitor.player.formation.fighter[0].hp = 9e6;
   await visitor.tap('panelHome.btnCrusade');
   await visitor.tap('winCrusadeInfo.btnCrusade');
   await visitor.see('panelCrusade');

@@ -24,7 +24,7 @@ interface Crusade {
 const BELOW = 12;
 const crusadeOf = stateOf((player): Crusade => createCrusade(Math.max(1, toNumber(leaderOf(player)?.lv, 1) - BELOW)));
 
-const bossLevel = (lv: number, index: number) => lv + 0.4 * index;
+const bossLevel = (lv: number, index: number) => lv + 1.25 * index;
 
 function createCrusade(lv: number): Crusade {
   const bosses = Array.from({ length: BOSSES }, (_, index) => createBoss(lv + index, bossLevel(lv, index)));

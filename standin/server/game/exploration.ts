@@ -27,6 +27,7 @@ const LAYERS = 10;
 const LAST_ROUND = 10;
 /** The guide goes on from the window that only the end of a city opens. */
 const GUIDED_BOSSES = 2;
+const GUIDED_SHARE = 0.85;
 
 const LEVELS = { rank: 1.2, layer: 0.55, round: 0.03 };
 const ROUNDS_PER_FAMILY = 3;
@@ -83,6 +84,11 @@ export function presentLevel(player: Player): number {
   return cityLevel(player, city) + LEVELS.layer * (LAYERS * tour + layer - 1) + LEVELS.round * (round - 1);
 }
 
+/** The level of his enemies. Whoever is still guided has an easier time. */
+function enemyLevel(player: Player): number {
+  return presentLevel(player) * (player.player.newbie ? GUIDED_SHARE : 1);
+}
+
 /** Where he has explored last, if it is still his. */
 export function lastCity(player: Player): string {
   const { city } = explorationOf(player);
@@ -115,7 +121,7 @@ function createWave(player: Player): CharRecord[] {
   const size = round < 4 ? 2 : round < 8 ? 3 : 4;
   // The boss has those of his own family around him.
   const family = rankOf(city) + pathOf(player).layer + Math.floor((LAST_ROUND - round) / ROUNDS_PER_FAMILY);
-  return Array.from({ length: size }, () => createMonster(family + whole(0, 1), presentLevel(player), size));
+  return Array.from({ length: size }, () => createMonster(family + whole(0, 1), enemyLevel(player), size));
 }
 
 /** Notes how a wave has ended. */
@@ -165,7 +171,7 @@ export function callBoss(player: Player, city: string, given?: CharRecord[]): Ch
   const state = explorationOf(player);
   if (state.round < LAST_ROUND) throw new Refusal(NOT_ALLOWED);
   state.facesBoss = true;
-  return given ?? [createBoss(rankOf(city) + pathOf(player).layer, presentLevel(player))];
+  return given ?? [createBoss(rankOf(city) + pathOf(player).layer, enemyLevel(player))];
 }
 
 /** Opens what lies behind the beaten boss. */
