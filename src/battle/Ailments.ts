@@ -1,7 +1,7 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { EffeUtils } from '#battle/effects/EffeUtils';
+import { showLoss } from '#battle/looks/showHit';
 import { isAlive } from '#battle/Ranks';
-import { showLoss } from '#battle/showHit';
 import { BuffType } from '#consts/BuffType';
 import { after, cancelTimer, every } from '#engine/timers';
 import { ActRst } from '#model/ActRst';

@@ -1,9 +1,9 @@
 import { BaseCombatView } from '#battle/BaseCombatView';
 import type { BattleHud } from '#battle/BattleHud';
 import { Progress } from '#battle/effects/Progress';
-import { Outlook } from '#battle/Outlook';
+import { Outlook } from '#battle/looks/Outlook';
+import { Spotlight } from '#battle/looks/Spotlight';
 import { SkipJudge } from '#battle/SkipJudge';
-import { Spotlight } from '#battle/Spotlight';
 import { leads, withLeader } from '#battle/withLeader';
 import { BattlePos } from '#consts/BattlePos';
 import { GameConst } from '#consts/GameConst';

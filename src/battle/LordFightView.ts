@@ -1,11 +1,11 @@
 import type { BattleAction } from '#battle/ActionLoop';
 import { BossFightView } from '#battle/BossFightView';
-import { Fury } from '#battle/Fury';
 import { isLord } from '#battle/isLord';
-import { LastBlow } from '#battle/LastBlow';
-import { LordActing } from '#battle/LordActing';
-import { Onset } from '#battle/Onset';
-import { Spotlight } from '#battle/Spotlight';
+import { Fury } from '#battle/looks/Fury';
+import { LastBlow } from '#battle/looks/LastBlow';
+import { LordActing } from '#battle/looks/LordActing';
+import { Onset } from '#battle/looks/Onset';
+import { Spotlight } from '#battle/looks/Spotlight';
 import type { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';
 

@@ -3,7 +3,7 @@ import { EffeUtils } from '#battle/effects/EffeUtils';
 import { figurePoints, heightOf } from '#battle/effects/figurePoints';
 import { areaPart, GIANT_SIZE, isGiant, partOf, showOnGiant, struckPart } from '#battle/effects/giants';
 import { pinToBottom } from '#battle/effects/pins';
-import { middleOf } from '#battle/middleOf';
+import { middleOf } from '#battle/looks/middleOf';
 import { ActType } from '#consts/ActType';
 import { BattlePos } from '#consts/BattlePos';
 import { CharType } from '#consts/CharType';

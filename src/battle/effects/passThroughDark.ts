@@ -1,4 +1,4 @@
-import { inkSheet } from '#battle/Scenery';
+import { inkSheet } from '#battle/looks/Scenery';
 import { pictureMemory } from '#engine/pictureMemory';
 import { stage } from '#engine/Stage';
 import { Ease, stopTweens, tween } from '#engine/tween';

@@ -4,7 +4,7 @@ import { depths } from '#battle/effects/depths';
 import { halfOf, heightOf, weaponOnField } from '#battle/effects/figurePoints';
 import { Progress } from '#battle/effects/Progress';
 import { pinToBottom } from '#battle/effects/pins';
-import { middleOf } from '#battle/middleOf';
+import { middleOf } from '#battle/looks/middleOf';
 import { SpineType } from '#consts/SpineType';
 import { Ease, tween } from '#engine/tween';
 import type { SpineSprite } from '#model/SpineSprite';

@@ -1,7 +1,7 @@
 import type { PointData } from 'pixi.js';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { BattleAction } from '#battle/ActionLoop';
-import { LordActing } from '#battle/LordActing';
+import { LordActing } from '#battle/looks/LordActing';
 import { BattlePos } from '#consts/BattlePos';
 import { GameConst } from '#consts/GameConst';
 import { ManualPlatform } from '#engine/ManualPlatform';

@@ -1,10 +1,10 @@
 import type { Container } from 'pixi.js';
-import { Daylight } from '#battle/Daylight';
-import { Finale } from '#battle/Finale';
 import { isLord } from '#battle/isLord';
 import { LordFightView } from '#battle/LordFightView';
-import { lordMannerOf } from '#battle/lordManners';
-import { Outlook } from '#battle/Outlook';
+import { Daylight } from '#battle/looks/Daylight';
+import { Finale } from '#battle/looks/Finale';
+import { lordMannerOf } from '#battle/looks/lordManners';
+import { Outlook } from '#battle/looks/Outlook';
 import { withLeader } from '#battle/withLeader';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';

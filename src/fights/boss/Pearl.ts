@@ -3,7 +3,7 @@ import { Container, Graphics, GraphicsContext, type PointData } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { boneOnField, heightOf } from '#battle/effects/figurePoints';
 import { Progress } from '#battle/effects/Progress';
-import { lordMannerOf } from '#battle/lordManners';
+import { lordMannerOf } from '#battle/looks/lordManners';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import type { SpineSprite } from '#model/SpineSprite';
 

@@ -6,7 +6,7 @@ import { halo } from '#battle/effects/halo';
 import { LitEyes } from '#battle/effects/LitEyes';
 import { Progress } from '#battle/effects/Progress';
 import { showRing } from '#battle/effects/ring';
-import { lordMannerOf } from '#battle/lordManners';
+import { lordMannerOf } from '#battle/looks/lordManners';
 import { EntityType } from '#consts/EntityType';
 import { SpineType } from '#consts/SpineType';
 import { DESIGN_WIDTH } from '#engine/Stage';

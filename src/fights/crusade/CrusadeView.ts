@@ -1,11 +1,11 @@
 import type { Container } from 'pixi.js';
-import { Daylight, type HourName } from '#battle/Daylight';
-import { Finale } from '#battle/Finale';
 import { isLord } from '#battle/isLord';
 import { LordFightView } from '#battle/LordFightView';
-import { lordMannerOf } from '#battle/lordManners';
+import { Daylight, type HourName } from '#battle/looks/Daylight';
+import { Finale } from '#battle/looks/Finale';
+import { lordMannerOf } from '#battle/looks/lordManners';
+import { Outlook } from '#battle/looks/Outlook';
 import { MARCH_MS } from '#battle/March';
-import { Outlook } from '#battle/Outlook';
 import { pendingHp } from '#battle/pendingHp';
 import { isAlive } from '#battle/Ranks';
 import { BattlePos } from '#consts/BattlePos';

@@ -2,7 +2,7 @@ import type { BaseCombatView } from '#battle/BaseCombatView';
 import { heightOf } from '#battle/effects/figurePoints';
 import { LEAPS_EARLY_MS, land, leapOver } from '#battle/effects/leapUp';
 import { rollMarks } from '#battle/effects/lordMarks';
-import { lordMannerOf } from '#battle/lordManners';
+import { lordMannerOf } from '#battle/looks/lordManners';
 import { BattlePos } from '#consts/BattlePos';
 import { stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';

@@ -1,7 +1,7 @@
 import { Container } from 'pixi.js';
 import { expect, test, vi } from 'vitest';
 import type { BaseCombatView } from '#battle/BaseCombatView';
-import { Daylight } from '#battle/Daylight';
+import { Daylight } from '#battle/looks/Daylight';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { Thunder } from '#fights/crusade/Thunder';
 import { playFrames } from '#test/frames';

@@ -1,8 +1,8 @@
 import 'pixi.js/graphics';
 import { Graphics } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
-import type { Daylight } from '#battle/Daylight';
 import { drawBolt } from '#battle/effects/bolt';
+import type { Daylight } from '#battle/looks/Daylight';
 import { DESIGN_WIDTH } from '#engine/Stage';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import { App } from '#framework/App';

@@ -1,8 +1,8 @@
 import { BaseCombatView } from '#battle/BaseCombatView';
-import { Daylight, type HourName } from '#battle/Daylight';
 import { paceOf } from '#battle/Entry';
 import { chance } from '#battle/effects/chance';
 import type { Moment } from '#battle/FightTime';
+import { Daylight, type HourName } from '#battle/looks/Daylight';
 import { MARCH_MS } from '#battle/March';
 import { BattlePos } from '#consts/BattlePos';
 import { ControllerConst } from '#consts/ControllerConst';

@@ -1,8 +1,8 @@
-import { EffectOrder, type EffectRole, type Volume } from '#battle/EffectOrder';
 import { showHitStar } from '#battle/effects/trace';
-import { type ComingBlow, lifeAfter, reachesAll } from '#battle/lifeAfter';
+import { EffectOrder, type EffectRole, type Volume } from '#battle/looks/EffectOrder';
+import { type ComingBlow, lifeAfter, reachesAll } from '#battle/looks/lifeAfter';
+import { showGraze } from '#battle/looks/showHit';
 import { pendingHp } from '#battle/pendingHp';
-import { showGraze } from '#battle/showHit';
 import { isHeal } from '#battle/skillEffects';
 import { BattlePos } from '#consts/BattlePos';
 import { BuffType } from '#consts/BuffType';

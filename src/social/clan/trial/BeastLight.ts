@@ -1,5 +1,5 @@
 import type { BaseArenaView } from '#battle/BaseArenaView';
-import { Spotlight } from '#battle/Spotlight';
+import { Spotlight } from '#battle/looks/Spotlight';
 import type { SpineSprite } from '#model/SpineSprite';
 
 const REST_MS = 1500;

@@ -1,5 +1,5 @@
 import { pinToTop } from '#battle/effects/pins';
-import { inField } from '#battle/inField';
+import { inField } from '#battle/looks/inField';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import type { SpineSprite } from '#model/SpineSprite';
 import { dealtText } from '#social/clan/trial/dealtText';

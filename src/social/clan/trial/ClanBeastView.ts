@@ -1,8 +1,8 @@
 import { BossFightView } from '#battle/BossFightView';
-import type { HourName } from '#battle/Daylight';
 import { passThroughDark } from '#battle/effects/passThroughDark';
-import { Finale } from '#battle/Finale';
-import { Outlook } from '#battle/Outlook';
+import type { HourName } from '#battle/looks/Daylight';
+import { Finale } from '#battle/looks/Finale';
+import { Outlook } from '#battle/looks/Outlook';
 import { pendingHp } from '#battle/pendingHp';
 import { isAlive } from '#battle/Ranks';
 import { BattlePos } from '#consts/BattlePos';

@@ -1,6 +1,6 @@
 import type { BaseArenaView } from '#battle/BaseArenaView';
-import { Daylight, type HourName } from '#battle/Daylight';
 import { chance } from '#battle/effects/chance';
+import { Daylight, type HourName } from '#battle/looks/Daylight';
 import { DESIGN_WIDTH } from '#engine/Stage';
 import { Ease, stopTweens, tween } from '#engine/tween';
 import type { UIComponent } from '#ui/UIComponent';

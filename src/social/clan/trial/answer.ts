@@ -1,5 +1,5 @@
 import { Progress } from '#battle/effects/Progress';
-import { mixed } from '#battle/mixed';
+import { mixed } from '#battle/looks/mixed';
 import type { Skeleton } from '#engine/skeleton/Skeleton';
 import { Ease, tween } from '#engine/tween';
 import type { SpineSprite } from '#model/SpineSprite';

@@ -1,7 +1,7 @@
 import type { BaseArenaView } from '#battle/BaseArenaView';
 import { showDust } from '#battle/effects/dust';
 import { Progress } from '#battle/effects/Progress';
-import { inField } from '#battle/inField';
+import { inField } from '#battle/looks/inField';
 import { Ease, tween } from '#engine/tween';
 import type { JoinerInfo } from '#model/JoinerInfo';
 

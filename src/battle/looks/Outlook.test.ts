@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
-import { Outlook } from '#battle/Outlook';
+import { Outlook } from '#battle/looks/Outlook';
 import { DESIGN_HEIGHT, stage } from '#engine/Stage';
 
 afterEach(() => stage.resize(DESIGN_HEIGHT));

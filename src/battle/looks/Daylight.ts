@@ -1,5 +1,5 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
-import { mixed } from '#battle/mixed';
+import { mixed } from '#battle/looks/mixed';
 import { Ease, stopTweens, tween } from '#engine/tween';
 
 /** What the light of an hour leaves of the colours of sky, land and figures. */

@@ -1,8 +1,8 @@
-import type { EffectRole, Volume } from '#battle/EffectOrder';
 import { BodyText } from '#battle/effects/BodyText';
 import { isLord } from '#battle/isLord';
-import { type ComingBlow, lifeAfter } from '#battle/lifeAfter';
-import { Solo } from '#battle/Solo';
+import type { EffectRole, Volume } from '#battle/looks/EffectOrder';
+import { type ComingBlow, lifeAfter } from '#battle/looks/lifeAfter';
+import { Solo } from '#battle/looks/Solo';
 import { BattlePos } from '#consts/BattlePos';
 import type { ActRst } from '#model/ActRst';
 import type { JoinerInfo } from '#model/JoinerInfo';

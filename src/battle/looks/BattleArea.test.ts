@@ -1,6 +1,6 @@
 import { Container } from 'pixi.js';
 import { expect, test } from 'vitest';
-import { BattleArea } from '#battle/BattleArea';
+import { BattleArea } from '#battle/looks/BattleArea';
 
 test('a bar shows with its figure, not before it', () => {
   const area = new BattleArea();

@@ -1,10 +1,10 @@
 import { Container, Sprite, Texture } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
-import { BattleArea } from '#battle/BattleArea';
 import { depths } from '#battle/effects/depths';
 import { Landscape } from '#battle/effects/Landscape';
 import { Scraps } from '#battle/effects/Scraps';
-import { Footsteps } from '#battle/Footsteps';
+import { BattleArea } from '#battle/looks/BattleArea';
+import { Footsteps } from '#battle/looks/Footsteps';
 import { EntityType } from '#consts/EntityType';
 import { pictureMemory } from '#engine/pictureMemory';
 import { DESIGN_HEIGHT, stage } from '#engine/Stage';

@@ -1,6 +1,6 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
-import { EffectOrder, type EffectRole, type Volume } from '#battle/EffectOrder';
 import { isLord } from '#battle/isLord';
+import { EffectOrder, type EffectRole, type Volume } from '#battle/looks/EffectOrder';
 import { pendingHp } from '#battle/pendingHp';
 import { ActType } from '#consts/ActType';
 import { JoinerType } from '#consts/JoinerType';

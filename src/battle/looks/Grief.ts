@@ -1,6 +1,6 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
-import type { Champions } from '#battle/Champions';
 import { Progress } from '#battle/effects/Progress';
+import type { Champions } from '#battle/looks/Champions';
 import { isTweening, tween } from '#engine/tween';
 import type { JoinerInfo } from '#model/JoinerInfo';
 import type { SpineSprite } from '#model/SpineSprite';

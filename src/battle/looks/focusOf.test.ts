@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { focusOf } from '#battle/focusOf';
+import { focusOf } from '#battle/looks/focusOf';
 
 test.each([
   ['in the middle stays between both', 240, 400, 220],

@@ -6,7 +6,7 @@ import { LitEyes } from '#battle/effects/LitEyes';
 import { calm, showWrath } from '#battle/effects/wrath';
 import type { Moment } from '#battle/FightTime';
 import { isLord } from '#battle/isLord';
-import { mixed } from '#battle/mixed';
+import { mixed } from '#battle/looks/mixed';
 import { pendingHp } from '#battle/pendingHp';
 import { ticker } from '#engine/Ticker';
 import { Ease, stopTweens, tween } from '#engine/tween';

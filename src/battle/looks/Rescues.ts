@@ -1,5 +1,5 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
-import { type ComingBlow, reachesAll } from '#battle/lifeAfter';
+import { type ComingBlow, reachesAll } from '#battle/looks/lifeAfter';
 import { isAlive } from '#battle/Ranks';
 import type { ActRst } from '#model/ActRst';
 import { hitBeat } from '#model/hitBeat';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { BaseCombatView } from '#battle/BaseCombatView';
-import { LastBlow } from '#battle/LastBlow';
+import { LastBlow } from '#battle/looks/LastBlow';
 import { BattlePos } from '#consts/BattlePos';
 import { CharType } from '#consts/CharType';
 import { ActRst } from '#model/ActRst';

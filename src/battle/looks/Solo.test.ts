@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import type { BaseCombatView } from '#battle/BaseCombatView';
-import { Solo } from '#battle/Solo';
+import { Solo } from '#battle/looks/Solo';
 import { JoinerStatus } from '#consts/JoinerStatus';
 import { JoinerType } from '#consts/JoinerType';
 import { ActRst } from '#model/ActRst';

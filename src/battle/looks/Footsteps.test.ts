@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import type { BaseCombatView } from '#battle/BaseCombatView';
-import { Footsteps } from '#battle/Footsteps';
+import { Footsteps } from '#battle/looks/Footsteps';
 import { ticker } from '#engine/Ticker';
 
 test('nobody raises dust while the battle is held', () => {

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { TeamLife } from '#battle/TeamLife';
+import { TeamLife } from '#battle/looks/TeamLife';
 import { BattlePos } from '#consts/BattlePos';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { JoinerDisplay } from '#model/JoinerDisplay';
