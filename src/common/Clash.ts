@@ -1,8 +1,9 @@
 import 'pixi.js/graphics';
-import { Graphics, GraphicsContext, type PointData } from 'pixi.js';
+import { Graphics, type PointData } from 'pixi.js';
 import { weaponOf } from '#battle/effects/figurePoints';
 import { Lunge } from '#common/Lunge';
 import { Retinue } from '#common/Retinue';
+import { FALL_MS, VersusSign } from '#common/VersusSign';
 import { LeaderManId } from '#consts/LeaderManId';
 import { LeaderWomanId } from '#consts/LeaderWomanId';
 import { SpineType } from '#consts/SpineType';
@@ -25,8 +26,6 @@ const AWAY = { x: -660, y: 381 };
 const [COME_MS, FOLLOW_MS, PART_MS] = [230, 330, 460];
 /** Who stands on a half is still so much of that way outside when both meet, and comes to rest slowly. */
 const BEHIND = 0.2;
-/** It lands between both as soon as they face each other. */
-const SIGN = { size: 1.2, height: 2.1, fallMs: 150 };
 /**
  * Both draw back, strike and stand still with the blow, until what flies from their weapons has met on the sign and breaks
  * it. That throws them far back. A shot has just left the weapon then, and an arrow is about to hit. Staffs strike it themselves,
@@ -60,10 +59,6 @@ const SEAL = { from: 0.3, waitMs: 40, ms: 160 };
 const MEMBERS = { afterMs: 400, apartMs: 40, ms: 130, way: 40 };
 /** Names and powers are gone before the halves move: what lies behind has its own. */
 const WORDS_MS = 90;
-/** The halves of the sign fly so far along the edge, so far from it, and turn by so much. */
-const BROKEN = { along: 220, apart: 70, turn: 0.7, ms: 300, fadeMs: 110 };
-/** Down the edge between both sides. */
-const EDGE: PointData = { x: 0.5, y: Math.sqrt(0.75) };
 const CRACK = { length: 2.6, ms: 90, fadeMs: 260 };
 
 const ARROW = 'arrow';
@@ -83,9 +78,7 @@ const isSpent = (slot: string): boolean => ![ARROW, 'flare'].includes(slot) && i
 /** Two halves of the screen crash together, who stand on them strike the sign between them, and it tears both apart. */
 export class Clash {
   private readonly halves: [UINode, UINode][];
-  private readonly sign: ComponentMap['versusSign'];
-  private readonly whole: UINode;
-  private readonly pieces: ComponentMap['versusHalf'][];
+  private readonly sign: VersusSign;
   private readonly light: UIImage;
   private readonly shots: UIImage[];
   private readonly seals: UINode[];
@@ -104,9 +97,7 @@ export class Clash {
       [view.get('cmpTeal'), view.get('cmpLeft')],
       [view.get('cmpRed'), view.get('cmpRight')],
     ];
-    this.sign = view.get('cmpCenter');
-    this.whole = this.sign.get('cmpWhole');
-    this.pieces = [this.sign.get('cmpHalf1'), this.sign.get('cmpHalf2')];
+    this.sign = new VersusSign(view.get('cmpCenter'));
     this.light = view.get('imgClash');
     this.shots = [view.get('imgSlash1'), view.get('imgSlash2')];
     this.crack = view.get('imgCrack');
@@ -116,8 +107,7 @@ export class Clash {
     view.addChildAt(this.flash, view.getChildIndex(this.light));
     // On the ground: a half may pass before the sign.
     for (const [i, retinue] of this.retinues.entries()) this.halves[i][0].addChild(retinue);
-    for (const part of [this.sign, ...this.pieces, ...this.lights, ...this.seals]) part.setAnchor(0.5);
-    for (const [i, piece] of this.pieces.entries()) breakOff(piece, i ? 1 : -1);
+    for (const part of [...this.lights, ...this.seals]) part.setAnchor(0.5);
   }
 
   private get lights(): UIImage[] {
@@ -125,7 +115,7 @@ export class Clash {
   }
 
   hide(): void {
-    for (const part of [...this.halves.flat(), this.sign]) part.visible = false;
+    for (const part of [...this.halves.flat(), this.sign.parts]) part.visible = false;
     for (const light of this.lights) light.alpha = 0;
     for (const word of this.words) word.alpha = 1;
     this.showAround(true);
@@ -146,33 +136,21 @@ export class Clash {
       figure.pivot.set(behind * AWAY.x, behind * AWAY.y);
       tween(figure.pivot, this).wait(COME_MS).to({ x: 0, y: 0 }, FOLLOW_MS, Ease.circOut);
     }
-    for (const part of [sign, ...this.lights]) part.place(view.width, view.height);
+    for (const part of [sign.parts, ...this.lights]) part.place(view.width, view.height);
     for (const [ground] of this.halves) ground.scale.set(1);
     // Nothing covers it before it is struck.
-    this.layer(this.halves[1][1], this.halves[0][1], sign);
-    this.whole.visible = true;
-    for (const piece of this.pieces) {
-      piece.visible = false;
-      piece.place(sign.width, sign.height);
-      piece.rotation = 0;
-    }
-    sign.visible = true;
-    sign.alpha = 0;
-    sign.scale.set(SIGN.height);
-    tween(sign)
-      .wait(COME_MS)
-      .call(() => this.jolt(1.5, 260))
-      .to({ alpha: 1 }, SIGN.fallMs / 3);
-    tween(sign)
-      .wait(COME_MS)
-      .to({ scale: SIGN.size }, SIGN.fallMs, Ease.cubicIn)
-      .call(() => this.jolt(1.1, 240));
+    this.layer(this.halves[1][1], this.halves[0][1], sign.parts);
+    sign.fall(
+      COME_MS,
+      () => this.jolt(1.5, 260),
+      () => this.jolt(1.1, 240),
+    );
     for (const seal of this.seals) {
       seal.place(view.width, view.height);
       seal.alpha = 0;
       seal.scale.set(SEAL.from);
       tween(seal)
-        .wait(COME_MS + SIGN.fallMs + SEAL.waitMs)
+        .wait(COME_MS + FALL_MS + SEAL.waitMs)
         .to({ alpha: 1, scale: 1 }, SEAL.ms, Ease.backOut);
     }
     this.showMembers();
@@ -214,7 +192,7 @@ export class Clash {
     tween({ parent: this.view }, this)
       .wait(ms + BLOW.backMs)
       .call(() => {
-        this.layer(this.sign, this.halves[0][1], this.halves[1][1]);
+        this.layer(this.sign.parts, this.halves[0][1], this.halves[1][1]);
         // Whoever throws himself into it passes where they stand.
         for (const word of [...this.words, ...this.seals]) tween(word, this).to({ alpha: 0 }, BLOW.lungeMs);
       });
@@ -272,7 +250,7 @@ export class Clash {
       }
       for (const word of [...this.words, ...this.seals]) tween(word).to({ alpha: 0 }, WORDS_MS);
       // Light breaks through the gap.
-      this.sign.visible = false;
+      this.sign.parts.visible = false;
       stopTweens(this.light);
       this.light.alpha = 1;
       tween(this.light).to({ alpha: 0 }, PART_MS * 0.75, Ease.cubicIn);
@@ -293,8 +271,9 @@ export class Clash {
     cancelTimer(this.stillness);
     cancelTimer(this.shout);
     for (const retinue of this.retinues) retinue.dismiss();
-    const { view, sign, pieces, lights, seals, halves } = this;
-    for (const part of [this, view, sign, ...pieces, ...lights, ...seals, ...halves.flat()]) stopTweens(part);
+    const { view, sign, lights, seals, halves } = this;
+    sign.stop();
+    for (const part of [this, view, ...lights, ...seals, ...halves.flat()]) stopTweens(part);
   }
 
   private get middle(): PointData {
@@ -334,18 +313,7 @@ export class Clash {
     tween(spark)
       .to({ scale: SPARK.size }, SPARK.ms, Ease.cubicOut)
       .to({ scale: 0, alpha: 0 }, SPARK.fadeMs, Ease.sineIn);
-    this.whole.visible = false;
-    const { along, apart, turn, ms, fadeMs } = BROKEN;
-    for (const [i, piece] of this.pieces.entries()) {
-      const side = i ? 1 : -1;
-      const x = piece.x + side * (along * EDGE.x + apart * EDGE.y);
-      const y = piece.y + side * (along * EDGE.y - apart * EDGE.x);
-      piece.visible = true;
-      tween(piece).to({ x, y, rotation: side * turn }, ms, Ease.cubicOut);
-    }
-    tween(this.sign)
-      .wait(ms - fadeMs)
-      .to({ alpha: 0 }, fadeMs);
+    this.sign.break();
     const { crack } = this;
     crack.alpha = 1;
     crack.scale.set(0.2, 1);
@@ -376,7 +344,7 @@ export class Clash {
   /** All but the two who strike: either that or the light shows. */
   private showAround(isShown: boolean): void {
     this.flash.visible = !isShown;
-    for (const part of [...this.words, ...this.seals, this.sign, this.light]) part.renderable = isShown;
+    for (const part of [...this.words, ...this.seals, this.sign.parts, this.light]) part.renderable = isShown;
   }
 
   private jolt(size: number, ms: number): void {
@@ -394,35 +362,3 @@ export class Clash {
 const MEMBER = 'cmpJoiner';
 const wordsOf = (side: UIComponent): UINode[] =>
   side.children.filter((child) => /^(txt|cmpJoiner|cmpTotal)/.test(child.label)) as UINode[];
-
-/** Of the sign, without its glow: how large it is, how thick, and how the crack runs to both sides of the edge. */
-const STONE = { radius: 59, thick: 9, jags: [0, 3, -2, 4, -1, 3, -3, 0] };
-const LINE = { width: 3, color: 0x1d1a2a, join: 'round' } as const;
-
-/** Leaves of the sign what lies on one side of a crack along the edge, and shows how thick it is. */
-function breakOff(piece: ComponentMap['versusHalf'], side: number): void {
-  const { radius, thick, jags } = STONE;
-  const [x, y] = [piece.width / 2, piece.height / 2];
-  const line = (out: number): PointData[] =>
-    jags.map((jag, i) => {
-      const far = radius * ((2 * i) / (jags.length - 1) - 1);
-      return { x: x + far * EDGE.x + (jag + out) * EDGE.y, y: y + far * EDGE.y - (jag + out) * EDGE.x };
-    });
-  const [front, back] = [line(0), line(-side * thick)];
-  const down = Math.atan2(EDGE.y, EDGE.x);
-  const outline = new GraphicsContext().moveTo(front[0].x, front[0].y);
-  for (const point of front) outline.lineTo(point.x, point.y);
-  outline.arc(x, y, radius, down, down + Math.PI, side > 0).closePath();
-  const disc = piece.get('cmpDisc');
-  disc.mask = piece.addChild(new Graphics(outline.clone().fill(0xffffff)));
-  // The lines cover the edges of the mask, which are rough.
-  piece.addChild(
-    new Graphics(outline.stroke(LINE)),
-    new Graphics()
-      .poly([...front, ...back.reverse()])
-      .fill(0x8a5a2c)
-      .stroke(LINE)
-      .poly(front, false)
-      .stroke({ ...LINE, width: 2.5, color: 0xffe9a0 }),
-  );
-}
