@@ -15,6 +15,7 @@ import { Hits } from '#battle/Hits';
 import { PanelHud } from '#battle/hud/PanelHud';
 import { LeftSide } from '#battle/LeftSide';
 import type { BattleArea } from '#battle/looks/BattleArea';
+import { BlowLook } from '#battle/looks/BlowLook';
 import { Dashes } from '#battle/looks/Dashes';
 import { EffectOrder } from '#battle/looks/EffectOrder';
 import { Finale } from '#battle/looks/Finale';
@@ -155,6 +156,7 @@ export abstract class BaseCombatView extends BaseSpriteView {
   readonly sources = new AttackSources(this);
   readonly actions = new ActionLoop(this);
   readonly strikes = new Strikes(this);
+  readonly blowLook = new BlowLook(this);
   readonly rescues = new Rescues(this);
   readonly effectOrder: EffectOrder = new EffectOrder(this);
   readonly dashes = new Dashes(this);

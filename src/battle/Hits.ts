@@ -1,18 +1,14 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { EffeUtils } from '#battle/effects/EffeUtils';
-import { LORD_FALLS } from '#battle/effects/Tally';
-import { isLord } from '#battle/isLord';
-import { FATAL_SHARE, HEAVY_SHARE, showHit, showLoss, showStatuses } from '#battle/looks/showHit';
 import { pendingHp } from '#battle/pendingHp';
 import { effectOf, type SkillEffect } from '#battle/skillEffects';
 import { ActType } from '#consts/ActType';
 import { BattlePos } from '#consts/BattlePos';
 import { BuffType } from '#consts/BuffType';
-import { CharType } from '#consts/CharType';
 import { JoinerStatus } from '#consts/JoinerStatus';
 import { App } from '#framework/App';
 import { ActRst } from '#model/ActRst';
-import { JoinerInfo } from '#model/JoinerInfo';
+import type { JoinerInfo } from '#model/JoinerInfo';
 import { type ActVal, ActValUtils } from '#rules/ActValUtils';
 import { BattleUtils } from '#rules/BattleUtils';
 import { type BuffMap, BuffUtils } from '#rules/BuffUtils';
@@ -23,16 +19,16 @@ import { toNumber } from '#rules/toNumber';
 export class Hits {
   /** Damage that the player's leader has dealt in this fight. */
   _exp = 0;
-  /** Until what the blow that is resolved now does is seen. */
-  delay = 0;
+  /** The blow that is resolved now falls so much later for the player. */
+  private earlyMs = 0;
 
   constructor(private readonly battle: BaseCombatView) {}
 
   /** The blow counts before it falls. */
   resolveBefore(ms: number, land: () => void): void {
-    this.delay = ms;
+    this.earlyMs = ms;
     land();
-    this.delay = 0;
+    this.earlyMs = 0;
   }
 
   resolve(hit: ActRst): void {
@@ -64,43 +60,8 @@ export class Hits {
     const wasAlive = pendingHp(target) > 0;
     if (target.status !== JoinerStatus.DEAD) target.acts.push(felt);
     const kills = wasAlive && pendingHp(target) === 0;
-    // Whoever falls or is healed does so at once.
-    const doubtMs = kills ? battle.rescues.msInDoubt(target) : 0;
-    if (doubtMs) battle.time.after(doubtMs + 1, () => this.show(felt, target.status === JoinerStatus.DEAD));
-    else if (this.delay && rst.atk && !kills)
-      battle.time.after(this.delay, () => battle._isEnd || this.show(felt, kills));
-    else this.show(felt, kills);
+    battle.blowLook.land(felt, kills, this.earlyMs);
     battle.skillActEnd(actor, skill.itemId, skill.quality);
-  }
-
-  private show(felt: ActRst, kills: boolean): void {
-    const { dashes, spotlight, effectOrder, _enableLunges, _showsBlows } = this.battle;
-    if (!_showsBlows && !kills) return;
-    if (kills) {
-      effectOrder.fell(felt);
-      dashes.breakOff(felt);
-    }
-    const isEvaded = felt.rst?.buff === BuffType.DODGE;
-    if (isEvaded) effectOrder.missed(felt);
-    const volume = effectOrder.volumeOf(felt);
-    if (volume === 'unseen') {
-      showStatuses(felt);
-      showLoss(felt.target, felt.rst?.atk ?? 0, 0);
-      return;
-    }
-    // Nobody falls in the dark. However little a monster takes of the team's lives, one sees whom it strikes.
-    const isByMonster = _enableLunges && felt.actor.charType === CharType.MONSTER;
-    if (isByMonster || kills) spotlight?.include(felt.target);
-    if (kills) JoinerInfo.display?.showEnd(felt.target);
-    const isHushed = volume === 'hushed';
-    const isLoud = volume === 'loud';
-    const fatal = isLord(felt.target) ? LORD_FALLS : isLoud ? FATAL_SHARE : HEAVY_SHARE;
-    const least = kills ? fatal : isByMonster || isLoud ? HEAVY_SHARE : 0;
-    if (isEvaded && isLord(felt.actor)) dashes.evade(felt.target, felt.actor);
-    showHit(felt, least, isHushed || spotlight?.leavesOut(felt.target), !isHushed);
-    if (isHushed) return;
-    effectOrder.told(felt);
-    spotlight?.follow(felt);
   }
 
   private strike(actor: JoinerInfo, target: JoinerInfo, { val, prop, baseVal }: SkillEffect): ActVal {
