@@ -10,7 +10,7 @@ import { DebuffV2Utils } from '#rules/DebuffV2Utils';
 import { toNumber } from '#rules/toNumber';
 
 const TICK_MS = 100;
-export const PLAIN_ATTACK = '301000';
+const PLAIN_ATTACK = '301000';
 const PLAIN_ATTACK_CD = 1000;
 
 /** A skill that its owner uses whenever its cooldown has run. */

@@ -6,7 +6,7 @@ import { EffeUtils } from '#battle/effects/EffeUtils';
 import { showFarewell } from '#battle/effects/farewell';
 import { halfOf, heightOf } from '#battle/effects/figurePoints';
 import { createLight, turnToLight } from '#battle/effects/paleness';
-import { remainsOf } from '#battle/effects/Scraps';
+import { remainsOf } from '#battle/effects/scrapManners';
 import { isLord } from '#battle/isLord';
 import { inField } from '#battle/looks/inField';
 import { isAlive } from '#battle/Ranks';

@@ -1,4 +1,4 @@
-import type { ScrapKind } from '#battle/effects/Scraps';
+import type { ScrapKind } from '#battle/effects/scrapManners';
 
 /** What the wind carries over a land, and the colours of the grass along its ways and of the dust on them. */
 export interface Climate {

@@ -9,7 +9,7 @@ import { showEruption, showLordMark } from '#battle/effects/lordMarks';
 import { Progress } from '#battle/effects/Progress';
 import { showPeril } from '#battle/effects/peril';
 import { showRing } from '#battle/effects/ring';
-import { remainsOf } from '#battle/effects/Scraps';
+import { remainsOf } from '#battle/effects/scrapManners';
 import type { Moment } from '#battle/FightTime';
 import { isLord } from '#battle/isLord';
 import { GreatBlow } from '#battle/looks/GreatBlow';

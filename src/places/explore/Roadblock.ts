@@ -5,7 +5,7 @@ import { showSpark } from '#battle/effects/clash';
 import { showDust } from '#battle/effects/dust';
 import { LEAPS_EARLY_MS, land, leapOver, leapUp } from '#battle/effects/leapUp';
 import { showRing } from '#battle/effects/ring';
-import type { ScrapKind } from '#battle/effects/Scraps';
+import type { ScrapKind } from '#battle/effects/scrapManners';
 import { BattlePos } from '#consts/BattlePos';
 import { JoinerType } from '#consts/JoinerType';
 import { DESIGN_WIDTH } from '#engine/Stage';
