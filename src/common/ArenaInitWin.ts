@@ -1,3 +1,4 @@
+import { DuelGround } from '#battle/effects/DuelGround';
 import { Landscape } from '#battle/effects/Landscape';
 import { leads, withLeader } from '#battle/withLeader';
 import { Clash, hasStaff, strikesFromAbove } from '#common/Clash';
@@ -290,6 +291,7 @@ export class ArenaInitWin extends BaseSpriteView {
   private prepareLand(): void {
     const { BOSS, ASSAULT } = ArenaType;
     if (this._rightType === BOSS) return;
+    DuelGround.prepare();
     Landscape.prepare(this._rightType === ASSAULT ? readText(this._targetId) : GlobalCfg.DUEL_CITY_ID);
   }
 

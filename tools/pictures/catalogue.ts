@@ -52,6 +52,7 @@ import type { Drawing, Drawings, Picture } from '#tools/pictures/Picture';
 import { altar } from '#tools/pictures/scenery/altar';
 import { backgrounds } from '#tools/pictures/scenery/backgrounds';
 import { comic } from '#tools/pictures/scenery/comic';
+import { duelling } from '#tools/pictures/scenery/duelling';
 import { arenaHosts, mailHost, signinHost, taskHost } from '#tools/pictures/scenery/hosts';
 import { inheritance } from '#tools/pictures/scenery/inheritance';
 import { partnerPieces, stages } from '#tools/pictures/scenery/partnerStage';
@@ -111,7 +112,7 @@ const sheets: [sheet: string | undefined, drawings: Drawings][] = [
   ['reveal', reveal],
   ['furnace', furnace],
   ...Object.entries(oneByOne).map(([name, draw]): [string, Drawings] => [name, { [name]: draw }]),
-  [undefined, { ...backgrounds, ...valley, ...comic, ...landQuarters }],
+  [undefined, { ...backgrounds, ...duelling, ...valley, ...comic, ...landQuarters }],
 ];
 const fixed = new Map(
   sheets.flatMap(([sheet, drawings]) => Object.entries(drawings).map(([name, draw]) => [name, { sheet, draw }])),

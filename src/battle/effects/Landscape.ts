@@ -1,5 +1,6 @@
 import { Container, type DestroyOptions, Rectangle, Sprite, Texture, type TextureSource } from 'pixi.js';
 import { type Climate, climateOf } from '#battle/effects/climates';
+import { DuelGround } from '#battle/effects/DuelGround';
 import { depths } from '#battle/effects/depths';
 import { Wayside } from '#battle/effects/Wayside';
 import { EntityType } from '#consts/EntityType';
@@ -25,10 +26,14 @@ const WAYSIDE_GAP = 380;
 const NEARBY_WAY = { gap: 620, reach: 1300 };
 const NEARBY_PACE = 1.7;
 /** Of the ground's picture: below what grows along its far edge it is bare for a while. */
-const [BARE, STILL_BARE] = [545, 575];
+const [BARE, STILL_BARE] = [545, 642];
 /** Beyond a ground that reaches further up, all is smaller. */
 const FURTHER = 0.58;
 const EDGE_BREADTH = 0.72;
+/** What is low in the sky sinks behind the nearer hills, so that the sun comes out below the controls. */
+const LOWER_SKY = 42;
+/** The front's edge rises and falls by so much. */
+const FRONT_EDGE = 8;
 /** On higher screens the land stands lower. */
 const MORE_SKY = 400;
 
@@ -119,26 +124,30 @@ export class Landscape extends Container {
     return cutting;
   }
 
-  /** Lets bare ground reach so much further up, for a fight from which nobody marches on. */
+  /** Lets an open place reach so much further up, for a fight from which nobody marches on. */
   extend(up: number): void {
-    const [ground] = this.strips.slice(GROUND);
+    const [ground, front] = this.strips.slice(GROUND);
     const { source, width } = ground.mapTexture;
     const horizon = HORIZON - up;
     for (const strip of this.strips.slice(0, GROUND)) {
       strip.scale.set(FURTHER);
       strip.y = horizon - HORIZON * FURTHER;
     }
+    this.strips[0].y += LOWER_SKY;
     this.sky.y = this.strips[0].y - MORE_SKY;
+    for (const piece of ground.bmpArr) piece.visible = false;
+    // Lies where they did, but is measured as the land is.
+    const place = ground.addChild(new Container({ y: -ground.y / ground.scale.y }));
+    place.scale.set(1 / ground.scale.x, 1 / ground.scale.y);
     const part = (from: number, to: number, top: number, bottom: number, broad: number) => {
-      const piece = new Sprite(this.cutOut(source, from, to));
-      const [y, end] = [top, bottom].map((at) => (at - ground.y) / ground.scale.y);
-      piece.y = y;
-      piece.setSize((width * broad) / ground.scale.x, end - y);
-      ground.addChild(piece);
+      const piece = place.addChild(new Sprite({ texture: this.cutOut(source, from, to), y: top }));
+      piece.setSize(width * broad, bottom - top);
     };
     const edge = horizon + (BARE - HORIZON) * FURTHER;
-    part(BARE, STILL_BARE, edge - 1, ground.y + STILL_BARE * ground.scale.y, 1);
+    const foot = front.y + FRONT;
+    part(BARE, STILL_BARE, edge - 1, foot + FRONT_EDGE, 1);
     part(0, BARE, horizon - HORIZON * FURTHER, edge, EDGE_BREADTH);
+    place.addChild(new DuelGround(horizon, foot, this.climate));
   }
 
   /**

@@ -13,6 +13,7 @@ const climates: Record<string, Climate> = {
   volcano: { wind: 'embers', grass: 0x5c4a50, dust: 0xa08c88 },
   desert: { wind: 'sand', grass: 0xc9a062 },
   marsh: { wind: 'flakes', grass: 0x8a9a5c },
+  cliff: { wind: 'petals', grass: 0x8f8a78 },
   ruins: { wind: 'petals', grass: 0x90a070 },
 };
 

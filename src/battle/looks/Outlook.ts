@@ -52,8 +52,8 @@ export class Outlook {
   );
   /** On two teams that stand over the whole depth of the ground. */
   static readonly WIDE = new Outlook(
-    { y: 474, row: 214, size: 1.55, growth: 0.42, ground: 2.34, rise: 84, more: 160 },
-    { y: 528, row: 326, size: 1.85, growth: 0.42, ground: 3.2, rise: 150, more: 235 },
+    { y: 474, row: 214, size: 1.55, growth: 0.42, ground: 2.34, rise: 84, more: 134 },
+    { y: 528, row: 326, size: 1.85, growth: 0.42, ground: 3.2, rise: 150, more: 190 },
     70,
   );
   /** Before somebody huge. */

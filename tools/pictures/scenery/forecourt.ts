@@ -7,7 +7,7 @@ const [RADIUS, FLATNESS] = [264, 0.35];
 const line = '#1B252E';
 
 /** Two rings with the eight trigrams between them. The middle is at (0, 0). */
-function carving(colour: string, width: number): string {
+export function carving(colour: string, width: number, flatness = FLATNESS): string {
   const trigrams = Array.from({ length: 8 }, (_, sign) => {
     const bars = [0, 1, 2].map((bar) => {
       const y = -(204 + 14 * bar);
@@ -16,7 +16,7 @@ function carving(colour: string, width: number): string {
     return place(stroke(bars.join(''), colour, 1.6 * width), { turn: 45 * sign });
   });
   const rings = [246, 190].map((radius) => circle(0, 0, radius, 'none', outline(colour, width)));
-  return place(rings.join('') + trigrams.join(''), { scale: [1, FLATNESS] });
+  return place(rings.join('') + trigrams.join(''), { scale: [1, flatness] });
 }
 
 const pad = (x: number, y: number, scale: number): string =>
