@@ -18,6 +18,8 @@ export class PictureSource extends ImageSource {
   /** What the chip made of them. */
   private taken: object | undefined = {};
   private waking: Promise<void> | null = null;
+  /** When the chip got them, if they came before they showed. */
+  private arrival = -1;
 
   private constructor(
     private readonly file: PictureFile,
@@ -57,10 +59,16 @@ export class PictureSource extends ImageSource {
     return !this.pixels && this.onChip !== this.taken;
   }
 
+  /** It has come for something that is still to show. */
+  get isUnseen(): boolean {
+    return this._gcLastUsed === this.arrival;
+  }
+
   /** Nobody else needs the pixels once the chip has them. */
-  letGo(): void {
+  letGo(isShown: boolean): void {
     if (!this.pixels || !this.isOnChip) return;
     this.taken = this.onChip;
+    this.arrival = isShown ? -1 : this._gcLastUsed;
     this.pixels.close();
     // Should the chip ask for them now, it gets an empty picture.
     this.take(null);

@@ -162,6 +162,17 @@ test('what a screen has left behind makes room a little later, though nothing mo
   expect(former.filter((picture) => picture.isAsleep)).toHaveLength(2);
 });
 
+test('what has come for later outlasts what a former screen has shown since then', async () => {
+  const [prepared] = await load('a');
+  await frame(45_000);
+  const former = await load(...'bcdefgh');
+  const [shown] = former;
+  for (const time of [45_500, 45_510]) await frame(time, ...former);
+  for (const time of [47_000, 47_010]) await frame(time, shown);
+  expect(former.some((picture) => picture.isAsleep)).toBe(true);
+  expect([prepared.isOnChip, prepared.isAsleep, shown.isAsleep]).toEqual([true, false, false]);
+});
+
 test.each([
   ['large ones one by one', SIDE, 16, 1],
   ['small ones together', 64, 16, 8],

@@ -8,12 +8,16 @@ import { BUSY_MS, SpareTime } from '#engine/SpareTime';
 
 /** So much of the graphics chip's memory the pictures take, unless what shows needs more. */
 const ROOM = 124 * 2 ** 20;
+/** And so much for a while, if some of them are still to show. */
+const MORE_ROOM = 144 * 2 ** 20;
 const BYTES_A_PIXEL = 4;
 /** A small picture takes as much time as one of so many bytes. */
 const LEAST = PART / 8;
 const MOST_PARTS = 4;
 /** What was drawn so long before the last frame is out of use. */
 const UNUSED_MS = 1000;
+/** What hasn't shown yet may stay so much longer than what has. */
+const UNSEEN_MS = 20_000;
 /** So long the last frame stays on the screen for what opens, and at other times for pictures that have to come back. */
 const OPENING_MS = 3000;
 const PATIENCE_MS = 300;
@@ -73,10 +77,11 @@ export const pictureMemory = {
       const [{ picture, onTaken }] = waiting;
       if (!picture.destroyed && picture.resource) {
         // What a frame has drawn meanwhile is there already, and takes no time.
-        if (picture === partial || !picture.isOnChip) taken += Math.min(PART, Math.max(LEAST, sizeOf(picture)));
+        const isShown = picture !== partial && picture.isOnChip;
+        if (!isShown) taken += Math.min(PART, Math.max(LEAST, sizeOf(picture)));
         partial = upload(picture) ? null : picture;
         if (partial) continue;
-        picture.letGo();
+        picture.letGo(isShown);
         pictures.add(picture);
         isCrowded = true;
       }
@@ -184,14 +189,18 @@ function freeUnused(): void {
   }
   isCrowded = size > ROOM;
   if (!isCrowded) return;
-  onChip.sort((one, other) => one._gcLastUsed - other._gcLastUsed);
+  onChip.sort((one, other) => turnOf(one) - turnOf(other));
   for (const picture of onChip) {
+    if (size <= ROOM) return;
     // What was shown just now may leave a little later.
-    if (size <= ROOM || lastFrame - picture._gcLastUsed < UNUSED_MS) return;
+    const isExpected = turnOf(picture) > lastFrame && size <= MORE_ROOM;
+    if (isExpected || lastFrame - picture._gcLastUsed < UNUSED_MS) continue;
     size -= sizeOf(picture);
     picture.unload();
   }
 }
+
+const turnOf = ({ _gcLastUsed, isUnseen }: PictureSource): number => _gcLastUsed + (isUnseen ? UNSEEN_MS : 0);
 
 const sizeOf = ({ pixelWidth, pixelHeight }: PictureSource): number => pixelWidth * pixelHeight * BYTES_A_PIXEL;
 

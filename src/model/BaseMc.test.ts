@@ -1,6 +1,7 @@
 import { Container } from 'pixi.js';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ManualPlatform } from '#engine/ManualPlatform';
+import { pictureMemory } from '#engine/pictureMemory';
 import { usePlatform } from '#engine/platform';
 import { stage } from '#engine/Stage';
 import { ticker } from '#engine/Ticker';
@@ -136,4 +137,20 @@ test('without its files or frames a clip counts as played', async () => {
   expect(done).toHaveBeenCalledTimes(2);
   expect(warn.mock.lastCall?.[0]).toContain('MovieClip data is empty: thunder2');
   warn.mockRestore();
+});
+
+test('the game goes on while the picture of a clip comes back to the graphics chip', async () => {
+  install('other/cure/cure', { cure: clip });
+  const play = () => BaseMc.playByTimes('other', 'cure', 0, 0, 1, 1, 1, stage);
+  const { mc } = (await play())!;
+  const { page } = mc.data;
+  page._gpuData[1] = {} as never;
+  page.letGo(true);
+  page._gpuData = {};
+  McObject.removeAll(stage);
+  expect(page.isAsleep).toBe(true);
+  expect((await play())!.mc).toBe(mc);
+  expect([mc.visible, pictureMemory.isIncomplete(stage, machine.time)]).toEqual([false, false]);
+  await vi.waitFor(() => expect(mc.visible).toBe(true));
+  expect(page.isAsleep).toBe(false);
 });

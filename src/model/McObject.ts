@@ -60,7 +60,7 @@ export class McObject {
 
   /** Loads the clip in one of the next frames, so that it plays at once when it is wanted. */
   static prepare(type: string, key: string): void {
-    void chores.addFirst(() => void loadClip(pathOf(type, key)));
+    void chores.addFirst(async () => void (await loadClip(pathOf(type, key)))?.page.expect());
   }
 
   /** Forgets every pool. */
@@ -70,12 +70,14 @@ export class McObject {
 
   /** Repeats for the time, fades out and then calls back. */
   playByDuration(ms: number, callback?: Callback, thisObj?: unknown, ...args: unknown[]): void {
+    void this.awaitPicture();
     this.mc.play();
     this._playTimeoutId = after(ms, () => this.reclaim(undefined, callback, thisObj, ...args));
   }
 
   /** Plays that many times, fades out and then calls back. */
   playByTimes(times: number, callback?: Callback, thisObj?: unknown, ...args: unknown[]): void {
+    void this.awaitPicture();
     this.mc.play(times, () => this.reclaim(undefined, callback, thisObj, ...args));
   }
 
@@ -93,6 +95,15 @@ export class McObject {
       tween(this.mc, this)
         .to({ alpha: 0 }, fadeMs, Ease.cubicIn)
         .call(() => this.giveBack());
+  }
+
+  /** The game doesn't stand still for a picture that has left the graphics chip: the clip shows as soon as it is back. */
+  private async awaitPicture(): Promise<void> {
+    const { page } = this.mc.data;
+    if (!page.isAsleep) return;
+    this.mc.visible = false;
+    await page.expect();
+    this.mc.visible = true;
   }
 
   private giveBack(): void {

@@ -9,7 +9,7 @@ export class FrameClip extends Sprite {
   private started = 0;
   private onEnd: (() => void) | undefined;
 
-  constructor(private readonly data: ClipData) {
+  constructor(readonly data: ClipData) {
     super(data.frames[0]);
   }
 

@@ -1,5 +1,6 @@
 import { Rectangle, Texture } from 'pixi.js';
 import { loadPage, loadShared } from '#engine/loadShared';
+import type { PictureSource } from '#engine/PictureSource';
 import { platform } from '#engine/platform';
 
 /** The file form of a sheet of frame clips. */
@@ -20,6 +21,8 @@ export interface ClipData {
   frameMs: number;
   /** One for each frame; a picture that stays for several is in here as often. */
   frames: readonly Texture[];
+  /** Holds all its pictures. */
+  page: PictureSource;
 }
 
 /** Gives the clip named like the files, else their first one; none when they can't be used. */
@@ -33,7 +36,7 @@ export const loadClip = loadShared(async (path): Promise<ClipData> => {
     const texture = frame.res ? cutOut(sheet, res[frame.res], frame) : Texture.EMPTY;
     return Array<Texture>(frame.duration ?? 1).fill(texture);
   });
-  return { frameMs: 1000 / (clip.frameRate ?? 24), frames };
+  return { frameMs: 1000 / (clip.frameRate ?? 24), frames, page: sheet.source as PictureSource };
 });
 
 function cutOut(sheet: Texture, { x, y, w, h }: SheetJson['res'][string], frame: FrameJson): Texture {

@@ -141,13 +141,15 @@ function readDrawOrder({ offsets = [] }: KeyJson, slots: readonly SlotData[]): n
 }
 
 /** The latest time of any key in it. */
-function lastTime(json: unknown): number {
-  if (typeof json !== 'object' || json === null) return 0;
-  const { time } = json as KeyJson;
-  return Object.values(json).reduce(
-    (last, part) => Math.max(last, lastTime(part)),
-    typeof time === 'number' ? time : 0,
-  );
+function lastTime(json: object): number {
+  let last = 0;
+  for (const [name, part] of Object.entries(json)) {
+    if (name === 'time' && typeof part === 'number') last = Math.max(last, part);
+    // Curves and points are long lists of numbers.
+    else if (typeof part === 'object' && part !== null && typeof part[0] !== 'number')
+      last = Math.max(last, lastTime(part));
+  }
+  return last;
 }
 
 export function indexOfName(list: readonly { name: string }[], name: string): number {

@@ -13,8 +13,10 @@ import { App } from '#framework/App';
 import { BaseWin } from '#framework/BaseWin';
 import type { Handler } from '#framework/Messages';
 import type { BonusItem } from '#model/BonusItem';
+import { SpineObject } from '#model/SpineObject';
 import { SpineSprite } from '#model/SpineSprite';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
+import { loadPicture } from '#ui/pictures';
 import { createComponent } from '#ui/screens';
 import type { UIButton } from '#ui/UIButton';
 import type { UIComponent } from '#ui/UIComponent';
@@ -27,6 +29,8 @@ const FIGURE_RISE = 32;
 const SIGN_SIZE = 2;
 /** So far beside the middle lies the broken weapon when whoever has lost stands on the other side. */
 const BROKEN_ASIDE = 54;
+/** One picture of each sheet. */
+const PICTURES = ['resultGround', 'strokeRed'];
 const SERVE = { everyMs: 70, ms: 260 };
 
 /**
@@ -38,6 +42,12 @@ export abstract class FightEndWin extends BaseWin {
   private figure: SpineSprite | null = null;
   private scene: ResultScene | null = null;
   private readonly wait = new TimedButton();
+
+  /** Loads what it shows while the player still sees how the fight ends. */
+  static prepare(isWon: boolean): void {
+    void SpineObject.prepare(SpineType.OTHER, isWon ? 'victory' : 'failure');
+    for (const name of PICTURES) void loadPicture(name);
+  }
 
   override close(...args: unknown[]): void {
     this.stopCountdown();

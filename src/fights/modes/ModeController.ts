@@ -2,6 +2,7 @@ import type { BaseArenaView } from '#battle/BaseArenaView';
 import { BattleController } from '#battle/BattleController';
 import { GameConst } from '#consts/GameConst';
 import { DramaUtils } from '#drama/DramaUtils';
+import { FightEndWin } from '#fights/modes/FightEndWin';
 import { offerHome } from '#fights/modes/offerHome';
 import { WayOut } from '#fights/modes/WayOut';
 import type { Handler } from '#framework/Messages';
@@ -123,6 +124,7 @@ export abstract class ModeController extends BattleController {
     this.isWon = isWon;
     this.view.setEnd(true);
     if (this.isLast) this.view.finale.play(isWon);
+    FightEndWin.prepare(isWon);
     this.settle(isWon);
   }
 
