@@ -1,7 +1,7 @@
 import { EventEmitter } from 'node:events';
 import type { WebSocket } from 'ws';
-import { SilentSocket } from '#engine/ManualPlatform';
 import { platform } from '#engine/platform';
+import { SilentSocket } from '#engine/SilentSocket';
 import { after } from '#engine/timers';
 import { accountForms } from '#standin/server/accountForms';
 import { clock } from '#standin/server/clock';

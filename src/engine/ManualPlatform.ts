@@ -1,6 +1,7 @@
 import type { BinarySocket } from '#engine/BinarySocket';
 import type { KeyValueStorage } from '#engine/KeyValueStorage';
 import { type PictureFile, type Platform, usePlatform } from '#engine/platform';
+import { SilentSocket } from '#engine/SilentSocket';
 
 interface Timer {
   due: number;
@@ -116,28 +117,5 @@ export class ManualPlatform implements Platform {
       next.run();
     }
     this.time = end;
-  }
-}
-
-/** A socket without a network: the test opens it, feeds it and reads what was sent. */
-export class SilentSocket implements BinarySocket {
-  onOpen: (() => void) | null = null;
-  onMessage: ((data: Uint8Array) => void) | null = null;
-  onError: ((event: unknown) => void) | null = null;
-  onClose: ((event: unknown) => void) | null = null;
-  connected = false;
-  readonly sent: Uint8Array[] = [];
-
-  open(): void {
-    this.connected = true;
-    this.onOpen?.();
-  }
-
-  send(data: Uint8Array): void {
-    this.sent.push(data);
-  }
-
-  close(): void {
-    this.connected = false;
   }
 }

@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { SceneConsts } from '#consts/SceneConsts';
-import { ManualPlatform, type SilentSocket } from '#engine/ManualPlatform';
+import { ManualPlatform } from '#engine/ManualPlatform';
+import type { SilentSocket } from '#engine/SilentSocket';
 import { stage } from '#engine/Stage';
 import { App } from '#framework/App';
 import { BaseScene } from '#framework/BaseScene';

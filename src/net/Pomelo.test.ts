@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { ManualPlatform, type SilentSocket } from '#engine/ManualPlatform';
+import { ManualPlatform } from '#engine/ManualPlatform';
 import { usePlatform } from '#engine/platform';
+import type { SilentSocket } from '#engine/SilentSocket';
 import type { Answer } from '#net/Answer';
 import { Pomelo } from '#net/Pomelo';
 import { Protobuf } from '#net/Protobuf';

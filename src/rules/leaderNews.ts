@@ -1,7 +1,8 @@
 import type { CharRecord } from '#model/CharRecord';
 import type { UserInfo } from '#model/UserInfo';
+import { Amounts } from '#net/Amounts';
 import type { Answer } from '#net/Answer';
-import { Amounts, Freshness } from '#net/Freshness';
+import { Freshness } from '#net/Freshness';
 import { toNumber } from '#rules/toNumber';
 import { UserinfoUtils } from '#rules/UserinfoUtils';
 

@@ -1,6 +1,6 @@
 import { setImmediate } from 'node:timers/promises';
-import { SilentSocket } from '#engine/ManualPlatform';
 import { platform } from '#engine/platform';
+import { SilentSocket } from '#engine/SilentSocket';
 import {
   DATA,
   decodeMessage,

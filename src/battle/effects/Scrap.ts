@@ -6,7 +6,7 @@ import { type ScrapManner, scrapManners } from '#battle/effects/scrapManners';
 /** It fades for such a share of its time. */
 const FADE_SHARE = 0.3;
 
-/** One of them, which may fly again and again. */
+/** Something small that flies about, again and again. */
 export class Scrap extends Graphics {
   private manner: ScrapManner = scrapManners.dust;
   private age = 0;
