@@ -106,7 +106,7 @@ export abstract class BaseCombatView extends BaseSpriteView {
   /** Monsters throw themselves upon whom they strike. */
   _enableLunges = false;
   /** Light joins a spell with whoever casts it. */
-  showsSources = false;
+  readonly showsSources: boolean = false;
   /** The server hears how many enemies have fallen. */
   _countsDefeated = true;
   /** In seconds. */

@@ -1,11 +1,10 @@
-import type { ColorMatrixFilter, PointData } from 'pixi.js';
+import type { PointData } from 'pixi.js';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { BodyText } from '#battle/effects/BodyText';
 import { showDust } from '#battle/effects/dust';
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { showFarewell } from '#battle/effects/farewell';
 import { halfOf, heightOf } from '#battle/effects/figurePoints';
-import { createLight, turnToLight } from '#battle/effects/paleness';
 import { remainsOf } from '#battle/effects/scrapManners';
 import { isLord } from '#battle/isLord';
 import { inField } from '#battle/looks/inField';
@@ -39,7 +38,7 @@ const FLAT = 1.45;
 const THROWN = {
   person: { back: 46, up: 34, upMs: 130, downMs: 190, behind: 20, liesMs: 620 },
   /** Between the rows, so that neither his leader hides him nor he his own. He comes down as he falls on his back. */
-  dueller: { back: 22, up: 16, upMs: 260, downMs: 320, behind: 32, liesMs: 880 },
+  dueller: { back: 22, up: 16, upMs: 260, downMs: 320, behind: 50, liesMs: 840 },
   monster: { back: 54, up: 40, upMs: 130, downMs: 190, behind: 0, liesMs: 1000 },
   lord: { back: 0, up: 0, upMs: 130, downMs: 190, behind: 60, liesMs: 1000 },
 };
@@ -54,8 +53,8 @@ const REGALIA = ['wheel', 'silk', 'ribbons'];
 /** Who lies there is no longer part of the fight. */
 const FADED = 0xd2d0dc;
 const FADE_MS = 250;
-/** What becomes of a person: he turns into light, which rises, is whole for so long, and fades. */
-const ASCENT = { up: 96, ms: 540, wholeMs: 330 };
+/** What becomes of a person: light rises from where he lies, and he is gone in it. */
+const ASCENT = { up: 54, ms: 400, fadeMs: 220 };
 const PIECES = { each: 8, last: 14 };
 /** The last one of a wave falls slowly. */
 const LAST_FALL = { ms: 260, pace: 0.35 };
@@ -66,9 +65,6 @@ const USUAL_HEIGHT = 110;
 export class Deaths {
   /** Who falls last lies on the field until it is left, or the team marches on. */
   readonly fallen = new Set<SpineSprite>();
-
-  /** All who turn into it share one. */
-  private light: ColorMatrixFilter | null = null;
 
   constructor(private readonly battle: BaseCombatView) {}
 
@@ -192,15 +188,12 @@ export class Deaths {
   }
 
   private ascend(figure: SpineSprite): void {
-    this.light ??= createLight();
-    if (figure.ske) turnToLight(figure.ske.skel, this.light);
-    const { ms, wholeMs } = ASCENT;
+    const { ms, fadeMs } = ASCENT;
     const up = ASCENT.up * figure.scale.y;
     showFarewell(figure, this.battle.scenery.scraps, up, ms);
     tween(figure, this).to({ y: figure.y - up }, ms, Ease.sineInOut);
     tween(figure, this)
-      .wait(wholeMs)
-      .to({ alpha: 0 }, ms - wholeMs)
+      .to({ alpha: 0 }, fadeMs)
       .call(() => this.remove(figure));
   }
 

@@ -51,32 +51,24 @@ test('an opponent whose leader looks like the player’s own wears another robe'
   expect(colours[0]).not.toBe(0xffffff);
 });
 
-test('the leaders cross their weapons once, in the light, with the first blow of either', async () => {
-  const { spotlight } = battle;
+test('before the fight the leaders meet and cross their weapons once, and when it begins they stand apart', async () => {
+  const { ranks, steps, rounds, spotlight } = battle;
   const cross = vi.spyOn(spotlight, 'cross');
   await openBattle(battle, createVeteran(), createRivals(4, { hp: 1e9 }));
-  const leaders = [battle._leader?.spine, battle.ranks.rightLeader?.spine];
-  for (let left = 300; left && !cross.mock.calls.length; left--) playFrames(machine, 34);
-  playFrames(machine, 80);
-  const isDark = spotlight.depth === 1;
-  playFrames(machine, 3000);
-  expect([isDark, cross.mock.calls]).toEqual([true, [leaders]]);
-});
-
-test('until the fight begins the leaders walk up to each other, and then they stand', async () => {
-  await openBattle(battle, createVeteran(), createRivals(4, { hp: 1e9 }));
-  const { ranks, steps, rounds } = battle;
-  const gap = () => steps.seenOf(ranks.rightLeader!).x - steps.seenOf(battle._leader!).x;
+  const leaders = [battle._leader!, ranks.rightLeader!];
+  const gap = () => steps.seenOf(leaders[1]).x - steps.seenOf(leaders[0]).x;
   const gaps: number[] = [];
+  let met = 0;
   for (let left = 200; left && !rounds.isRunning; left--) {
     playFrames(machine, 34);
     gaps.push(gap());
+    if (!met && cross.mock.calls.length) met = gap();
   }
+  const lives = leaders.map(({ hp, maxHp }) => hp / maxHp);
   playFrames(machine, 400);
-  const stands = [battle._leader!, ranks.rightLeader!].map((one) => steps.isWalking(one));
-  const isOneWay = gaps.every((one, i) => !i || one <= gaps[i - 1]);
-  const still = gaps.filter((one, i) => one === gaps[i - 1]).length;
-  expect([isOneWay, still < 6, gap() < gaps[0] / 2, stands]).toEqual([true, true, true, [false, false]]);
+  const stands = leaders.map((one) => !steps.isWalking(one));
+  expect([lives, stands, cross.mock.calls]).toEqual([[1, 1], [true, true], [leaders.map(({ spine }) => spine)]]);
+  expect([met < 1.2 * Math.min(...gaps), gap() > 1.3 * met]).toEqual([true, true]);
 });
 
 test('when a leader has fallen, the next one of his side is seen to take his place, and fights on from his own', async () => {

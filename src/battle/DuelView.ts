@@ -1,6 +1,5 @@
 import type { Container } from 'pixi.js';
 import { BaseArenaView } from '#battle/BaseArenaView';
-import { showClash } from '#battle/effects/clash';
 import { Tally } from '#battle/effects/Tally';
 import { Champions } from '#battle/looks/Champions';
 import { Defiance } from '#battle/looks/Defiance';
@@ -31,12 +30,8 @@ const CHARGE_MS = 1500;
 const CHARGE = 2.3;
 /** Where one blow at a time is seen, most of them may be felt. */
 const FELT_EVERY_MS = 800;
-/** So long after it has been dark, what counts most may darken the field again. */
-const DARK_EVERY_MS = 2600;
 /** Gold springs up on both sides of the victor, from when he lands on. */
 const GOLD = { pieces: 8, times: 3, firstMs: 320, everyMs: 260, size: 1.6, apart: 170 };
-/** Fly off when the leaders first cross their weapons. */
-const SPARKS = { pieces: 14, size: 1.5, height: 110 };
 
 /** Two teams against each other, until one of them has nobody left. */
 export abstract class DuelView extends BaseArenaView {
@@ -44,18 +39,18 @@ export abstract class DuelView extends BaseArenaView {
   protected readonly msPerCell: number = 600;
   override readonly outlook = Outlook.WIDE;
   override readonly effectOrder = new Solo(this);
-  override readonly spotlight = new Spotlight(this, true, FELT_EVERY_MS, DARK_EVERY_MS);
+  override readonly spotlight = new Spotlight(this, true, FELT_EVERY_MS, true);
   /** Beside the other leader, who may lie there. */
   override readonly heroPost = { x: 4.4, y: 3.05 };
   override readonly heroZoom = 1.28;
   protected override readonly opensNearer = 1.2;
+  override readonly showsSources = true;
   override _countsDefeated = false;
   override _marchesOn = false;
   private readonly champions = new Champions(this);
   private readonly defiance = new Defiance(this);
   private readonly grief = new Grief(this, this.champions);
   private readonly lives = [new TeamLife(this, BattlePos.LEFT), new TeamLife(this, BattlePos.RIGHT)];
-  private hasClashed = false;
 
   override initData(): void {
     super.initData();
@@ -64,7 +59,6 @@ export abstract class DuelView extends BaseArenaView {
     this._timeUpNoAutoLose = true;
     this._enableNonLeaderHpBars = true;
     this._resetSkillBarOnLeftLeaderDead = true;
-    this.hasClashed = this.showsSources = false;
     this.champions.clear();
     this.defiance.clear();
   }
@@ -87,7 +81,7 @@ export abstract class DuelView extends BaseArenaView {
   }
 
   override getSeenCell(joiner: JoinerInfo): Cell {
-    const cell = duelRanks(joiner, this.champions.isOne(joiner));
+    const cell = duelRanks(joiner, this.champions.isOne(joiner), this.champions.areClose);
     const away = joiner.leader === 1 ? this.defiance.distance : 0;
     return { x: cell.x + (joiner.pos === BattlePos.LEFT ? -away : away), y: cell.y };
   }
@@ -103,33 +97,11 @@ export abstract class DuelView extends BaseArenaView {
     super.showHpBar(joiner, bar);
   }
 
-  /** The leaders challenge each other before the first blow. */
   override startJoinerAutoAtkNow(): void {
     super.startJoinerAutoAtkNow();
     for (const { spine, maxHp } of this._joiners.values()) if (spine) Tally.of(spine, ValColor.RED).measure(maxHp);
     // Whoever has stood there from the beginning hasn't had the time.
     this.defiance.begin(0);
-    const leaders = [this.ranks.aliveLeftLeader, this.ranks.rightLeader].flatMap((leader) => leader?.spine ?? []);
-    for (const leader of leaders) leader.playOnce('Fierce');
-    if (leaders.length === 2) this.spotlight.introduce(leaders[0], leaders[1]);
-  }
-
-  override touched(hit: ActRst): void {
-    if (!this.hasClashed && hit.actor.leader === 1) this.clash(hit.actor);
-    super.touched(hit);
-  }
-
-  /** Whomever the first blow of a leader meets, the player sees how both cross their weapons. */
-  private clash({ spine: first }: JoinerInfo): void {
-    // Until then nothing leads the eye away from the two.
-    this.hasClashed = this.showsSources = true;
-    const { ranks, scenery } = this;
-    const [one, other] = [ranks.aliveLeftLeader?.spine, ranks.rightLeader?.spine];
-    if (!one?.ske || !other?.ske) return;
-    (first === one ? other : one).strike('Attack', 0);
-    showClash(one, other);
-    this.spotlight.cross(one, other);
-    scenery.scraps?.throw('embers', SPARKS.pieces, { x: (one.x + other.x) / 2, y: one.y }, SPARKS);
   }
 
   override celebrate(): Container[] {
@@ -149,6 +121,7 @@ export abstract class DuelView extends BaseArenaView {
       this.steps.appear(joiner, this.outlook.pointOf(x + (joiner.pos === BattlePos.LEFT ? -CHARGE : CHARGE), y));
     }
     super.leftRun();
+    this.defiance.charge(CHARGE_MS);
     for (const life of this.lives) life.open(this._view);
   }
 
@@ -159,10 +132,5 @@ export abstract class DuelView extends BaseArenaView {
 
   override rightMove(joiner: JoinerInfo): void {
     this.entry.walkToPost(joiner, this.msPerCell, CHARGE_MS, Number.POSITIVE_INFINITY);
-  }
-
-  override faceOff({ leader }: JoinerInfo): void {
-    if (leader !== 1) return;
-    this.defiance.begin(Math.max(...this.ranks.of(BattlePos.RIGHT).map((one) => this.steps.msLeft(one))));
   }
 }

@@ -126,7 +126,6 @@ export class Steps {
     const { now } = this.battle.time;
     const walk = this.walks.get(joiner);
     const stop = () => joiner.spine?.ske?.skel.playing === 'Walk' && joiner.spine.settle();
-    joiner.walk();
     if (!walk) {
       this.shift(joiner, ms, stop);
       return;

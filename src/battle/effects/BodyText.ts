@@ -22,8 +22,7 @@ const SHRINK_MS = 110;
 /** It shrinks to such a share when it goes: the next one may stand there already. */
 const FADE = { ms: 120, forAnotherMs: 35, size: 0.6 };
 /** All but the one that counts most of its kind. */
-const MINOR = { size: 0.94, alpha: 0.92 };
-const IN_DARK = { size: 0.8, alpha: 0.3 };
+const [MINOR, IN_DARK] = [0.94, 0.8];
 /** Of a figure: a number on whoever stands far away is hardly smaller, since its size tells how much it is. */
 const [USUAL_SIZE, SMALLER] = [1.5, 0.2];
 /** Whoever is so far away has left it behind, and so long it takes to read it. */
@@ -243,12 +242,10 @@ export class BodyText {
   /** Large or small, until its time is over. */
   private stand(swell = 1): void {
     const { view, leads, endsAt } = this;
-    const look = this.isInDark ? IN_DARK : MINOR;
-    const scale = this.size * (leads ? 1 : look.size);
-    const alpha = leads ? 1 : look.alpha;
+    const scale = this.size * (leads ? 1 : this.isInDark ? IN_DARK : MINOR);
     stopTweens(view);
     tween(view)
-      .to({ scale: scale * swell, alpha }, SWELL_MS, Ease.sineOut)
+      .to({ scale: scale * swell }, SWELL_MS, Ease.sineOut)
       .to({ scale }, SHRINK_MS, Ease.sineOut)
       .wait(endsAt - platform.now() - SWELL_MS - SHRINK_MS)
       .call(() => this.fade());

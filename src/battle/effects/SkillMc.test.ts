@@ -100,10 +100,21 @@ test('an area skill shows once in the middle of all it strikes, and lands on eac
   const actor = await addFighter(BattlePos.LEFT, 100, 'wizard');
   const targets = [await addFighter(2, 300), await addFighter(2, 500), await addFighter(2, 420)];
   const landed = vi.fn();
-  new SkillMc().playAll(new ActRst(actor, targets[0], skill('302012')), 'atk', targets, field, landed);
+  new SkillMc().playAll(new ActRst(actor, targets[0], skill('302013')), 'atk', targets, field, landed);
   await play(20);
-  expect(field.getChildByLabel('302012')).toMatchObject({ x: 400, y: 500 });
+  expect(field.getChildByLabel('302013')).toMatchObject({ x: 400, y: 500 });
   expect(landed.mock.calls.map(([hit]) => (hit as ActRst).target)).toEqual(targets);
+});
+
+test('among people clouds hang over the hindmost of those whom they strike, behind all', async () => {
+  const actor = await addFighter(BattlePos.LEFT, 100, 'wizard');
+  const targets = [await addFighter(2, 300), await addFighter(2, 500)];
+  targets[1].spine!.y -= 200;
+  new SkillMc().playAll(new ActRst(actor, targets[0], skill('302012')), 'atk', targets, field, vi.fn());
+  await play(20);
+  const clips = field.children.filter(({ label }) => label === '302012');
+  expect(clips).toHaveLength(1);
+  expect([clips[0].x, clips[0].y < targets[0].spine!.y, clips[0].zIndex < 0]).toEqual([500, true, true]);
 });
 
 test('whoever stands far before the others has an area skill of his own', async () => {
@@ -111,12 +122,12 @@ test('whoever stands far before the others has an area skill of his own', async 
   const targets = [await addFighter(2, 300), await addFighter(2, 500), await addFighter(2, 420)];
   targets[2].spine!.y += 200;
   const cast = () =>
-    new SkillMc().playAll(new ActRst(actor, targets[0], skill('302012')), 'atk', targets, field, vi.fn());
+    new SkillMc().playAll(new ActRst(actor, targets[0], skill('302013')), 'atk', targets, field, vi.fn());
   cast();
   await play(5);
   cast();
   await play(15);
-  const shown = field.children.filter(({ label }) => label === '302012');
+  const shown = field.children.filter(({ label }) => label === '302013');
   expect(shown.map(({ x, y }) => [x, y])).toEqual(
     expect.arrayContaining([
       [420, 700],
@@ -141,7 +152,7 @@ test('without figures or a known skill nothing is seen, and nothing fails', asyn
   const landed = vi.fn();
   new SkillMc().playPoint(new ActRst(actor, target, skill('304002')), landed);
   new SkillMc().playPoint(new ActRst(actor, target, skill('nothing')), landed);
-  new SkillMc().playAll(new ActRst(actor, target, skill('302012')), 'atk', [], field, landed);
+  new SkillMc().playAll(new ActRst(actor, target, skill('302013')), 'atk', [], field, landed);
   await play(40);
   expect(landed).toHaveBeenCalledTimes(2);
 });

@@ -3,6 +3,7 @@ import { EffeUtils } from '#battle/effects/EffeUtils';
 import { figurePoints, heightOf } from '#battle/effects/figurePoints';
 import { areaPart, GIANT_SIZE, isGiant, partOf, showOnGiant, struckPart } from '#battle/effects/giants';
 import { pinToBottom } from '#battle/effects/pins';
+import { showStrikes } from '#battle/effects/trace';
 import { middleOf } from '#battle/looks/middleOf';
 import { ActType } from '#consts/ActType';
 import { BattlePos } from '#consts/BattlePos';
@@ -65,6 +66,8 @@ const BEFORE = { leading: 14, aside: 34 };
 const CLIP_MIDDLE = 55;
 /** And what strikes its head. */
 const CLIP_TOP = 116;
+/** And where clouds hang in it. */
+const CLIP_CLOUDS = 136;
 /** Pixels a ms. */
 const SPEED = 1;
 const LONGEST_FLIGHT_MS = 9999;
@@ -277,11 +280,16 @@ export class SkillMc {
   private async allAtk(hit: ActRst, look: SkillLook, targets: JoinerInfo[], parent: Container): Promise<void> {
     const figures = targets.flatMap(({ spine }) => spine ?? []);
     if (!figures.length) return;
+    // It takes the place of the last one.
+    if (!this.show.isAside && isAmongPeople(hit)) McObject.fadeAll(parent, GIVES_WAY_MS, keyOf(hit));
+    if (isAmongPeople(hit) && look.pos === EndMcPos.TOP) {
+      showStrikes(figures, look.color);
+      await this.strikeAll(hit, look, [figures.reduce((one, other) => (other.y < one.y ? other : one))], parent);
+      return;
+    }
     const front = figures.reduce((one, other) => (other.y > one.y ? other : one));
     const others = figures.filter(({ y }) => front.y - y > APART);
     const isAlone = others.length > 0 && others.length === figures.length - 1 && !figures.some(isGiant);
-    // It takes the place of the last one.
-    if (!this.show.isAside && isAmongPeople(hit)) McObject.fadeAll(parent, GIVES_WAY_MS, keyOf(hit));
     // Of one that shows already there is no second.
     if (!isAlone || parent.getChildByLabel(keyOf(hit))) await this.strikeAll(hit, look, figures, parent);
     else await Promise.all([[front], others].map((group) => this.strikeAll(hit, look, group, parent, true)));
@@ -302,7 +310,10 @@ export class SkillMc {
     const giant = figures.find(isGiant);
     const size = scale * (giant ? GIANT_SIZE.all : this.nearness(figures[0])) * (this.show.isAside ? ASIDE.all : 1);
     const play = isOneOfTwo ? BaseMc.playByTimesD : BaseMc.playByTimes;
-    const clip = await play(clipType(hit), keyOf(hit), x, y, size, size, 1, parent);
+    // Its clouds hang over the head of whoever stands hindmost.
+    const isOverhead = isAmongPeople(hit) && pos === EndMcPos.TOP;
+    const down = isOverhead ? CLIP_CLOUDS * size - heightOf(figures[0]) * figures[0].scale.y : 0;
+    const clip = await play(clipType(hit), keyOf(hit), x, y + down, size, size, 1, parent);
     if (clip?.mc.parent === parent) this.putBehind(parent, clip.mc, figures);
     if (clip && isAmongPeople(hit))
       tween({ parent })

@@ -22,7 +22,7 @@ export type Weight = keyof typeof blows;
 const BACK_MS = 50;
 /** So much further goes whoever is killed. */
 const FALL = 45;
-const EVADES = { back: 20, lean: 0.2, ms: 80 };
+const EVADES = { back: 46, up: 10, lean: 0.16, ms: 100, staysMs: 160 };
 /** Of his height: so near to one another two stand on one row. Of their breadth: what their bodies take. */
 const [ROW, BODIES] = [0.4, 0.7];
 const RETURN_MS = 260;
@@ -102,14 +102,15 @@ function roomBehind(struck: SpineSprite, away: number): number {
   return room;
 }
 
-/** The blow misses him: he bends away from it. */
+/** The blow misses him: he leaps aside. */
 export function showEvasion(figure: SpineSprite, striker: SpineSprite | null): void {
   const skel = figure.ske?.skel;
   if (!skel || isTweening(skel)) return;
+  const { back, up, lean, ms, staysMs } = EVADES;
   const away = figure.x < (striker?.x ?? DESIGN_WIDTH / 2) ? -1 : 1;
   tween(skel)
-    .to({ x: (away * EVADES.back) / figure.scale.y, rotation: away * EVADES.lean }, EVADES.ms, Ease.cubicOut)
-    .wait(EVADES.ms)
+    .to({ x: (away * back) / figure.scale.y, y: -up / figure.scale.y, rotation: away * lean }, ms, Ease.cubicOut)
+    .to({ y: 0 }, staysMs, Ease.sineIn)
     .to({ x: 0, rotation: 0 }, RETURN_MS, Ease.cubicInOut);
 }
 

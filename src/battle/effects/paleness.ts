@@ -18,10 +18,10 @@ const whitening: ColorMatrix = [
   0, 0, 0, 1, 0,
 ];
 
-export const createLight = (): ColorMatrixFilter => Object.assign(new ColorMatrixFilter(), { matrix: whitening });
+const createLight = (): ColorMatrixFilter => Object.assign(new ColorMatrixFilter(), { matrix: whitening });
 
 /** Lets a figure be nothing but light. */
-export function turnToLight(skel: Skeleton, filter: ColorMatrixFilter): void {
+function turnToLight(skel: Skeleton, filter: ColorMatrixFilter): void {
   const { height } = skel.boundsArea;
   skel.filterArea = skel.boundsArea.clone().pad(REACH.beside * height, REACH.above * height);
   skel.filters = [filter];

@@ -17,6 +17,8 @@ const TRACES = {
 };
 /** What a spell sends ahead. */
 const STREAM = { width: 26, outMs: 110, inMs: 240 };
+/** From the sky: of his height. */
+const STRIKE = { length: 1.5, lean: 0.16, width: 44, downMs: 120, staysMs: 90, goesMs: 200 };
 const SHOT = { length: 54, width: 11, alpha: 0.75 };
 const RUSH_WIDTH = 34;
 /** What is seen of a blow that counts for little. */
@@ -133,6 +135,25 @@ export function showStream(from: SpineSprite, struck: SpineSprite[], color = 'Ye
     .to({ scaleX: Math.hypot(dx, dy) }, STREAM.outMs, Ease.sineOut)
     .to({ scaleX: 0, x: to.x, y: to.y }, STREAM.inMs, Ease.sineIn)
     .call(() => light.destroy());
+}
+
+/** What comes from the sky strikes down into each of them. */
+export function showStrikes(struck: SpineSprite[], color = 'Yellow'): void {
+  for (const figure of struck) {
+    const { parent, x, y, zIndex, label, scale } = figure;
+    if (!parent) continue;
+    const long = STRIKE.length * heightOf(figure) * scale.y;
+    const light = parent.addChild(new Graphics(streams[color]));
+    // Behind his face.
+    Object.assign(light, { x: x - STRIKE.lean * long, y: y - long, label, zIndex: zIndex - 0.001 });
+    light.rotation = Math.atan2(1, STRIKE.lean);
+    light.scale.set(0, STRIKE.width * scale.y);
+    tween(light)
+      .to({ scaleX: Math.hypot(1, STRIKE.lean) * long }, STRIKE.downMs, Ease.cubicIn)
+      .wait(STRIKE.staysMs)
+      .to({ scaleY: 0 }, STRIKE.goesMs, Ease.sineIn)
+      .call(() => light.destroy());
+  }
 }
 
 /**

@@ -31,13 +31,13 @@ test('one blow at a time is loud, the leaders go first, and nobody falls unheard
 
   solo.fell(deadly);
   expect(loud()).toEqual([false, false, false, true]);
-  expect([solo.roleOf(deadly), solo.roleOf(second)]).toEqual(['leads', 'hinted']);
+  expect([solo.roleOf(deadly), solo.roleOf(blowOf(0))]).toEqual(['leads', 'leftOut']);
 });
 
 test('what takes as much as any other blow is seen in full, whoever strikes meanwhile', () => {
   time.now = 0;
   const solo = new Solo(battle);
-  const [scratch, great, late] = [blowOf(1), blowOf(1), blowOf(1)];
+  const [scratch, great, late] = [blowOf(0), blowOf(1), blowOf(0)];
   for (const [blow, atk] of [
     [scratch, 900],
     [great, 50_000],
@@ -47,12 +47,27 @@ test('what takes as much as any other blow is seen in full, whoever strikes mean
     sure.set(blow, atk);
   }
   solo.begin(great, 400);
-  time.now = 800;
-  solo.begin(scratch, 400);
   time.now = 900;
+  solo.begin(scratch, 400);
+  time.now = 1000;
   solo.begin(great, 400);
   solo.begin(late, 400);
-  expect([scratch, great, late].map((blow) => solo.volumeOf(blow))).toEqual(['hushed', 'loud', 'hushed']);
+  expect([scratch, great, late].map((blow) => solo.volumeOf(blow))).toEqual(['unseen', 'loud', 'usual']);
+});
+
+test('neither leader strikes alone for long, however heavy the blows of the other are', () => {
+  time.now = 0;
+  const solo = new Solo(battle);
+  const [strong, weak] = [blowOf(1), blowOf(1)];
+  for (const { target } of [strong, weak]) target.maxHp = 100;
+  sure.set(strong, 60);
+  solo.begin(strong, 400);
+  solo.begin(weak, 400);
+  time.now = 800;
+  solo.begin(weak, 400);
+  time.now = 900;
+  solo.begin(strong, 400);
+  expect([strong, weak].map((blow) => solo.volumeOf(blow))).toEqual(['unseen', 'loud']);
 });
 
 test('of those who only follow one after another is seen to strike', () => {
@@ -68,12 +83,11 @@ test('of those who only follow one after another is seen to strike', () => {
 test('an effect that has been seen in full is felt in full, whoever falls before it lands', () => {
   time.now = 0;
   const solo = new Solo(battle);
-  const [flying, unseen, deadly] = [blowOf(1), blowOf(0), blowOf(0)];
-  solo.begin(flying, 900);
-  solo.begin(unseen, 900);
-  expect([solo.roleOf(flying), solo.roleOf(unseen)]).toEqual(['leads', 'hinted']);
+  const [flying, beside, unseen, deadly] = [blowOf(1), blowOf(0), blowOf(0), blowOf(0)];
+  for (const blow of [flying, beside, unseen]) solo.begin(blow, 900);
+  expect([solo.roleOf(flying), solo.roleOf(unseen)]).toEqual(['leads', 'leftOut']);
   solo.fell(deadly);
-  expect([flying, unseen].map((blow) => solo.volumeOf(blow))).toEqual(['loud', 'hushed']);
+  expect([flying, unseen].map((blow) => solo.volumeOf(blow))).toEqual(['loud', 'unseen']);
 });
 
 test('before the only enemy whoever has no room to leap holds his arm, and his blow drowns nobody', () => {

@@ -14,19 +14,23 @@ const LOOK_MS = 330;
 const FALL_MS = 900;
 /** Nobody is seen to draw back his arm while somebody falls, a leader or another. */
 const STILL_MS = { leader: 800, other: 640 };
-/** The leaders go first: others, those who help, and whoever had the last one wait so much longer. */
-const PATIENCE_MS = 160;
-/** Of those who only follow, one is seen to strike in such a time. */
-const CHORUS_MS = 640;
+/** The leaders go first: others and those who help wait so much longer, and whoever has just had his turn longest. */
+const PATIENCE_MS = { others: 160, again: 420 };
+const [RESTS_MS, DUE_MS] = [1500, 2200];
+/** Beside them one companion after another is seen to strike, in such a time. */
+const CHORUS_MS = 700;
 /** Whoever has no more than such a share of his life left may fall to the next blow: one sees who strikes it. */
 const IN_DANGER = 0.3;
 /** What takes such a share of a life at once tells how much it was, and so does such a share of the greatest amount. */
 const EVENT = 0.2;
 const GREAT = 0.5;
-/** What is seen, whatever is seen already: a fall, then what a leader does with a heavy blow, then what others do with one. */
+/**
+ * What is seen, whatever is seen already: a fall, then what a leader does with a heavy blow, or after a long time, then what
+ * others do with a heavy one.
+ */
 const RANKS = { usual: 0, great: 1, leads: 2, fall: 3 };
 
-/** With ten blows a second only one at a time is seen and heard in full. Of all others there are hints. */
+/** With ten blows a second only one at a time is seen and heard in full. */
 export class Solo extends EffectOrder {
   private blow: ActRst['skill'] = null;
   /** Nothing that ranks lower takes its place. */
@@ -35,6 +39,10 @@ export class Solo extends EffectOrder {
   private greatest = 0;
   /** What has been seen in full is felt in full, whatever has happened since. */
   private readonly seen = new WeakSet<object>();
+  /** What companions do beside it. */
+  private readonly chorus = new WeakSet<object>();
+  /** When somebody has had a blow to himself. */
+  private ledAt = new WeakMap<JoinerInfo, number>();
   /** Whoever should have leapt for it had no room. */
   private readonly held = new WeakSet<object>();
   private soloist: JoinerInfo | null = null;
@@ -61,21 +69,32 @@ export class Solo extends EffectOrder {
       return false;
     }
     if (!this.hearsLeaps && now < this.stillUntil) return false;
-    const waits = actor.leader !== 1 || actor === this.soloist || isHelp(skill);
     const isGreat = this.isGreat(hit);
-    const isFree = now >= this.endsAt + (waits ? PATIENCE_MS : 0);
-    const rank = !isGreat ? RANKS.usual : actor.leader === 1 ? RANKS.leads : RANKS.great;
+    const isFree = now >= this.endsAt + this.patienceOf(hit);
+    const isDue = !this.hearsLeaps && this.restOf(actor) > DUE_MS;
+    const rank = actor.leader === 1 && (isGreat || isDue) ? RANKS.leads : isGreat ? RANKS.great : RANKS.usual;
     // By the time a heavy blow falls, one has looked at what has landed now.
     const hasLanded = now >= this.endsAt - LOOK_MS;
-    if (isFree || rank > this.rank || (isGreat && hasLanded)) {
+    if (isFree || rank > this.rank || (isGreat && hasLanded && actor !== this.soloist)) {
       this.soloist = actor;
+      this.ledAt.set(actor, now);
       this.give(skill, ms + LOOK_MS, rank);
       return true;
     }
     if (isGreat || this.hearsLeaps || target.hp <= IN_DANGER * target.maxHp) return true;
     if (now < this.chorusFrom) return false;
     this.chorusFrom = now + CHORUS_MS;
+    if (skill) this.chorus.add(skill);
     return true;
+  }
+
+  private patienceOf({ actor, skill }: ActRst): number {
+    if (!this.hearsLeaps && this.restOf(actor) < RESTS_MS) return PATIENCE_MS.again;
+    return actor.leader !== 1 || actor === this.soloist || isHelp(skill) ? PATIENCE_MS.others : 0;
+  }
+
+  private restOf(joiner: JoinerInfo): number {
+    return this.battle.time.now - (this.ledAt.get(joiner) ?? Number.NEGATIVE_INFINITY);
   }
 
   /** Between two teams only what reaches many, helps or takes much is: who casts all the time would always do the same. */
@@ -105,7 +124,10 @@ export class Solo extends EffectOrder {
   }
 
   override roleOf(hit: ActRst): EffectRole {
-    if (!this.isHeard(hit)) return isHelp(hit.skill) || this.isGreat(hit) ? 'aside' : 'hinted';
+    if (!this.isHeard(hit)) {
+      if (isHelp(hit.skill) || this.isChorus(hit) || this.isGreat(hit)) return 'aside';
+      return this.hearsLeaps ? 'hinted' : 'leftOut';
+    }
     if (hit.skill) this.seen.add(hit.skill);
     return 'leads';
   }
@@ -113,7 +135,13 @@ export class Solo extends EffectOrder {
   override volumeOf(hit: ActRst): Volume {
     if (this.isHeard(hit) || (hit.skill && this.seen.has(hit.skill))) return 'loud';
     const { rst, target, skill } = hit;
-    return isHelp(skill) || (rst && this.isMuch(rst.atk, target)) ? 'usual' : 'hushed';
+    if (isHelp(skill) || this.isChorus(hit) || (rst && this.isMuch(rst.atk, target))) return 'usual';
+    // Between two teams whoever isn't seen to strike brings no number.
+    return this.hearsLeaps ? 'hushed' : 'unseen';
+  }
+
+  private isChorus({ skill }: ActRst): boolean {
+    return skill !== null && this.chorus.has(skill);
   }
 
   /** Whether one knows before it falls that it takes much. Of all that strike a lord none stands out. */
@@ -147,6 +175,7 @@ export class Solo extends EffectOrder {
     this.blow = this.soloist = null;
     this.rank = RANKS.usual;
     this.greatest = 0;
+    this.ledAt = new WeakMap();
     this.endsAt = this.chorusFrom = this.stillUntil = Number.NEGATIVE_INFINITY;
   }
 }

@@ -29,13 +29,10 @@ const BLOW = { dark: 0.5, zoom: 0.03, inMs: 50, ms: 130, outMs: 260 };
 const CAST = { dark: 0.42, zoom: 0.03, inMs: 50, ms: 400, outMs: 300 };
 /** Whoever isn't a leader falls in less of it. */
 const COMPANION_FALLS = { dark: 0.36, zoom: 0.05, inMs: 50, ms: 240, outMs: 340 };
-/** Unless the last one of his side is about to follow: it stays dark until then, and he has light, too. */
-const LAST_BUT_ONE = { ...COMPANION_FALLS, ms: 1100 };
-const ABOUT_TO_FALL = 0.35;
 /** Of a leader's life: what takes so much at once, or leaves no more of it, may decide the fight. */
 const [GREAT, LITTLE] = [0.3, 0.25];
 const [BRIGHT_BLOW, BRIGHT_CAST] = [BLOW, CAST].map((one) => ({ ...one, dark: 0 }));
-/** From when the fight begins it lasts until they cross their weapons. */
+/** Somebody faces somebody terrible. */
 const CHALLENGE = { dark: 0.5, zoom: 0.12, inMs: 380, ms: 900, outMs: 300 };
 const CROSSING = { dark: 0.5, zoom: 0.16, inMs: 50, ms: 170, outMs: 320 };
 /** Somebody gets angry. */
@@ -72,7 +69,6 @@ export class Spotlight {
   /** Of a life. */
   private loss = 0;
   private since = 0;
-  private darkFrom = Number.POSITIVE_INFINITY;
   /** How much of the dark the last blow brings, and how broad the light is that cuts through whom it strikes. */
   pomp = { dark: 1, breadth: 1 };
 
@@ -81,8 +77,8 @@ export class Spotlight {
     /** It gets dark only when a leader falls, and for the last blow. */
     private readonly staysBright = false,
     private readonly restMs = REST_MS,
-    /** Then also when somebody else falls, and for what may decide the fight, at most so often. */
-    private readonly darkAgainMs = Number.POSITIVE_INFINITY,
+    /** Then also when somebody else falls. */
+    private readonly isOfTeams = false,
   ) {}
 
   /** The blow has reached its target. */
@@ -105,7 +101,7 @@ export class Spotlight {
     const isDue = time.now >= this.restsUntil - (kills || isTurn ? EVENT_EARLIER_MS : 0);
     const counts = kills || isTurn || (weightOf(target, rst) === 'heavy' && !(this.staysBright && target.leader !== 1));
     if (!isLast && !(isDue && counts)) return;
-    const strength = isLast ? LAST_BLOW : this.strengthOf(target, kills, isTurn);
+    const strength = isLast ? LAST_BLOW : this.strengthOf(target, kills);
     // What matters less doesn't end the dark.
     if (!strength.dark && this.isDark) return;
     this.since = time.now;
@@ -117,8 +113,6 @@ export class Spotlight {
       McObject.fadeAll(target.spine, OTHERS_FADE_MS);
     }
     this.shineOn(hit, loss, strength);
-    const next = strength === LAST_BUT_ONE && this.nextOf(target);
-    if (next) this.include(next);
     // A lord falls at his post, wherever the blow has met him.
     const place = endsLord ? this.battle.steps.seenOf(target) : target.spine;
     if (this.staysBright && this.strength.dark)
@@ -136,24 +130,11 @@ export class Spotlight {
     this.play(actor.spine, first, 1, strength);
   }
 
-  private strengthOf(target: JoinerInfo, kills: boolean, isTurn: boolean): typeof BLOW {
+  /** Where it stays bright, only a fall darkens the field. */
+  private strengthOf(target: JoinerInfo, kills: boolean): typeof BLOW {
     if (!this.staysBright) return BLOW;
-    if (kills && this.nextOf(target)) return LAST_BUT_ONE;
     if (kills && target.leader === 1) return LEADER_FALLS;
-    if (this.battle.time.now < this.darkFrom - EVENT_EARLIER_MS) return BRIGHT_BLOW;
-    if (kills) return COMPANION_FALLS;
-    return isTurn ? BLOW : BRIGHT_BLOW;
-  }
-
-  /** Between two teams: the last one of the side of whoever falls, if he is about to follow him. */
-  private nextOf({ pos }: JoinerInfo): JoinerInfo | null {
-    if (!this.isOfTeams) return null;
-    const left = this.battle.ranks.aliveOf(pos).filter(pendingHp);
-    return left.length === 1 && pendingHp(left[0]) < ABOUT_TO_FALL * left[0].maxHp ? left[0] : null;
-  }
-
-  private get isOfTeams(): boolean {
-    return this.darkAgainMs < Number.POSITIVE_INFINITY;
+    return kills && this.isOfTeams ? COMPANION_FALLS : BRIGHT_BLOW;
   }
 
   private get isDark(): boolean {
@@ -167,9 +148,9 @@ export class Spotlight {
     tween(this).to({ depth: 0 }, LIFTS.ms, Ease.sineInOut);
   }
 
-  /** Two who challenge each other. The player comes nearer all the while until the fight begins. */
-  introduce(one: SpineSprite, other: SpineSprite, ms = 0): void {
-    this.face(one, other, ms ? { ...CHALLENGE, inMs: ms } : CHALLENGE);
+  /** Two who challenge each other. */
+  introduce(one: SpineSprite, other: SpineSprite): void {
+    this.face(one, other, CHALLENGE);
   }
 
   /** Both strike at once, and all others look on. */
@@ -248,13 +229,11 @@ export class Spotlight {
     this.lit.clear();
     this.struck = [];
     this.restsUntil = Number.NEGATIVE_INFINITY;
-    this.darkFrom = Number.POSITIVE_INFINITY;
   }
 
   private play(striker: SpineSprite, struck: SpineSprite, loss: number, strength: typeof BLOW): void {
     const { _battleSprite, _enableZoom, gameObjcetLayer, scenery, time } = this.battle;
     this.restsUntil = time.now + this.restMs;
-    if (strength.dark) this.darkFrom = time.now + this.darkAgainMs;
     this.loss = loss;
     // It may still be dark from the last one: nothing flickers.
     stopTweens(this);
