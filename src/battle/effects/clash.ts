@@ -22,8 +22,8 @@ const spark = new GraphicsContext()
   .star(0, 0, 4, 0.8, 0.1)
   .fill(0xffffff);
 
-/** The weapons of two meet between them. */
-export function showClash(one: SpineSprite, other: SpineSprite): void {
+/** The weapons of two meet between them, for the first time under a word. */
+export function showClash(one: SpineSprite, other: SpineSprite, isFirst: boolean): void {
   const field = one.parent;
   if (!field || other.parent !== field) return;
   const [from, to] = [weaponOnField(one), weaponOnField(other)];
@@ -34,6 +34,7 @@ export function showClash(one: SpineSprite, other: SpineSprite): void {
   // It is in the light with them.
   star.label = one.label;
   showRing(field, { x, y: (one.y + other.y) / 2 }, RING * one.scale.y);
+  if (!isFirst) return;
   const word = createComponent('clashWord');
   word.setAnchor(0.5);
   Object.assign(word, {

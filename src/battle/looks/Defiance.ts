@@ -12,6 +12,8 @@ import type { SpineSprite } from '#model/SpineSprite';
 const [MEET, THROWN] = [-0.7, 0.6];
 /** They draw back their arms on the way, stand still as the weapons meet, and slide. */
 const [SWING_MS, STILL_MS, SLIDE_MS] = [260, 110, 230];
+/** They come back so fast, if there is so much time until the fight. */
+const AGAIN = { ms: 480, leastMs: 1000 };
 const SPARKS = { pieces: 14, size: 1.5, height: 110 };
 /** The first companion threatens the others then, the last one so long before the fight begins. */
 const THREATS = { firstMs: 60, restMs: 260 };
@@ -24,39 +26,46 @@ const GUST = { everyMs: 60, top: 260, depth: 400, least: 0.7, more: 1.2, pace: 0
 export class Defiance {
   /** So many columns the leaders keep away from where they will fight. */
   distance = MEET;
+  private hasMet = false;
   private hasBegun = false;
 
   constructor(private readonly battle: BaseArenaView) {}
 
   clear(): void {
     this.distance = MEET;
-    this.hasBegun = false;
+    this.hasMet = this.hasBegun = false;
   }
 
   /** The leaders meet after the time. */
   charge(ms: number): void {
     const { time } = this.battle;
+    for (const leader of this.leaders) leader.run();
+    this.part(ms, MEET);
     time.after(ms - SWING_MS, () => {
       for (const { spine } of this.leaders) spine?.strike('Attack', SWING_MS);
     });
-    time.after(ms, () => this.clash());
+    time.after(ms, () => this.hasBegun || this.clash());
   }
 
   /** They cross their weapons, which hurts nobody, and throw each other back. */
   private clash(): void {
-    const { time, spotlight, scenery, ranks } = this.battle;
+    const { time, spotlight, scenery, ranks, steps } = this.battle;
     const [one, other] = this.leaders.map(({ spine }) => spine);
+    const isFirst = !this.hasMet;
+    this.hasMet = true;
     if (one?.ske && other?.ske) {
       for (const leader of [one, other]) leader.strike('Attack', 0);
-      showClash(one, other);
-      spotlight.cross(one, other);
+      showClash(one, other, isFirst);
+      if (isFirst) spotlight.cross(one, other);
       scenery.scraps?.throw('embers', SPARKS.pieces, { x: (one.x + other.x) / 2, y: one.y }, SPARKS);
       time.after(STILL_MS, () => throwApart(one, other));
     }
     time.after(STILL_MS, () => this.part(SLIDE_MS, THROWN));
-    time.after(STILL_MS + SLIDE_MS, () =>
-      this.begin(Math.max(0, ...ranks.of(BattlePos.RIGHT).map((joiner) => this.battle.steps.msLeft(joiner)))),
-    );
+    time.after(STILL_MS + SLIDE_MS, () => {
+      const ms = Math.max(0, ...ranks.of(BattlePos.RIGHT).map((joiner) => steps.msLeft(joiner)));
+      if (isFirst && ms > AGAIN.leastMs) this.charge(AGAIN.ms);
+      else this.begin(ms);
+    });
   }
 
   private get leaders(): JoinerInfo[] {
