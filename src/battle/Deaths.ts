@@ -43,6 +43,8 @@ const THROWN = {
   lord: { back: 0, up: 0, upMs: 130, downMs: 190, behind: 60, liesMs: 1000 },
 };
 type Kind = keyof typeof THROWN;
+/** In a duel one after another falls: who is next stands for so long first. */
+const APART_MS = 420;
 const SINK_MS = 520;
 /** The blow has thrown it back already: so many seconds of its fall it need not rear up once more. */
 const REARED = { from: 0.2, mix: 0.1 };
@@ -65,6 +67,8 @@ const USUAL_HEIGHT = 110;
 export class Deaths {
   /** Who falls last lies on the field until it is left, or the team marches on. */
   readonly fallen = new Set<SpineSprite>();
+
+  private nextFallsAt = Number.NEGATIVE_INFINITY;
 
   constructor(private readonly battle: BaseCombatView) {}
 
@@ -108,15 +112,30 @@ export class Deaths {
     EffeUtils.clearBuffEffe(spine);
     if (spine.ske) spine.ske.skel.shows = (slot) => !REGALIA.includes(slot);
     this.fallen.add(spine);
-    this.throwBack(dead, spine, killer);
+    const kind = kindOf(dead, killer);
+    const waitMs = kind === 'dueller' && ranks.hasAlive(dead.pos) ? this.takeTurn() : 0;
+    if (waitMs) {
+      spine.ske?.skel.hold(waitMs);
+      tween(spine, this)
+        .wait(waitMs)
+        .call(() => this.throwBack(dead, spine, killer));
+    } else this.throwBack(dead, spine, killer);
     const isMonster = dead.charType === CharType.MONSTER;
     tween(spine, this)
-      .wait(THROWN[kindOf(dead, killer)].liesMs)
+      .wait(waitMs + THROWN[kind].liesMs)
       .call(() => {
         if (battle._isEnd) return;
         if (isMonster) this.clearAway(spine);
         else this.ascend(spine);
       });
+  }
+
+  /** Gives how long he has to wait for it. */
+  private takeTurn(): number {
+    const { now } = this.battle.time;
+    const waitMs = Math.min(APART_MS, Math.max(0, this.nextFallsAt - now));
+    this.nextFallsAt = now + waitMs + APART_MS;
+    return waitMs;
   }
 
   /** To behind his post, wherever he was when he was struck. */

@@ -103,6 +103,24 @@ test('a leader looks back at a companion who falls, and ahead again', async () =
   expect([seen.includes(-ahead), seen.at(-1)]).toEqual([true, ahead]);
 });
 
+test('of two who die at once one falls after the other', async () => {
+  await openBattle(battle, createVeteran(), createRivals(4, { hp: 1e9, atk: 1 }));
+  const { ranks, _leader } = battle;
+  const dying = ranks.of(BattlePos.RIGHT).filter(({ leader }) => leader !== 1);
+  playFrames(machine, 5000);
+  const figures = dying.slice(0, 2).map(({ spine }) => spine!);
+  const from = figures.map(({ y }) => y);
+  for (const one of dying.slice(0, 2)) one.dead(new ActRst(_leader!, one, null));
+  const haveMoved = () => figures.map(({ y }, i) => y !== from[i]);
+  playFrames(machine, 300);
+  const first = haveMoved();
+  playFrames(machine, 400);
+  expect([first, haveMoved()]).toEqual([
+    [true, false],
+    [true, true],
+  ]);
+});
+
 test('a leader who loses two companions at once looks ahead again, too', async () => {
   await openBattle(battle, createVeteran(), createRivals(4, { hp: 1e9, atk: 1 }));
   const leader = battle.ranks.rightLeader!;

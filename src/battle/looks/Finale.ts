@@ -42,7 +42,7 @@ const DUST = 1.4;
 const APPROACH_MS = 700;
 const FOREMOST = 10_000;
 /** After a defeat: how dark the land and the winners get, how soon, and how near the player comes. */
-const GLOOM = { dark: 0.5, tint: 0x5b6480, ms: 260, zoom: 1.24 };
+const GLOOM = { dark: 0.32, tint: 0x9298b0, ms: 260, zoom: 1.24 };
 /** What leaves whoever has lost, again and again. */
 const MOTES = { pieces: 6, times: 4, everyMs: 280, height: 50 };
 
