@@ -22,6 +22,8 @@ const WEEK_MS = 7 * 24 * 3_600_000;
 const OTHERS = { ms: 10 * 60_000, points: 700 };
 /** So many times his attack a leader deals in a trial that goes well. */
 const WORTH = 480;
+/** The smaller, the harder the beast strikes: a leader who heals himself just lives through most trials. */
+const FIERCENESS = 12.5;
 
 const MILESTONES: [name: string, points: number, rewards: Amount[]][] = [
   ['初探兽穴', 40_000, [gold(50_000), { itemId: '708001', val: 2, quality: 1 }]],
@@ -141,14 +143,14 @@ function describeAttempt(player: Player, { attemptToken, status, referenceDamage
     leader: { ...own, equipment: null, hp, atk, def, snapshotVersion },
     boss: {
       ...{ id: `boss-${attemptToken}`, itemId: TRIAL_BEAST, name: '试炼圣兽', type: 'warrior', lv, quality: 8 },
-      ...{ hp: 100 * hp, atk: Math.round(def + hp / 400), def: Math.round(def / 2) },
+      ...{ hp: 100 * hp, atk: Math.round(def + hp / FIERCENESS), def: Math.round(def / 2) },
     },
     battleBalance: {
       durationMs: DURATION_MS,
       skipAvailableAfterMs: SKIP_AFTER_MS,
       adaptive: {
         ...{ snapshotVersion, actionTickMs: 100, minActionGapMs: 100 },
-        ...{ rampStartSec: 30, rampIncreasePctPerSec: 3, rampCapPct: 100, maxCombatStat: 10_000_000 },
+        ...{ rampStartSec: 36, rampIncreasePctPerSec: 2, rampCapPct: 100, maxCombatStat: 10_000_000 },
       },
     },
     scoringDisplay: { maxPointsPerAttempt: MOST_POINTS },
