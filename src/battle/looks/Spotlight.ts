@@ -248,20 +248,25 @@ export class Spotlight {
     if (!this.depth) this.nearest = _enableZoom ? Math.max(0, DESIGN_WIDTH / breadth - 1) : 0;
     App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 2);
     const y = _battleSprite.y + this.levelOf(striker, struck);
-    if (!this.depth) gameObjcetLayer.origin.set(focusOf(striker.x, struck.x, half, 1 + this.zoom), y);
+    if (!this.depth) gameObjcetLayer.origin.set(this.focusOn(striker.x, struck.x, half), y);
     tween(this)
       .to({ depth: 1 }, strength.inMs, strength.inMs < CHALLENGE.inMs ? Ease.sineOut : Ease.sineInOut)
       .to({ depth: 1 }, strength === LAST_BLOW && this.isOfTeams ? LIFTS.latestMs : strength.ms)
       .to({ depth: 0 }, strength.outMs, Ease.sineInOut);
   }
 
-  /** On the field: what stays where it is when one looks on from nearer. */
+  /** Across the field: what stays where it is when one looks on from nearer. */
+  protected focusOn(striker: number, struck: number, half: number): number {
+    return focusOf(striker, struck, half, 1 + this.zoom);
+  }
+
+  /** The same from above. */
   protected levelOf(striker: SpineSprite, struck: SpineSprite): number {
     return (striker.y + struck.y) / 2 - CHEST;
   }
 
   /** A higher screen leaves more room around the last two, as long as both are seen whole. */
-  private get zoom(): number {
+  protected get zoom(): number {
     const room = this.strength === LAST_BLOW ? stage.height / DESIGN_HEIGHT - 1 : 0;
     return Math.min(this.strength.zoom + room / 2, this.nearest);
   }

@@ -17,10 +17,13 @@ import { type Wound, woundOf } from '#social/clan/trial/Exchange';
 import { breakHorn, hornOf } from '#social/clan/trial/horn';
 import { markOf } from '#social/clan/trial/markOf';
 import { type Mark, showMark } from '#social/clan/trial/marks';
+import { nearnessOf } from '#social/clan/trial/posts';
 
-/** It leaps into the field so high, and roars so long after its paws have come down. */
+/** It leaps into the field so high. */
 const LEAPS: Throw = { back: 0, up: 90, turn: 0.1, ms: 330, staysMs: 260 };
-const [SLAMS, COMES_ROARING_MS] = [{ stones: 14, cracks: 210 }, 560];
+const SLAMS = { stones: 14, cracks: 210 };
+/** After its paws have come down: it has struck at the leader, missed him, and roars. */
+const COMES_ROARING_MS = 1500;
 /** Until it has drawn in the air for its roar, and until it has roared. */
 export const ROARS_MS = 600;
 export const ROARED_MS = 1100;
@@ -46,8 +49,8 @@ const BLOWN: Throw = { back: 44, up: 0, turn: -0.16, ms: 260, staysMs: 380 };
 const WOUNDS = {
   light: { motion: 'Flinch', size: 130, locks: 3, thrown: { back: 4, up: 0, turn: 0, ms: 60, staysMs: 60 } },
   heavy: { motion: 'Hit', size: 185, locks: 9, thrown: { back: -14, up: 0, turn: 0, ms: 70, staysMs: 260 } },
-  hurled: { motion: 'Hit', size: 205, locks: 14, thrown: { back: 54, up: 30, turn: 0.05, ms: 150, staysMs: 420 } },
-  felled: { motion: 'Felled', size: 255, locks: 20, thrown: { back: 74, up: 0, turn: 0, ms: 300, staysMs: 700 } },
+  hurled: { motion: 'Hit', size: 205, locks: 14, thrown: { back: 6, up: 44, turn: 0.05, ms: 150, staysMs: 420 } },
+  felled: { motion: 'Felled', size: 255, locks: 20, thrown: { back: 16, up: 0, turn: 0, ms: 300, staysMs: 700 } },
 };
 /** Of the greatest heavy blow. */
 const NEARLY = 0.6;
@@ -56,8 +59,11 @@ const [FALLS_MS, FELLED_MS] = [420, 1500];
 /** So long after such a blow the leader is glad of it. */
 const GLAD_AFTER_MS = 560;
 const CLIP_FADES_MS = 90;
-/** What is behind its body is so much larger, and so far behind it in the order of drawing. */
-const [AROUND, DEPTH] = [1.5, 0.0005];
+/**
+ * What a heavy one leaves is behind its body, and shows around it: so much larger, and so far behind it in the order of
+ * drawing. Only a small one is before it, where it was struck.
+ */
+const [AROUND, DEPTH, BEFORE] = [1.25, 0.0005, 0.5];
 /** Each of them is seen to be stronger by such a share than the one before, up to so many. */
 const GROWTH = { each: 0.02, most: 15 };
 const LOCKS = { size: 1.1, height: 150 };
@@ -88,18 +94,24 @@ export class BeastActing {
     if (beast) drive(beast, LEAPS, 1);
   }
 
-  /** Both paws come down, and it roars. */
+  /** It is there, and the leader gets ready. */
   arrive(beast: SpineSprite | null, leader: SpineSprite | null): void {
+    this.land(beast);
+    const { time, rounds } = this.battle;
+    time.after(COMES_ROARING_MS, () => rounds.isRunning || this.roar(beast, leader));
+    time.after(COMES_ROARING_MS + ROARED_MS, () => leader?.ske && !leader.isStriking && this.gather(leader));
+  }
+
+  /** Both paws come down. */
+  land(beast: SpineSprite | null): void {
     if (!beast?.ske) return;
-    const { time, scenery, _battleSprite } = this.battle;
+    const { scenery, _battleSprite } = this.battle;
     beast.strike('Attack', 0);
     showCracks(_battleSprite, beast, SLAMS.cracks);
     shakeGround(this.battle, beast);
     scenery.dust?.throw('stones', SLAMS.stones, beast, { size: DUST.size });
     App.ShockUtils.shock(App.ShockUtils.MAP, scenery.landscape?.shaken, 3);
     App.SoundManager.playEffect('boom');
-    time.after(COMES_ROARING_MS, () => this.roar(beast, leader));
-    time.after(COMES_ROARING_MS + ROARED_MS, () => leader?.ske && !leader.isStriking && this.gather(leader));
   }
 
   /** The ground shakes with it, and whoever stands before it braces himself. */
@@ -135,13 +147,14 @@ export class BeastActing {
     spine.ske.skel.hold(stillMsOf(mark));
     drive(spine, thrown, 1);
     answer(spine, mark);
-    const grown = 1 + GROWTH.each * Math.min(GROWTH.most, this.wounds++);
-    if (mark === 'fire') setAblaze(spine, scenery.scraps, isHeavy ? 'whole' : 'small');
+    const grown = nearnessOf(this.battle, spine) * (1 + GROWTH.each * Math.min(GROWTH.most, this.wounds++));
+    if (mark === 'fire') setAblaze(spine, scenery.scraps, isHeavy ? 'behind' : 'small');
     else if (breaksHorn) showMark(_battleSprite, mark, at, AT_HORN * size, spine.label);
     else {
       // Ice grows out of the ground.
-      showMark(_battleSprite, mark, mark === 'ice' ? { x: at.x, y: spine.y } : at, grown * size, spine.label);
-      if (isHeavy && (mark === 'thunder' || mark === 'ice')) this.surround(spine, mark, grown * size);
+      const foot = mark === 'ice' ? { x: at.x, y: spine.y } : at;
+      showMark(_battleSprite, mark, foot, (isHeavy ? BEFORE : 1) * grown * size, spine.label);
+      if (isHeavy) this.surround(spine, mark, grown * size);
     }
     scenery.scraps?.throw('mane', locks, { x: at.x, y: spine.y }, { ...LOCKS, height: spine.y - at.y });
     if (isHeavy) scenery.dust?.throw('dust', DUST.count / 2, spine, { side: 1, size: DUST.size });

@@ -14,6 +14,7 @@ import { showCracks } from '#social/clan/trial/cracks';
 import { drive, type Throw } from '#social/clan/trial/drive';
 import { leapAside } from '#social/clan/trial/leap';
 import { type Mark, showMark } from '#social/clan/trial/marks';
+import { pounce } from '#social/clan/trial/posts';
 
 interface Way {
   motion: string;
@@ -106,6 +107,7 @@ export class BeastBlows {
     const { actor, target, skill, rst } = felt;
     const way = WAYS[this.count++ % WAYS.length];
     actor.spine?.strike(way.motion, ms);
+    pounce(this.battle, actor, target, ms);
     if (!loss) leapAside(this.battle, target, ms);
     else if (!way.mark) this.reachOver(actor, target, ms);
     time.after(ms, () => {
@@ -126,6 +128,12 @@ export class BeastBlows {
       if (!way.mark && this.isGreat) this.isGreat = !spotlight?.show(felt);
       this.throwBack(on, by, way);
     });
+  }
+
+  /** Before the fight begins: a blow that nobody has to fear, since it meets nobody. */
+  feint(beast: JoinerInfo, leader: JoinerInfo, ms: number): void {
+    this.strike(new ActRst(beast, leader, null), 0, ms);
+    this.count = 0;
   }
 
   /** The fight gives no warning of the blow that kills the leader: one sees it land, whatever the beast was doing. */

@@ -1,3 +1,5 @@
+import type { PointData } from 'pixi.js';
+import { heightOf } from '#battle/effects/figurePoints';
 import { pinToTop } from '#battle/effects/pins';
 import { inField } from '#battle/looks/inField';
 import { Ease, stopTweens, tween } from '#engine/tween';
@@ -7,23 +9,24 @@ import type { Wound } from '#social/clan/trial/Exchange';
 import { createComponent } from '#ui/screens';
 import type { UIComponent } from '#ui/UIComponent';
 
-const SIZE = { light: 3.3, heavy: 4.5 };
+const SIZE = { light: 3, heavy: 4.2 };
 const [BURSTS_MS, SETTLES_MS, STAYS_MS, FADES_MS] = [70, 110, 430, 170];
 /** It bursts out so much larger, and rises so far until it goes. */
 const [SWELL, RISE] = [1.3, 30];
-/** From the wound: over its back, so that its face and what has struck it are free. */
-const ASIDE = { x: 110, y: -96 };
-const EDGE = 16;
+/** In the free sky over the leader, before the beast's face: so far from its feet, as a share of its height. */
+const PLACE = { x: 150, up: 0.86 };
 /** The player comes nearer for a heavy one. */
-const HEAVY_EDGE = 70;
+const EDGE = 46;
 /** The seal on a heavy one that tops all before it: from the number's middle, in its own units. */
 const SEAL = { x: 6, y: -17, size: 1.1 };
 
-/** What the blow would have taken from the beast bursts out of the wound. There is never more than one. */
+/** What the blow would have taken from the beast bursts out beside it. There is never more than one. */
 export class BlowNumber {
   private view: UIComponent | null = null;
 
-  show({ parent, label }: SpineSprite, at: { x: number; y: number }, { damage, isHeavy, rank }: Wound): void {
+  /** `post` is where the beast stands whenever it isn't thrown about. */
+  show(beast: SpineSprite, post: PointData, { damage, isHeavy, rank }: Wound): void {
+    const { parent, label } = beast;
     if (!parent) return;
     this.remove();
     const view = createComponent('cmpActYellowVal');
@@ -31,8 +34,8 @@ export class BlowNumber {
     digits.text = dealtText(damage);
     view.setAnchor(0.5);
     const scale = isHeavy ? SIZE.heavy : SIZE.light;
-    const half = (digits.textWidth * scale * SWELL) / 2 + (isHeavy ? HEAVY_EDGE : EDGE);
-    view.position.set(inField(at.x + ASIDE.x, half), at.y + ASIDE.y);
+    const half = (digits.textWidth * scale * SWELL) / 2 + EDGE;
+    view.position.set(inField(PLACE.x, half), post.y - PLACE.up * heightOf(beast) * beast.scale.y);
     view.label = label;
     if (rank > 1) addSeal(view, scale);
     view.scale.set(scale / 2);

@@ -20,11 +20,13 @@ import { Exchange } from '#social/clan/trial/Exchange';
 import { readRules, toPace } from '#social/clan/trial/fightRules';
 import { LEAPT_MS } from '#social/clan/trial/leap';
 import type { AttemptRecord } from '#social/clan/trial/records';
+import { readyPlayers } from '#standin/server/Player';
 import { useFigures, useSeed } from '#test/battles';
 import { playFrames } from '#test/frames';
 import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
 import { PlainController } from '#test/PlainController';
+import { ServerClient } from '#test/ServerClient';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
 
 await useGameScreens();
@@ -409,6 +411,67 @@ test('the leader stands before the beast, which would hide him', async () => {
   const beast = [...view._joiners.values()].find(({ pos }) => pos !== view._leader!.pos)!;
   const [his, its] = [view._leader!.spine!, beast.spine!];
   expect([its.x - his.x > 200, his.y > its.y, his.zIndex > its.zIndex]).toEqual([true, true, true]);
+});
+
+test('before the fight begins the beast strikes at the leader, who has leapt away, and it roars', async () => {
+  const strike = vi.spyOn(SpineSprite.prototype, 'strike');
+  view.initData();
+  view.open(new UserInfo(), usual);
+  await new Promise(setImmediate);
+  playFrames(machine, 1500);
+  const { spine, hp, maxHp } = view._leader!;
+  const post = spine!.x;
+  let least = post;
+  for (let ms = 0; ms < 3500; ms += 50) {
+    playFrames(machine, 50);
+    least = Math.min(least, spine!.x);
+  }
+  const motions = strike.mock.calls.map(([motion]) => motion);
+  expect([post - least > 90, spine!.x, hp]).toEqual([true, post, maxHp]);
+  expect(motions.filter((motion) => motion === 'Stomp' || motion === 'Skill1')).toEqual(['Stomp', 'Skill1']);
+});
+
+test('each hour both are seen elsewhere, and the beast’s blows still reach the leader', async () => {
+  const strike = vi.spyOn(BeastBlows.prototype, 'strike');
+  await open({ ...usual, battleBalance: { ...balance, durationMs: 60_000 } });
+  const [fighter, [beast]] = [view._leader!, view.ranks.of(BattlePos.RIGHT)];
+  const places = new Set<string>();
+  const reach: number[] = [];
+  view.beginFight();
+  for (let ms = 0; ms < 55_000; ms += 100) {
+    const struck = strike.mock.calls.length;
+    playFrames(machine, 100);
+    places.add([fighter, beast].map((one) => Math.round(view.steps.seenOf(one).x)).join());
+    if (strike.mock.calls.length === struck) continue;
+    const [, , untilMs] = strike.mock.calls.at(-1)!;
+    playFrames(machine, untilMs);
+    reach.push(beast.spine!.x - view.steps.seenOf(fighter).x);
+    ms += untilMs;
+  }
+  expect([places.size, Math.max(...reach) - Math.min(...reach) < 45]).toEqual([5, true]);
+});
+
+test('the stand-in’s beast brings a leader who heals himself near his end, which few meet', async () => {
+  const client = new ServerClient(readyPlayers.veteran.account);
+  const write = (name: string, label: string, body = {}) =>
+    client.ask(`clan.${name}`, { ...body, requestId: `clan-${label}-1798761600000-1` });
+  write('joinClan', 'join', { clanId: 'clan-1' });
+  const attempt = write('prepareClanBeastAttempt', 'beast-prepare').data;
+  const least: number[] = [];
+  for (let round = 0; round < 6; round++) {
+    await open(attempt);
+    const { _leader } = view;
+    let hp = 1;
+    view.beginFight();
+    for (let second = 0; second < 60; second++) {
+      machine.advance(1000);
+      hp = Math.min(hp, view.standing.leaderHp / _leader!.maxHp);
+    }
+    least.push(hp);
+    view.close();
+  }
+  expect(least.filter((hp) => !hp).length).toBeLessThan(3);
+  expect(least.reduce((sum, hp) => sum + hp) / least.length).toBeLessThan(0.5);
 });
 
 test.each<[string, AttemptRecord]>([

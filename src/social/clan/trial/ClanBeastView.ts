@@ -29,6 +29,7 @@ import { type FightRules, readRules, toPace } from '#social/clan/trial/fightRule
 import { LastHours } from '#social/clan/trial/LastHours';
 import { PointBar } from '#social/clan/trial/PointBar';
 import { PointStream } from '#social/clan/trial/PointStream';
+import { changePost, FIRST_POSTS, MOVES_MS } from '#social/clan/trial/posts';
 import type { AttemptRecord } from '#social/clan/trial/records';
 import { Verdict } from '#social/clan/trial/Verdict';
 import type { ComponentMap } from '#ui/ComponentMap.gen';
@@ -36,11 +37,6 @@ import { createComponent } from '#ui/screens';
 import type { UIProgressBar } from '#ui/UIProgressBar';
 
 const USUAL_GAP_MS = 100;
-/** The leader stands before the beast, so that it never hides him. */
-const SEEN: Record<BattlePos, Cell> = {
-  [BattlePos.LEFT]: { x: 3.5, y: 3 },
-  [BattlePos.RIGHT]: { x: 7, y: 4.32 },
-};
 /** Below the leader's feet: over his head the beast's teeth are. */
 const BAR_Y = 10;
 /** Here one life alone is at stake. */
@@ -49,8 +45,10 @@ const BAR_SIZE = { long: 1.85, high: 1.5 };
 const WOUND_MS = 700;
 /** So long nobody strikes after it has lost an antler, and while both gather for their last stand. */
 const [MOURNS_MS, DEFIES_MS] = [1500, 1300];
-/** When the beast sets out, leaps and is there: as soon as the leader is, however long its way is for the fight. */
-const BURST = { fromMs: 550, leapsMs: 700, thereMs: 1300 };
+/** When the beast sets out, leaps and is there: before the leader is, however long its way is for the fight. */
+const BURST = { fromMs: 200, leapsMs: 350, thereMs: 950 };
+/** So long after that it strikes for the first time, before the fight has begun, and how long it draws back for it. */
+const FEINT = { afterMs: 520, pawMs: 500 };
 /** The last of the fight is soon gone. */
 const FADE_MS = 160;
 /** It gets dark so long before the end has been seen, and stays so until the player is back in his clan. */
@@ -200,8 +198,10 @@ export class ClanBeastView extends BossFightView {
     this.time.after(BURST.leapsMs, () => this.steps.isWalking(joiner) && this.acting.leap(joiner.spine));
   }
 
-  override faceOff({ spine }: JoinerInfo): void {
-    this.acting.arrive(spine, this._leader?.spine ?? null);
+  override faceOff(beast: JoinerInfo): void {
+    const { _leader, acting, blows, time } = this;
+    acting.arrive(beast.spine, _leader?.spine ?? null);
+    if (_leader) time.after(FEINT.afterMs, () => this.rounds.isRunning || blows.feint(beast, _leader, FEINT.pawMs));
   }
 
   /** The clock of the server runs from here, so both have to be there. */
@@ -213,11 +213,12 @@ export class ClanBeastView extends BossFightView {
   }
 
   override getSeenCell({ pos }: JoinerInfo): Cell {
-    return SEEN[pos];
+    return FIRST_POSTS[pos];
   }
 
   beginFight(): void {
     if (this._isEnd || this.last) return;
+    this.exchange.open();
     this.refreshTargetOp();
     this.startJoinerAutoAtk();
     this.refreshDc();
@@ -276,7 +277,7 @@ export class ClanBeastView extends BossFightView {
     const at = woundOf(spine, hit.skill);
     const breaksHorn = this.breaksHorn && isHeavy;
     const lostMs = this.acting.suffer(wound, breaksHorn);
-    this.blow.show(spine, at, wound);
+    this.blow.show(spine, this.steps.seenOf(hit.target), wound);
     this.stream.send(this._battleSprite, spine, at, isHeavy, seen);
     if (breaksHorn) this.breaksHorn = false;
     if (breaksHorn || lostMs) this.exchange.reel(Math.max(lostMs, breaksHorn ? MOURNS_MS : 0));
@@ -332,23 +333,34 @@ export class ClanBeastView extends BossFightView {
     if (this._duration <= 0) this.finishBattle();
   }
 
-  /** The nearer the end, the fiercer the beast: it loses an antler, rages, and makes its last stand. */
+  /**
+   * The nearer the end, the fiercer the beast: it pounces from afar and combines its blows, loses an antler, rages, and makes
+   * its last stand. With each hour both leap to another place.
+   */
   private greet(hour: HourName): void {
     const { acting, exchange } = this;
     const leader = this._leader?.spine ?? null;
     this.blows.grow();
-    if (hour === 'gold') exchange.interrupt(ROARED_MS, () => acting.wake(this.beast, leader));
-    else if (hour === 'dusk') {
+    const move = (ms: number, run: () => void) =>
+      exchange.interrupt(MOVES_MS + ms, () => {
+        for (const joiner of this._joiners.values()) changePost(this, joiner, hour);
+        this.time.after(MOVES_MS, () => this._isEnd || run());
+      });
+    if (hour === 'gold') {
+      move(ROARED_MS, () => acting.wake(this.beast, leader));
+      exchange.combine();
+    } else if (hour === 'dusk') {
+      move(0, () => acting.land(this.beast));
       this.breaksHorn = true;
       exchange.gather();
     } else if (hour === 'omen') {
-      exchange.interrupt(RAGED_MS, () => {
+      move(RAGED_MS, () => {
         acting.rage(this.beast, leader);
         exchange.expectBeast();
       });
       this.blows.gather();
     } else if (hour === 'storm') {
-      exchange.interrupt(DEFIES_MS, () => acting.challenge(this.beast, leader));
+      move(DEFIES_MS, () => acting.challenge(this.beast, leader));
       exchange.hurry();
     }
   }

@@ -20,6 +20,7 @@ import type { SpineSprite } from '#model/SpineSprite';
 import { skillEntry } from '#rules/skillEntry';
 import type { BeastBlows } from '#social/clan/trial/BeastBlows';
 import { type BoltSize, showBolt } from '#social/clan/trial/bolt';
+import { drive, type Throw } from '#social/clan/trial/drive';
 import { LEAPT_MS } from '#social/clan/trial/leap';
 import { markOf } from '#social/clan/trial/markOf';
 
@@ -38,6 +39,23 @@ const HEALS_MS = 650;
 const LAST_WIND_MS = 550;
 /** So much longer one of them waits for the other's answer. */
 const PATIENCE_MS = 500;
+/** What would take more of a life at once comes in two blows, so long apart, once the beast can do that. */
+const COMBINED = { from: 0.26, gapMs: 90 };
+/** What the first blow of the fight looks like beside later ones. */
+const OPENING_RANK = 1;
+/** How the leader casts from afar, in turn: from where he stands, with a step forward or back; a heavy one also from the air. */
+const STANCES = {
+  light: [
+    { back: 30, up: 0, turn: 0.04 },
+    { back: 0, up: 0, turn: 0 },
+    { back: -34, up: 0, turn: -0.05 },
+  ],
+  heavy: [
+    { back: 14, up: 96, turn: 0.06 },
+    { back: 40, up: 0, turn: 0.05 },
+    { back: -30, up: 70, turn: -0.1 },
+  ],
+};
 /** After a blow the leader stays for so long as he was when he struck. */
 const FIERCE = { ms: 700, pace: 0.2 };
 /** Every third blow of the leader brings all that the others have left. */
@@ -94,6 +112,10 @@ export class Exchange {
   private crowned = '';
   /** The first of two quick blows has been seen. */
   private isChained = false;
+  private isOpening = false;
+  private combines = false;
+  /** The first of two blows of the beast's has been seen. */
+  private isFollowed = false;
   /** When each skill was seen last, counted in blows. */
   private readonly seen = new Map<string, number>();
 
@@ -125,8 +147,19 @@ export class Exchange {
     this.dealt = this.taken = this.healed = this.count = this.greatest = 0;
     this.crowned = '';
     this.cure = null;
-    this.isChained = false;
+    this.isChained = this.isOpening = this.combines = this.isFollowed = false;
     this.seen.clear();
+  }
+
+  /** The first blow that is seen is a heavy one, for which the leader has raised his weapon already. */
+  open(): void {
+    this.isOpening = true;
+    this.gather();
+  }
+
+  /** From now on the beast follows up its hardest blows. */
+  combine(): void {
+    this.combines = true;
   }
 
   /** The end is near. */
@@ -207,8 +240,7 @@ export class Exchange {
       this.isChained = !this.isChained;
       if (this.isChained) this.count--;
     }
-    // For the first one he has raised his weapon already.
-    const { windMs: usualMs, heavyMs } = this.count === 1 ? RUSH : this.tempo;
+    const { windMs: usualMs, heavyMs } = this.isOpening ? RUSH : this.tempo;
     const windMs = isQuick ? CHAIN.windMs : isHeavy ? heavyMs : usualMs;
     const landsMs = windMs + FLIGHT_MS;
     if (isQuick) {
@@ -244,6 +276,7 @@ export class Exchange {
     // He may still stand there after the blow before.
     actor.spine?.ske?.skel.hold(0);
     actor.spine?.strike(isHeavy ? 'Skill1' : 'Attack', isNear ? windMs + FLIGHT_MS : windMs);
+    if (!isNear && !isQuick && actor.spine) drive(actor.spine, this.stanceFor(isHeavy, windMs), 1);
     if (hit.skill) skillBar.showUse(hit.skill);
     App.SoundManager.playEffect('attack');
     dashes.begin(hit, windMs + FLIGHT_MS, false);
@@ -261,6 +294,11 @@ export class Exchange {
     });
   }
 
+  private stanceFor(isHeavy: boolean, ms: number): Throw {
+    const stances = STANCES[isHeavy ? 'heavy' : 'light'];
+    return { ...stances[Math.floor(this.count / HEAVY_EVERY) % stances.length], ms, staysMs: 2 * FLIGHT_MS };
+  }
+
   /** Light leaves the weapon where it strikes. */
   private shoot(hit: ActRst, size: BoltSize): void {
     const [by, on] = [hit.actor.spine, hit.target.spine];
@@ -275,8 +313,10 @@ export class Exchange {
     const shown = isHeavy ? this.dealt : Math.min(damage, Math.ceil(this.dealt * LIGHT_SHARE));
     const share = isHeavy ? 1 : Math.min(1, shown / Math.max(1, this.dealt));
     this.dealt -= shown;
-    const rank = isHeavy && this.greatest ? shown / this.greatest : 0;
-    if (isHeavy) this.greatest = Math.max(this.greatest, shown);
+    // Little has come by then, which the next one would top.
+    const rank = this.isOpening ? OPENING_RANK : isHeavy && this.greatest ? shown / this.greatest : 0;
+    if (isHeavy && !this.isOpening) this.greatest = Math.max(this.greatest, shown);
+    this.isOpening = false;
     this.onWound({ hit, damage: shown, isHeavy, share, rank });
     if (hit.actor.type !== JoinerType.WARRIOR) hit.actor.spine?.ske?.skel.hold(FIERCE.ms, FIERCE.pace);
   }
@@ -292,15 +332,23 @@ export class Exchange {
   private letBeastStrike(): void {
     const { time } = this.battle;
     const felt = this.answer!;
-    this.answer = null;
     const { pawMs, painMs } = this.tempo;
-    const loss = isEvaded(felt) ? 0 : this.taken;
+    const whole = isEvaded(felt) ? 0 : this.taken;
+    this.isFollowed = this.combines && !this.isFollowed && whole > COMBINED.from * felt.target.maxHp;
+    const loss = this.isFollowed ? Math.round(whole / 2) : whole;
     this.taken -= loss;
-    this.leadersFrom = time.now + pawMs + (loss ? painMs : LEAPT_MS);
-    this.beastsFrom = this.leadersFrom + PATIENCE_MS;
+    if (this.isFollowed) {
+      this.beastsFrom = time.now + pawMs + COMBINED.gapMs;
+      this.leadersFrom = this.beastsFrom + PATIENCE_MS;
+    } else {
+      this.answer = null;
+      this.leadersFrom = time.now + pawMs + (loss ? painMs : LEAPT_MS);
+      this.beastsFrom = this.leadersFrom + PATIENCE_MS;
+    }
     this.blows.strike(felt, loss, pawMs);
     if (!loss) return;
     time.after(pawMs, () => this.tellLife(felt.target));
+    if (this.isFollowed) return;
     time.after(pawMs + HEALS_MS, () => this.showCure());
   }
 

@@ -12,11 +12,11 @@ import type { UIText } from '#ui/UIText';
 const COUNTS_SECONDS = 0.3;
 /** What a blow of such a weight does to the bar and to its number, and how long one sees what it has brought. */
 const GAINS = {
-  light: { bar: 1.01, count: 1.12, glowMs: 250 },
-  heavy: { bar: 1.02, count: 1.4, glowMs: 900 },
+  light: { bar: 1.01, count: 1.12, glowMs: 250, word: 0.72 },
+  heavy: { bar: 1.02, count: 1.4, glowMs: 900, word: 1 },
 };
 const [UP_MS, DOWN_MS, FADES_MS] = [70, 230, 400];
-/** What a heavy blow has brought comes, stays and goes. */
+/** What a blow has brought comes, stays and goes. */
 const WORD = { from: 1.7, comesMs: 150, staysMs: 800, goesMs: 220, rise: 14 };
 const MARGIN = 12;
 
@@ -53,12 +53,12 @@ export class PointBar {
   }
 
   /** What a blow has brought arrives. */
-  countTo(points: number, weight: keyof typeof GAINS, isTold = weight === 'heavy'): void {
+  countTo(points: number, weight: keyof typeof GAINS, isTold = true): void {
     const { bar, gained, reached: from } = this;
     if (points <= from) return;
     this.reached = points;
     const [light, title] = [bar.get('imgGained'), bar.get('title')];
-    const { bar: swollen, count, glowMs } = GAINS[weight];
+    const { bar: swollen, count, glowMs, word } = GAINS[weight];
     countNumber(bar, bar.value, points, COUNTS_SECONDS, (value) => this.draw(value));
     gained.x = light.x + this.widthOf(from);
     gained.scale.x = this.widthOf(points) - this.widthOf(from);
@@ -70,7 +70,7 @@ export class PointBar {
       .call(() => (light.visible = false));
     tween(bar, this).to({ scale: swollen }, UP_MS, Ease.sineOut).to({ scale: 1 }, DOWN_MS, Ease.sineInOut);
     tween(title).to({ scale: count }, UP_MS, Ease.sineOut).to({ scale: 1 }, DOWN_MS, Ease.sineInOut);
-    if (isTold) this.tell(points - from);
+    if (isTold) this.tell(points - from, word);
   }
 
   /** The last blow arrives. How the fight has ended is about to be read where the gains have stood. */
@@ -110,15 +110,15 @@ export class PointBar {
     return (this.bar.get('imgFull').width * points) / Math.max(1, this.bar.max);
   }
 
-  private tell(points: number): void {
+  private tell(points: number, size: number): void {
     const { bar, word, wordY } = this;
     stopTweens(word);
     const middle = bar.x + this.gained.x + this.gained.scale.x / 2;
     const x = Math.max(MARGIN, Math.min(DESIGN_WIDTH - MARGIN - word.width, middle - word.width / 2));
     Object.assign(word, { text: `+${shortNumber(points)}`, x, y: wordY, alpha: 0 });
-    word.scale.set(WORD.from);
+    word.scale.set(WORD.from * size);
     tween(word)
-      .to({ alpha: 1, scale: 1 }, WORD.comesMs, Ease.cubicIn)
+      .to({ alpha: 1, scale: size }, WORD.comesMs, Ease.cubicIn)
       .wait(WORD.staysMs)
       .to({ alpha: 0, y: wordY - WORD.rise }, WORD.goesMs);
   }

@@ -6,7 +6,7 @@ import { Ease, tween } from '#engine/tween';
 import type { JoinerInfo } from '#model/JoinerInfo';
 
 /** Back from it, and nearer to the player; so high. */
-const WAY = { x: -112, y: 18, height: 76 };
+const WAY = { x: -98, y: 18, height: 76 };
 const [FLIES_MS, STAYS_MS] = [250, 430];
 /** So slowly he moves while he waits there. */
 const CROUCHES = 0.15;

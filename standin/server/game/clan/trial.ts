@@ -21,7 +21,7 @@ const WEEK_MS = 7 * 24 * 3_600_000;
 /** Another member fights about so often, for so many points. */
 const OTHERS = { ms: 10 * 60_000, points: 700 };
 /** So many times his attack a leader deals in a trial that goes well. */
-const WORTH = 480;
+const WORTH = 470;
 /** The smaller, the harder the beast strikes: a leader who heals himself just lives through most trials. */
 const FIERCENESS = 12.5;
 
