@@ -130,17 +130,18 @@ test('numbers on those who stand side by side can all be read, also at the edge'
 test('a body tells of a gain when its loss has been read, and of a loss at once', async () => {
   const figure = await addFigure(300);
   const told: string[][] = [];
-  for (const [color, ms] of [
-    [ValColor.RED, 100],
-    [ValColor.GREEN, 300],
-    [ValColor.GREEN, 200],
-    [ValColor.RED, 200],
-  ] as const) {
-    EffeUtils.showVal(figure, 50, color, 0.5, { leads: true });
+  const after = (ms: number) => {
     playFrames(machine, ms);
     told.push(numbers());
-  }
-  expect(told).toEqual([['50'], ['50'], ['100'], ['50']]);
+  };
+  EffeUtils.showVal(figure, 50, ValColor.RED, 0.5, { leads: true });
+  after(100);
+  EffeUtils.showVal(figure, 30, ValColor.GREEN, 0.5, { leads: true });
+  after(150);
+  after(300);
+  EffeUtils.showVal(figure, 40, ValColor.RED, 0.5, { leads: true });
+  after(200);
+  expect(told).toEqual([['50'], ['50'], ['30'], ['40']]);
 });
 
 test('a large number at the edge is whole in every frame', async () => {

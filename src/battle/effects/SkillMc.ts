@@ -2,6 +2,7 @@ import { Container, type PointData, Sprite } from 'pixi.js';
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { figurePoints, heightOf } from '#battle/effects/figurePoints';
 import { areaPart, GIANT_SIZE, isGiant, partOf, showOnGiant, struckPart } from '#battle/effects/giants';
+import { isLordFigure } from '#battle/effects/isLordFigure';
 import { pinToBottom } from '#battle/effects/pins';
 import { showStrikes } from '#battle/effects/trace';
 import { middleOf } from '#battle/looks/middleOf';
@@ -336,11 +337,11 @@ export class SkillMc {
     if (clip) this.putBehind(parent, clip, struck);
   }
 
-  /** Nobody is hidden by what strikes him. A giant would hide it himself. */
+  /** Nobody is hidden by what strikes him. A giant or a lord would hide it himself. */
   private putBehind(parent: Container, clip: Container, struck: SpineSprite[] = []): void {
     if (this.show.isAside) clip.alpha = ASIDE.alpha;
-    const giant = struck.find(isGiant);
-    if (giant) clip.zIndex = giant === parent ? 1 : giant.zIndex + 0.5;
+    const huge = struck.find((figure) => isGiant(figure) || isLordFigure(figure));
+    if (huge) clip.zIndex = huge === parent ? 1 : huge.zIndex + 0.5;
     else pinToBottom(parent, clip);
   }
 }

@@ -1,9 +1,11 @@
 import type { Container } from 'pixi.js';
 import { BodyText } from '#battle/effects/BodyText';
-import { heightOf } from '#battle/effects/figurePoints';
+import { halfOf, heightOf } from '#battle/effects/figurePoints';
+import { isLordFigure } from '#battle/effects/isLordFigure';
 import { SpineType } from '#consts/SpineType';
 import { ValColor } from '#consts/ValColor';
 import { platform } from '#engine/platform';
+import { tween } from '#engine/tween';
 import { App } from '#framework/App';
 import { SpineSprite } from '#model/SpineSprite';
 import { createComponent } from '#ui/screens';
@@ -24,7 +26,7 @@ const GAIN = { level: 0.2, size: 0.9, growth: 0.45, counts: 0 };
 /** A body tells of one at a time: so long a loss stands before a gain takes its place. */
 const TURN_MS = 300;
 /** Of the strongest life: a deep wound. A lord has a long one, and whatever strikes him takes less of it. */
-const DEEP_SHARE = { lord: 0.06, others: 0.25 };
+const DEEP_SHARE = { lord: 0.12, others: 0.25 };
 /** What goes deeper than so many deep wounds is no larger. */
 const DEEPEST = 1.25;
 /** Below 1 what is little can still be read. */
@@ -33,8 +35,11 @@ const GROWS = 0.5;
 const DEADLY = { weight: 1.25, depth: 0.8, level: 0.42 };
 /** So far above a small monster, and above its bar, is its number: it would cover all of it. */
 const OVERHEAD = { up: 54, tallest: 260, apart: 150 };
+/** Where another one's feet are there, it stands so far before the monster. */
+const BEFORE = 40;
 /** Before a lord's feet there may be somebody whom it would seem to concern. */
 const LORD_LEVEL = 0.44;
+const AT_FEET = -0.1;
 /**
  * What counts as so many lives is the blow by which a lord falls: no number is larger, or stands for longer. It stands on the
  * ground before him, where one sees him fall.
@@ -77,6 +82,7 @@ export class Tally {
   /** When what counts now was worth a number; none while all that came waits for more. */
   private since: number | null = null;
   private text: BodyText | null = null;
+  private waits = false;
   private addedAt = Number.NEGATIVE_INFINITY;
 
   private constructor(
@@ -101,7 +107,7 @@ export class Tally {
   }
 
   /** Without a share it only counts for the next number. Gives whether a number tells of it now. */
-  add(value: number, share: number, { leads = false, dies = false }: Fate = {}): boolean {
+  add(value: number, share: number, fate: Fate = {}): boolean {
     const now = platform.now();
     this.addedAt = now;
     if (now - this.untoldSince > RECENT_MS) {
@@ -125,16 +131,23 @@ export class Tally {
     this.share += share;
     if (this.share < FELT_SHARE) return false;
     this.since ??= now;
+    return this.tell(fate);
+  }
+
+  private tell({ leads = false, dies = false }: Fate): boolean {
     const { component, level, size, growth, counts } = looks[this.color];
     const isLast = this.share >= LORD_FALLS;
     const rank = isLast ? this.share : counts * (dies ? Math.max(DEADLY.weight, this.depth) : this.depth);
     const depth = dies ? Math.max(DEADLY.depth, this.depth) : this.depth;
-    if (!this.text && !BodyText.takeTurns(this.figure, this.color, counts ? 0 : TURN_MS)) return false;
+    if (!this.text && !BodyText.takeTurns(this.figure, this.color, counts ? 0 : TURN_MS)) {
+      if (!counts) this.tellLater({ leads, dies });
+      return false;
+    }
     if (!this.text && !leads && !BodyText.makeRoom(this.figure, rank, this.color)) return false;
     if (counts) BodyText.hush(this.figure);
     this.text ??= new BodyText(createComponent(component), this.figure, ...this.placeAt(level));
     if (isLast) this.text.standAt(LAST.level, LAST.out);
-    else if (dies) this.text.standAt(DEADLY.level);
+    else if (dies && !this.isSmall) this.text.standAt(DEADLY.level);
     Object.assign(this.text, { weight: rank, kind: this.color, isVital: leads });
     const scale = size + growth * (isLast ? LAST.growth : Math.min(DEEPEST, depth) ** GROWS);
     this.text.write(textOf(this.value), scale, isLast ? LAST.staysMs : STAYS_MS, () => {
@@ -144,18 +157,40 @@ export class Tally {
     return true;
   }
 
+  /** When the loss has been read. */
+  private tellLater(fate: Fate): void {
+    if (this.waits) return;
+    this.waits = true;
+    tween({ parent: this.figure })
+      .wait(TURN_MS)
+      .call(() => {
+        this.waits = false;
+        if (!this.text && this.value) this.tell(fate);
+      });
+  }
+
   private placeAt(level: number): [level: number, out?: number] {
     const { figure } = this;
     const tall = heightOf(figure) * figure.scale.y;
-    if (figure.ske?.type !== SpineType.MONSTER) return [level];
+    if (figure.ske?.type !== SpineType.MONSTER) return this.facesLord ? [AT_FEET, 0] : [level];
     if (this.isLord) return [Math.max(level, LORD_LEVEL)];
-    return tall < OVERHEAD.tallest && !this.isBelowAnother ? [1 + OVERHEAD.up / tall, 0] : [level];
+    if (!this.isSmall) return [level];
+    return this.isBelowAnother ? [level, -(halfOf(figure) + BEFORE) / tall] : [1 + OVERHEAD.up / tall, 0];
   }
 
-  /** His life isn't over his head. */
-  private get isLord(): boolean {
+  private get isSmall(): boolean {
     const { figure } = this;
-    return figure.ske?.type === SpineType.MONSTER && !figure.getChildByLabel('ProgHp');
+    const isMonster = figure.ske?.type === SpineType.MONSTER && !this.isLord;
+    return isMonster && heightOf(figure) * figure.scale.y < OVERHEAD.tallest;
+  }
+
+  private get isLord(): boolean {
+    return isLordFigure(this.figure);
+  }
+
+  /** He comes down on his victim: what that one loses can only be read before its feet. */
+  private get facesLord(): boolean {
+    return !!this.figure.parent?.children.some((one) => one instanceof SpineSprite && !one.isDead && isLordFigure(one));
   }
 
   /** There the number would seem to be the other one's. */

@@ -16,6 +16,8 @@ const blows = {
   scratch: { back: 4, up: 0, lean: 0.04, stillMs: 0, flashMs: 0 },
   /** No blow, but the ground that he stands on. */
   shaken: { back: 44, up: 18, lean: 0.26, stillMs: 130, flashMs: 0 },
+  /** Somebody huge loses his footing, wherever he stands. */
+  reeling: { back: 58, up: 0, lean: 0.8, stillMs: 150, flashMs: 0 },
 };
 export type Weight = keyof typeof blows;
 
@@ -75,7 +77,7 @@ export function showImpact(
   const toEdge = away < 0 ? struck.x : DESIGN_WIDTH - struck.x;
   const tall = heightOf(struck) * size;
   const room = Math.min(toEdge - halfOf(struck), roomBehind(struck, away)) - (kills ? FALL : 0);
-  const far = away * Math.max(0.2, Math.min(1, room / (back + lean * tall)));
+  const far = away * Math.max(weight === 'reeling' ? 0.8 : 0.2, Math.min(1, room / (back + lean * tall)));
   const firmness = Math.max(1, tall / FIRM) ** 2;
   const to = { x: (far * back) / size, y: -up / size, rotation: (far * lean) / firmness };
   tween(skel).to(to, BACK_MS, Ease.cubicOut).wait(stillMs).to({ x: 0, y: 0, rotation: 0 }, RETURN_MS, Ease.cubicInOut);

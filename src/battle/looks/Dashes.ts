@@ -46,7 +46,7 @@ const LORD_BREADTH = 0.95;
  * and so much of that way he goes while somebody is with him. He draws back only as far as his swing, which takes so much
  * of it, stays in the picture.
  */
-const LORD = { draws: 0.2, drawMs: 190, staysMs: 150, backMs: 340, breadth: 0.97, swing: 1.2, least: 0.1 };
+const LORD = { draws: 0.2, drawMs: 190, staysMs: 150, backMs: 340, breadth: 0.97, short: 66, swing: 1.2, least: 0.1 };
 /** So high he rises at least for a great blow; whoever crawls only rears up. */
 const GREAT_RISE = { leaps: 64, crawls: 36 };
 /** And so much of that while somebody is upon him, whose blow would pass below him. */
@@ -206,7 +206,7 @@ export class Dashes {
     const rises = isStruck ? STRUCK_RISE * most : most;
     const closes = this.isGreat ? 1 : (manner.closes ?? 1);
     const half = halfOf(lord.spine!);
-    const away = LORD.breadth * half + (REACH / 2) * victim.spine!.scale.x;
+    const away = LORD.breadth * half + LORD.short * victim.spine!.scale.x;
     // Whoever has set out for his post by then isn't in his way.
     const share = time.now + ms < this.busyUntil - BACK_MS / 2 ? LORD.least : closes;
     const y = from.y + share * (at.y - 1 - from.y);

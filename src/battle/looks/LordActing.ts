@@ -32,6 +32,8 @@ const THREAT = { paceMs: 460, upMs: 380, downMs: 520 };
 const SLAM = { upMs: 420, waitsMs: 100 };
 /** He flinches from blows, but not all the time; from the last one always. */
 const FLINCH_REST_MS = 800;
+/** What takes so much of his life at once throws him back, and so much flies off him. */
+const REELS = { share: 0.1, scraps: 14 };
 /** When he has fallen, the ground hears it so long after the blow. */
 const FALL_MS = 520;
 /** How large the wave in the ground is, how much dust flies up on each side, how large it is and how far apart. */
@@ -165,7 +167,10 @@ export class LordActing {
       this.blow = skill;
       this.greatBlow.prepare(actor, () => this.isFurious || (this.blows + 1) % this.greatEvery === 0);
     }
-    if (isLord(target)) this.flinch(target.spine, !pendingHp(target));
+    if (!isLord(target)) return;
+    const isGreat = !isEvaded && (rst?.atk ?? 0) >= REELS.share * target.maxHp;
+    if (isGreat && pendingHp(target) && !this.battle.dashes.isOn(target)) this.reel(target, actor.spine);
+    else this.flinch(target.spine, !pendingHp(target));
   }
 
   /** Whom he strikes reels, and what he is made of flies on over him. */
@@ -210,6 +215,17 @@ export class LordActing {
       if (figure) this.quake(figure, QUAKE);
       onGround?.();
     });
+  }
+
+  private reel({ spine, itemId }: JoinerInfo, striker: SpineSprite | null): void {
+    if (!spine || spine.isDead) return;
+    const { time, scenery } = this.battle;
+    this.flinchesFrom = time.now + FLINCH_REST_MS;
+    spine.playOnce('Hit');
+    showImpact(spine, striker, 'reeling', 0);
+    this.quake(spine, QUAKE);
+    const size = spine.scale.y;
+    scenery.scraps?.throw(remainsOf(itemId), REELS.scraps, spine, { side: 1, size, height: heightOf(spine) / 2 });
   }
 
   private flinch(figure: SpineSprite | null, isLast: boolean): void {

@@ -25,8 +25,8 @@ export class TeamLife {
     private readonly pos: BattlePos,
   ) {}
 
-  /** Both sides have come. */
-  open(panel: UIComponent | null): void {
+  /** Both sides have come. Where only one of them can be struck, his life alone counts. */
+  open(panel: UIComponent | null, joiners = this.battle.ranks.of(this.pos)): void {
     const isLeft = this.pos === BattlePos.LEFT;
     const bar = panel?.find<UIProgressBar>(isLeft ? 'progLifeL' : 'progLifeR');
     if (!panel || !bar) return;
@@ -35,8 +35,8 @@ export class TeamLife {
     bar.setAnchor(0.5);
     bar.place(panel.width, panel.height);
     bar.scale.x = isLeft ? 1 : -1;
-    this.joiners = this.battle.ranks.of(this.pos);
-    const max = this.joiners.reduce((sum, { maxHp }) => sum + maxHp, 0);
+    this.joiners = joiners;
+    const max = joiners.reduce((sum, { maxHp }) => sum + maxHp, 0);
     Object.assign(bar, { max, value: max, visible: max > 0 });
     this.bar = bar;
     this.until = max;

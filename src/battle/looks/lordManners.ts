@@ -27,13 +27,13 @@ interface LordManner {
 /** By the remainder of the id, as its family is. */
 const manners: LordManner[] = [
   // A fox bounds and pounces.
-  { strides: 5, hop: 46, leap: 90, mark: 'talons', sends: 'rocks', size: 0.88, pearl: 0xffb06a },
+  { strides: 5, hop: 46, leap: 90, mark: 'talons', sends: 'wildFire', size: 0.88, pearl: 0xffb06a },
   // A golem stamps and throws its weight forward.
   { strides: 4, hop: 6, leap: 26, mark: 'rocks', sends: 'rocks', pearl: 0xa6e070 },
   // A wraith glides, and sends the fire of its lantern.
   { strides: 3, hop: 18, isLight: true, leap: 12, mark: 'ghostFire', sends: 'ghostFire', closes: 0.3, pearl: 0x9cf5d4 },
   // A serpent winds its way, shoots forward and lashes out.
-  { strides: 3, hop: 0, leap: 0, mark: 'lash', sends: 'rocks', pearl: 0x7cc8ff },
+  { strides: 3, hop: 0, leap: 0, mark: 'lash', sends: 'gust', pearl: 0x7cc8ff },
   // A bird swoops down.
   {
     strides: 2,

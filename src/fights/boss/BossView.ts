@@ -5,7 +5,9 @@ import { Daylight } from '#battle/looks/Daylight';
 import { Finale } from '#battle/looks/Finale';
 import { lordMannerOf } from '#battle/looks/lordManners';
 import { Outlook } from '#battle/looks/Outlook';
+import { TeamLife } from '#battle/looks/TeamLife';
 import { withLeader } from '#battle/withLeader';
+import { BattlePos } from '#consts/BattlePos';
 import { EntityType } from '#consts/EntityType';
 import { GameConst } from '#consts/GameConst';
 import { shineTitle } from '#display/shineTitle';
@@ -64,6 +66,7 @@ export class BossView extends LordFightView {
   spoils: Spoils | null = null;
   override readonly finale = new Finale(this, undefined, BRIGHT);
   private readonly hour = new Daylight(this);
+  private readonly life = new TeamLife(this, BattlePos.LEFT);
   private marks: ComponentMap['lordMarks'] | null = null;
   private pearl: Pearl | null = null;
 
@@ -103,6 +106,24 @@ export class BossView extends LordFightView {
   override createBg(): void {
     this.hour.turn('omen', 0);
     void this.scenery.createLandscape().then(() => this.hour.renew());
+  }
+
+  override leftRun(): void {
+    super.leftRun();
+    this.life.open(
+      this._view,
+      this.ranks.of(BattlePos.LEFT).filter(({ leader }) => leader === 1),
+    );
+  }
+
+  override clearData(): void {
+    super.clearData();
+    this.life.close();
+  }
+
+  /** Below the leader's. */
+  protected override get barY(): number {
+    return 128;
   }
 
   override inited(): void {
