@@ -301,6 +301,8 @@ export class BodyText {
     let best: Box = { x, y, width, height };
     let least = Number.POSITIVE_INFINITY;
     for (const [out, down] of WAYS) {
+      // Below the ground before somebody the field may end.
+      if (level < 0 && down > 0) continue;
       const box = {
         x: within(x + outwards * (from + out), width, field),
         y: y + tall * (down - level),
