@@ -1,6 +1,7 @@
 import type { Container } from 'pixi.js';
 import { BodyText } from '#battle/effects/BodyText';
 import { halfOf, heightOf } from '#battle/effects/figurePoints';
+import { isGiant } from '#battle/effects/giants';
 import { isLordFigure } from '#battle/effects/isLordFigure';
 import { SpineType } from '#consts/SpineType';
 import { ValColor } from '#consts/ValColor';
@@ -26,7 +27,7 @@ const GAIN = { level: 0.2, size: 0.9, growth: 0.45, counts: 0 };
 /** A body tells of one at a time: so long a loss stands before a gain takes its place. */
 const TURN_MS = 300;
 /** Of the strongest life: a deep wound. A lord has a long one, and whatever strikes him takes less of it. */
-const DEEP_SHARE = { lord: 0.12, others: 0.25 };
+const DEEP_SHARE = { giant: 0.06, lord: 0.12, others: 0.25 };
 /** What goes deeper than so many deep wounds is no larger. */
 const DEEPEST = 1.25;
 /** Below 1 what is little can still be read. */
@@ -190,7 +191,9 @@ export class Tally {
 
   /** He comes down on his victim: what that one loses can only be read before its feet. */
   private get facesLord(): boolean {
-    return !!this.figure.parent?.children.some((one) => one instanceof SpineSprite && !one.isDead && isLordFigure(one));
+    return !!this.figure.parent?.children.some(
+      (one) => one instanceof SpineSprite && !one.isDead && isLordFigure(one) && !isGiant(one),
+    );
   }
 
   /** There the number would seem to be the other one's. */
@@ -207,7 +210,7 @@ export class Tally {
     if (!parent) return;
     const own = deepest.get(parent) ?? new Map<string, number>();
     deepest.set(parent, own);
-    const deep = life * (this.isLord ? DEEP_SHARE.lord : DEEP_SHARE.others);
+    const deep = life * DEEP_SHARE[isGiant(this.figure) ? 'giant' : this.isLord ? 'lord' : 'others'];
     own.set(this.measuredBy, Math.max(own.get(this.measuredBy) ?? 0, deep));
   }
 

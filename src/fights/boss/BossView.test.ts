@@ -78,6 +78,20 @@ test('after the leader’s first blow one partner after another falls upon the b
   expect(setOut()).toBe(0);
 });
 
+test('the more of his life a blow takes, the further it throws a boss back', async () => {
+  const boss = await meetBoss();
+  const thrownWith = (life: number) => {
+    Object.assign(boss, { hp: life, maxHp: life });
+    const skill = { itemId: '301000', val: 400 } as BattleAction;
+    view.touched(new ActRst(view.ranks.aliveLeftLeader!, boss, skill));
+    playFrames(machine, 60);
+    const far = boss.spine!.ske!.skel.x;
+    playFrames(machine, 1500);
+    return far;
+  };
+  expect(thrownWith(2e5)).toBeGreaterThan(4 * thrownWith(1e9));
+});
+
 test('with half of his life gone a boss burns with anger, until he falls', async () => {
   const boss = await meetBoss();
   const figure = boss.spine!;
