@@ -190,7 +190,7 @@ export class BodyText {
     return field === this.field && kind === this.kind;
   }
 
-  /** From the next writing on. Below 0 it lies on the ground before him. */
+  /** From the next writing on. From 0 down it lies on the ground before him. */
   standAt(level: number, out = 0): void {
     if (level === this.level) return;
     this.level = level;
@@ -266,7 +266,7 @@ export class BodyText {
       this.fade();
       return;
     }
-    if (level < 0) {
+    if (level <= 0) {
       view.position.set(within(x, width, field), y);
       return;
     }
@@ -302,7 +302,7 @@ export class BodyText {
     let least = Number.POSITIVE_INFINITY;
     for (const [out, down] of WAYS) {
       // Below the ground before somebody the field may end.
-      if (level < 0 && down > 0) continue;
+      if (level <= 0 && down > 0) continue;
       const box = {
         x: within(x + outwards * (from + out), width, field),
         y: y + tall * (down - level),

@@ -37,10 +37,10 @@ const DEADLY = { weight: 1.25, depth: 0.8, level: 0.42 };
 /** So far above a small monster, and above its bar, is its number: it would cover all of it. */
 const OVERHEAD = { up: 54, tallest: 260, apart: 150 };
 /** Where another one's feet are there, it stands so far before the monster. */
-const BEFORE = 40;
+const BEFORE = 24;
 /** Before a lord's feet there may be somebody whom it would seem to concern. */
 const LORD_LEVEL = 0.44;
-const AT_FEET = -0.05;
+const AT_FEET = 0;
 /**
  * What counts as so many lives is the blow by which a lord falls: no number is larger, or stands for longer. It stands on the
  * ground before him, where one sees him fall.
