@@ -1,5 +1,6 @@
 import { join } from '#standin/server/game/clan/clans';
 import { explorationOf } from '#standin/server/game/exploration';
+import { createOpponents, ownPower } from '#standin/server/game/rivals';
 import { hurry } from '#test/play/hurry';
 import type { Visitor } from '#test/play/Visitor';
 
@@ -7,6 +8,8 @@ const STORY_PATIENCE_MS = 60_000;
 /** The boss follows. */
 const LAST_WAVE = 9;
 const FOREIGN_CITY = 'city030';
+/** The leader first. */
+const EQUALS = ['102902', '102018', '102005', '102050'];
 const weakling = { itemId: '102010', type: 'warrior', lv: 9, quality: 1, hp: 1, atk: 1, def: 0 };
 
 /** Taps stories away until the component shows. */
@@ -26,6 +29,11 @@ async function explore(visitor: Visitor): Promise<void> {
   await hearOutUntil(visitor, 'panelBattle.cmpTask');
 }
 
+/** Whomever he chooses, the fight is close. */
+function meetEqual({ player, server }: Visitor): void {
+  server.next.opponents = createOpponents(player, EQUALS, 60, 0.95 * ownPower(player));
+}
+
 async function challenge(visitor: Visitor): Promise<void> {
   await visitor.tap('panelHome.btnChallenge');
   await visitor.tap('cmpChallengeItem.btnChallenge');
@@ -37,7 +45,11 @@ type Deed = () => Promise<void>;
 /** The veteran's ways from the map to what is to be filmed. */
 export const ways: Record<string, (visitor: Visitor) => Promise<void> | Promise<Deed>> = {
   waves: explore,
-  duel: challenge,
+
+  async duel(visitor) {
+    meetEqual(visitor);
+    await challenge(visitor);
+  },
 
   async arena(visitor) {
     await visitor.tap('panelHome.btnHomeland');
@@ -45,6 +57,7 @@ export const ways: Record<string, (visitor: Visitor) => Promise<void> | Promise<
     await visitor.see('cmpDrama');
     await hearOutUntil(visitor, 'cmpHomeland.btnArena');
     await visitor.tap('cmpHomeland.btnArena');
+    meetEqual(visitor);
     await visitor.tap('cmpArenaRank.btnVs');
     await visitor.tap('cmpArenaOppo.listItem.btnVs');
   },

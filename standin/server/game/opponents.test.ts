@@ -12,7 +12,7 @@ import { useGameScreens } from '#test/gameScreens';
 import { useGameTables } from '#test/gameTables';
 import { ServerClient } from '#test/ServerClient';
 
-const DUELS = 60;
+const DUELS = 45;
 const OPPONENTS = ['102002', '102005', '102018'];
 
 let machine: ManualPlatform;

@@ -8,13 +8,17 @@ import { skills } from '#tools/tables/skills';
 // ---- Found by some thousand duels without a display
 
 /** Seconds in which a side would strike its equal down, if nothing came between. */
-const LASTS = 42;
+const LASTS = 90;
 /** What a player's amulet and affixes bring him, as a share of what he heals and of what he has to bear. */
-const HELP = { heals: 1.8, bears: 0.9 };
+const HELP = { heals: 1.8, bears: 0.72 };
 /** Power counts in the fight itself already: the stronger side strikes harder. */
 const POWER_COUNTS = 0.2;
 /** Nobody is always in the same form. Without that, the stronger one would always win. */
 const FORM = 0.35;
+/** All blows of opponents come near this share of their attack, so that none takes half of a life. */
+const EVEN = 200;
+/** Armour lets the player's side do no more harm than it suffers, as far as so many plates help: the numbers tell who wins. */
+const PLATES = { most: 24, each: 1.2 };
 
 /** From the end of a cooldown to the blow. */
 const ACTION_MS = 800;
@@ -53,7 +57,10 @@ function outputOf(side: CharRecord[], enemies: number, def: number): Output {
 /** An attack skill of the job for each that the other has. */
 function skillsLike(own: SkillInfo[], job: unknown): SkillInfo[] {
   const kinds = Object.values(table).filter(({ actor, type }) => actor === job && type === 'atk');
-  return own.slice(0, kinds.length).map((skill, i) => ({ ...skill, id: newId('skill'), itemId: kinds[i].id }));
+  return own.slice(0, kinds.length).map((skill, i) => {
+    const val = Math.round((toNumber(skill.val) + EVEN) / 2);
+    return { ...skill, id: newId('skill'), itemId: kinds[i].id, val };
+  });
 }
 
 /**
@@ -64,16 +71,20 @@ export function createMatch(own: CharRecord[], itemIds: string[], lv: number, sh
   const sum = (stat: 'hp' | 'def'): number => own.reduce((total, char) => total + statsOf(char)[stat], 0);
   const def = sum('def') / own.length;
   const strength = share ** POWER_COUNTS * spread(FORM);
-  const { harm, heal } = outputOf(own, itemIds.length, def * share);
+  const { heal } = outputOf(own, itemIds.length, def);
+  const wanted = HELP.bears * strength * (sum('hp') / LASTS + HELP.heals * heal);
+  const harmAgainst = (armour: number) => outputOf(own, itemIds.length, armour).harm;
+  let armour = def * share;
+  for (let plate = 0; plate < PLATES.most && harmAgainst(armour) > wanted; plate++) armour *= PLATES.each;
+  const life = (LASTS * harmAgainst(armour) * strength) / itemIds.length;
   const team = itemIds.map((itemId, place): CharRecord => {
     const like = own[place % own.length];
     const char = createCharacter(itemId, lv, toNumber(like.quality, 1));
     const { agility, fortune } = like;
-    const hp = Math.round((LASTS * harm * strength * spread(0.04)) / itemIds.length);
+    const hp = Math.round(life * spread(0.04));
     const skills = skillsLike(like.skills ?? [], char.type);
-    return { ...char, hp, def: Math.round(def * share), agility, fortune, skills };
+    return { ...char, hp, def: Math.round(armour), agility, fortune, skills };
   });
-  const wanted = HELP.bears * strength * (sum('hp') / LASTS + HELP.heals * heal);
   // Defence takes more of a weak blow, so that it needs more than one step.
   for (let step = 0; step < 8; step++) strengthen(team, wanted / outputOf(team, own.length, def).harm);
   return team;
