@@ -1,14 +1,21 @@
 import { readFileSync } from 'node:fs';
+import type { Container } from 'pixi.js';
 import { BaseCombatView } from '#battle/BaseCombatView';
 import { BattleController } from '#battle/BattleController';
 import { BossFightView } from '#battle/BossFightView';
 import { DuelView } from '#battle/DuelView';
 import { GameConst } from '#consts/GameConst';
+import { ManualPlatform } from '#engine/ManualPlatform';
 import { usePlatform } from '#engine/platform';
+import { stage } from '#engine/Stage';
 import { LayerManager } from '#framework/LayerManager';
 import type { CharRecord } from '#model/CharRecord';
+import { JoinerDisplay } from '#model/JoinerDisplay';
+import { JoinerInfo } from '#model/JoinerInfo';
 import { UserInfo } from '#model/UserInfo';
 import { type UserData, UserinfoUtils } from '#rules/UserinfoUtils';
+import { useGameScreens } from '#test/gameScreens';
+import { useGameTables } from '#test/gameTables';
 import { pictureFile } from '#test/pictureFile';
 
 /** Starts the fight when the player's side stands, and writes down how it ends. */
@@ -155,3 +162,26 @@ export function useFigures(height = 400, width = 200, further: object = {}): voi
     loadImage: async () => pictureFile(8, 8),
   });
 }
+
+/** Shows fights on the stage, as the player sees them. Gives the machine on which they run, and what puts all back. */
+export async function showFights(): Promise<[machine: ManualPlatform, restore: () => void]> {
+  await useGameScreens();
+  useGameTables();
+  const [machine, restore] = ManualPlatform.install();
+  useSeed();
+  useFigures();
+  stage.addChild(LayerManager.UI_Main);
+  JoinerInfo.display = new JoinerDisplay(() => {});
+  return [
+    machine,
+    () => {
+      JoinerInfo.display = null;
+      stage.removeChildren();
+      restore();
+    },
+  ];
+}
+
+/** With all that is below it. */
+export const countObjects = (object: Container): number =>
+  object.children.reduce((sum, child) => sum + countObjects(child), 1);

@@ -1,36 +1,26 @@
-import type { Container } from 'pixi.js';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { ManualPlatform } from '#engine/ManualPlatform';
+import type { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { ticker } from '#engine/Ticker';
 import { isTweening } from '#engine/tween';
 import { LayerManager } from '#framework/LayerManager';
-import { JoinerDisplay } from '#model/JoinerDisplay';
-import { JoinerInfo } from '#model/JoinerInfo';
-import { createVeteran, createWave, openBattle, TestBattle, TestController, useFigures, useSeed } from '#test/battles';
-import { useGameScreens } from '#test/gameScreens';
-import { useGameTables } from '#test/gameTables';
+import {
+  countObjects,
+  createVeteran,
+  createWave,
+  openBattle,
+  showFights,
+  TestBattle,
+  TestController,
+} from '#test/battles';
 
 let machine: ManualPlatform;
 let restore: () => void;
 beforeAll(async () => {
-  await useGameScreens();
-  useGameTables();
-  [machine, restore] = ManualPlatform.install();
-  useSeed();
-  useFigures();
-  stage.addChild(LayerManager.UI_Main);
-  JoinerInfo.display = new JoinerDisplay(() => {});
+  [machine, restore] = await showFights();
   vi.spyOn(console, 'warn').mockImplementation(() => {});
 });
-afterAll(() => {
-  JoinerInfo.display = null;
-  stage.removeChildren();
-  restore();
-});
-
-const countObjects = (object: Container): number =>
-  object.children.reduce((sum, child) => sum + countObjects(child), 1);
+afterAll(() => restore());
 
 /** A second of the game. */
 async function passSecond(): Promise<void> {

@@ -1,8 +1,7 @@
-import type { Container } from 'pixi.js';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { GameConst } from '#consts/GameConst';
-import { ManualPlatform } from '#engine/ManualPlatform';
+import type { ManualPlatform } from '#engine/ManualPlatform';
 import { stage } from '#engine/Stage';
 import { isTweening } from '#engine/tween';
 import { AreanView } from '#fights/arean/AreanView';
@@ -10,37 +9,20 @@ import { BossView } from '#fights/boss/BossView';
 import { CrusadeView } from '#fights/crusade/CrusadeView';
 import { App } from '#framework/App';
 import { LayerManager } from '#framework/LayerManager';
-import { JoinerDisplay } from '#model/JoinerDisplay';
-import { JoinerInfo } from '#model/JoinerInfo';
 import type { UserInfo } from '#model/UserInfo';
 import { ExploreView } from '#places/explore/ExploreView';
-import { createVeteran, createWave, TestController, useFigures, useSeed } from '#test/battles';
+import { countObjects, createVeteran, createWave, showFights, TestController } from '#test/battles';
 import { playFrames } from '#test/frames';
-import { useGameScreens } from '#test/gameScreens';
-import { useGameTables } from '#test/gameTables';
 
 let machine: ManualPlatform;
 let restore: () => void;
 beforeAll(async () => {
-  await useGameScreens();
-  useGameTables();
-  [machine, restore] = ManualPlatform.install();
-  useSeed();
-  useFigures();
-  stage.addChild(LayerManager.UI_Main);
-  JoinerInfo.display = new JoinerDisplay(() => {});
+  [machine, restore] = await showFights();
   vi.spyOn(console, 'warn').mockReturnValue();
   // It outlives all fights.
   void App.SoundManager;
 });
-afterAll(() => {
-  JoinerInfo.display = null;
-  stage.removeChildren();
-  restore();
-});
-
-const countObjects = (object: Container): number =>
-  object.children.reduce((sum, child) => sum + countObjects(child), 1);
+afterAll(() => restore());
 
 /** Each falls within some seconds. */
 const foes = createWave(4, { hp: 1e5 }).map((one, i) => ({ ...one, leader: i ? 0 : 1 }));
