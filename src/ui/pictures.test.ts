@@ -3,7 +3,7 @@ import { ManualPlatform } from '#engine/ManualPlatform';
 import { usePlatform } from '#engine/platform';
 import { resources } from '#engine/ResourceStore';
 import { pictureFile } from '#test/pictureFile';
-import { addPictures, loadPicture, pictureNow, preparePictures } from '#ui/pictures';
+import { addPictures, loadPicture, pictureAtHand, pictureNow, preparePictures } from '#ui/pictures';
 import { UIImage } from '#ui/UIImage';
 
 let restore: () => void;
@@ -27,6 +27,8 @@ test('what is put together for later has its pictures at hand; whoever asks for 
   await new Promise((done) => setTimeout(done));
   expect([image.width, image.height]).toEqual([4, 2]);
   expect(pictureNow('hill')!.source.resource).toBeNull();
+  expect(pictureAtHand('hill')).toBeNull();
   expect((await loadPicture('hill'))!.source.resource).not.toBeNull();
+  expect(pictureAtHand('hill')).not.toBeNull();
   expect(readings).toEqual(['hill.webp']);
 });

@@ -30,10 +30,19 @@ export function pictureNow(name: string): Texture | null {
   return texture;
 }
 
+/** The same, but none while it is read again: nothing waits for it. */
+export function pictureAtHand(name: string): Texture | null {
+  const texture = pictureNow(name);
+  return isAsleep(texture) ? null : texture;
+}
+
 const pictureOf = (name: string): Texture | null => textures.get(name) ?? makeTexture(name);
 
+const isAsleep = (texture: Texture | null): texture is Texture<PictureSource> =>
+  texture?.source instanceof PictureSource && texture.source.isAsleep;
+
 function wake(texture: Texture | null): void {
-  if (texture?.source instanceof PictureSource && texture.source.isAsleep) texture.source.wake();
+  if (isAsleep(texture)) texture.source.wake();
 }
 
 /** Ends when the picture can be drawn without a wait. */

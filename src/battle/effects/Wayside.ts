@@ -2,7 +2,7 @@ import { Container, type DestroyOptions, Sprite, type Texture } from 'pixi.js';
 import { chance } from '#battle/effects/chance';
 import { DESIGN_WIDTH } from '#engine/Stage';
 import { ticker } from '#engine/Ticker';
-import { loadPicture, pictureNow } from '#ui/pictures';
+import { loadPicture, pictureAtHand, pictureNow } from '#ui/pictures';
 
 /** So many can be seen at a time. */
 const MOST = 4;
@@ -71,8 +71,9 @@ export class Wayside extends Container {
     this.way -= way;
     this.left -= way;
     if (this.way > 0 || this.left <= 0) return;
-    this.add(this.way);
-    this.way += this.row.gap;
+    if (this.add(this.way)) this.way += this.row.gap;
+    // As soon as there is a picture, one comes in from the side.
+    else this.way = 0;
   }
 
   /** Lets that one come next. Gives how far it is from there to the column; none without its picture. */
@@ -83,11 +84,12 @@ export class Wayside extends Container {
   }
 
   /** Never the same one twice in a row. */
-  private add(behindEdge: number): void {
+  private add(behindEdge: number): boolean {
     const { pictures } = this.row;
     this.last = (this.last + 1 + Math.floor(chance() * (pictures.length - 1))) % pictures.length;
-    const texture = pictureNow(pictures[this.last]);
+    const texture = pictureAtHand(pictures[this.last]);
     if (texture) this.show(texture, 0.9 + 0.2 * chance(), behindEdge);
+    return !!texture;
   }
 
   private show(texture: Texture, size: number, behindEdge: number): Sprite | null {
