@@ -1,20 +1,14 @@
 import type { Container, PointData } from 'pixi.js';
 import { heightOf } from '#battle/effects/figurePoints';
+import { type Box, freePlace, within } from '#battle/effects/freePlace';
 import { pinToTop } from '#battle/effects/pins';
-import { SpineType } from '#consts/SpineType';
 import { platform } from '#engine/platform';
-import { DESIGN_WIDTH } from '#engine/Stage';
 import type { Skeleton } from '#engine/skeleton/Skeleton';
 import { ticker } from '#engine/Ticker';
 import { Ease, stopTweens, tween } from '#engine/tween';
-import { SpineSprite } from '#model/SpineSprite';
+import type { SpineSprite } from '#model/SpineSprite';
 import type { UIComponent } from '#ui/UIComponent';
 import type { UIDigits } from '#ui/UIDigits';
-
-interface Box extends PointData {
-  width: number;
-  height: number;
-}
 
 const SWELL_MS = 60;
 const [SMALL, SWELL] = [0.85, 1.15];
@@ -33,38 +27,9 @@ const GAP = { across: 36, down: 4 };
 const DIGITS = 0.7;
 /** So far out from the middle of the body, as a share of its height. */
 const OUTWARDS = 0.1;
-/** Of a figure's height: where its face is, and how large. */
-const FACE = { middle: 0.76, size: 0.36 };
-/** And the rest of him. */
-const TRUNK = { middle: 0.3, width: 0.4, height: 0.56 };
-/** Where else the text may go, as shares of the body's height: outwards and down. */
-const WAYS = [
-  [0, 0],
-  [0, 0.14],
-  [0.14, 0],
-  [0.14, 0.14],
-  [0, 0.28],
-  [-0.2, 0.14],
-  [-0.3, 0],
-  [-0.45, 0.1],
-  [0.3, 0.2],
-  [0, -0.14],
-  [0.3, -0.1],
-];
 /** So many of a kind can be read at a time. What counts nothing has room only beside a few others of any kind. */
 const MOST = 2;
 const FEW = 3;
-/** Of a figure's height: nearer to one another, two stand side by side. */
-const SAME_ROW = 0.2;
-/** What each pixel costs that it stands away from its place on the body, and what it may hide there. */
-const STRAYS = 1.6;
-const HIDES_FACE = 900;
-/** Of somebody else: it would count as his. */
-const HIDES_BODY = 90;
-/** What a monster has lost is never written on a person, however large it is. */
-const HIDES_PERSON = 500;
-const HIDES_TEXT = 900;
-const HIDES_BAR = 150;
 /** The bone that carries a figure's body. */
 const TRUNKS = ['chest', 'trunk', 'body', 'coils', 'shell', 'sleeves'];
 
@@ -227,6 +192,12 @@ export class BodyText {
     this.stand(SWELL);
   }
 
+  private findPlace(width: number, height: number): Box {
+    const { figure, field, level, out } = this;
+    const others = BodyText.shown.flatMap((one) => (one.box && one.field === field ? one.box : []));
+    return freePlace(figure, field, { width, height }, level, out, others);
+  }
+
   /** Nothing is written beneath what counts more. */
   private get isHidden(): boolean {
     return BodyText.shown.some((one) => one !== this && one.covers(this) && outweighs(one, this));
@@ -291,61 +262,6 @@ export class BodyText {
       .call(() => view.destroy({ children: true }));
     onEnd?.();
   }
-
-  private findPlace(width: number, height: number): Box {
-    const { figure, field, level } = this;
-    const tall = heightOf(figure) * figure.scale.y;
-    const outwards = figure.x < DESIGN_WIDTH / 2 ? -tall : tall;
-    const { x, y } = field === figure ? { x: 0, y: 0 } : figure;
-    const from = this.isBeside(this.out < 0 ? -outwards : outwards) ? 0 : this.out;
-    let best: Box = { x, y, width, height };
-    let least = Number.POSITIVE_INFINITY;
-    for (const [out, down] of WAYS) {
-      // Below the ground before somebody the field may end.
-      if (level <= 0 && down > 0) continue;
-      const box = {
-        x: within(x + outwards * (from + out), width, field),
-        y: y + tall * (down - level),
-        width,
-        height,
-      };
-      const cost = STRAYS * tall * Math.hypot(out, down) + this.costOf(box);
-      if (cost >= least) continue;
-      least = cost;
-      best = box;
-    }
-    return best;
-  }
-
-  /** Whether somebody stands on that side, at most so far away: the text would be between both. */
-  private isBeside(reach: number): boolean {
-    const { figure, field } = this;
-    return field.children.some((other) => {
-      if (other === figure || !(other instanceof SpineSprite) || !other.ske) return false;
-      const away = (other.x - figure.x) / reach;
-      return away > 0 && away < 1 && Math.abs((other.y - figure.y) / reach) < SAME_ROW;
-    });
-  }
-
-  private strayCost({ ske }: SpineSprite): number {
-    const isMonsters = this.figure.ske?.type === SpineType.MONSTER;
-    return isMonsters && ske?.type === SpineType.CHAR ? HIDES_PERSON : HIDES_BODY;
-  }
-
-  private costOf(box: Box): number {
-    let cost = 0;
-    for (const child of this.field.children) {
-      if (!(child instanceof SpineSprite) || !child.ske) continue;
-      cost += HIDES_FACE * overlap(faceOf(child), box);
-      if (child !== this.figure) cost += this.strayCost(child) * overlap(bodyOf(child), box);
-      const bar = child.getChildByLabel('ProgHp');
-      if (bar) cost += HIDES_BAR * overlap(barOf(child, bar), box);
-    }
-    for (const other of BodyText.shown) {
-      if (other.box && other.field === this.field) cost += HIDES_TEXT * overlap(other.box, box);
-    }
-    return cost;
-  }
 }
 
 const trunkNow = { x: 0, y: 0 };
@@ -360,38 +276,4 @@ function trunkOf(skel: Skeleton): PointData {
 function outweighs(one: BodyText, other: BodyText): boolean {
   if (one.isVital !== other.isVital) return one.isVital;
   return one.weight !== null && other.weight !== null && one.weight > other.weight;
-}
-
-/** Whole on the screen, however near the player looks on. */
-function within(x: number, width: number, { parent }: Container): number {
-  const near = parent?.scale.x ?? 1;
-  const middle = parent?.origin.x ?? 0;
-  const left = middle - middle / near + width / 2;
-  const right = middle + (DESIGN_WIDTH - middle) / near - width / 2;
-  return Math.max(left, Math.min(right, x));
-}
-
-function faceOf(figure: SpineSprite): Box {
-  const tall = heightOf(figure) * figure.scale.y;
-  const size = FACE.size * tall;
-  return { x: figure.x, y: figure.y - FACE.middle * tall, width: size, height: size };
-}
-
-function bodyOf(figure: SpineSprite): Box {
-  const tall = heightOf(figure) * figure.scale.y;
-  const { middle, width, height } = TRUNK;
-  return { x: figure.x, y: figure.y - middle * tall, width: width * tall, height: height * tall };
-}
-
-function barOf({ x, y, scale }: SpineSprite, bar: Container): Box {
-  const [width, height] = [bar.width * bar.scale.x * scale.x, bar.height * bar.scale.y * scale.y];
-  return { x: x + bar.x * scale.x, y: y + bar.y * scale.y, width, height };
-}
-
-/** The share of the first one that the other covers. */
-function overlap(a: Box, b: Box): number {
-  const across = (a.width + b.width) / 2 - Math.abs(a.x - b.x);
-  const down = (a.height + b.height) / 2 - Math.abs(a.y - b.y);
-  if (across <= 0 || down <= 0) return 0;
-  return (Math.min(across, a.width, b.width) * Math.min(down, a.height, b.height)) / (a.width * a.height);
 }
