@@ -70,7 +70,7 @@ const LEAPS: Throw = { back: -58, up: 0, turn: -0.05, ms: 50, staysMs: 520 };
 /** So far before the post its blow comes down when he has leapt back. */
 const MISSES = 34;
 /** With each hour, as a share of the first ones. */
-const GROWTH = 0.16;
+const GROWTH = 0.08;
 /** Where the word stands over him. */
 const OVERHEAD = { level: 1.12, out: 0 };
 

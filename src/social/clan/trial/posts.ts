@@ -16,9 +16,9 @@ export const FIRST_POSTS: Posts = { [LEFT]: { x: 3.5, y: 3 }, [RIGHT]: { x: 7, y
 /** Where the two are from each hour on. */
 const POSTS: Partial<Record<HourName, Posts>> = {
   gold: { [LEFT]: { x: 4.1, y: 3.25 }, [RIGHT]: { x: 7.3, y: 4.75 } },
-  dusk: { [LEFT]: { x: 3.2, y: 3.1 }, [RIGHT]: { x: 6.9, y: 4.4 } },
+  dusk: { [LEFT]: { x: 3.6, y: 3.15 }, [RIGHT]: { x: 6.9, y: 4.4 } },
   omen: { [LEFT]: { x: 3.7, y: 3 }, [RIGHT]: { x: 7.2, y: 4.6 } },
-  storm: { [LEFT]: { x: 3.3, y: 3.05 }, [RIGHT]: { x: 6.8, y: 4.22 } },
+  storm: { [LEFT]: { x: 3.5, y: 3.05 }, [RIGHT]: { x: 6.8, y: 4.22 } },
 };
 /** How high each of them leaps there. */
 const HEIGHT = { [LEFT]: 64, [RIGHT]: 130 };
