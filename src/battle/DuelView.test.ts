@@ -71,6 +71,14 @@ test('before the fight the leaders meet and cross their weapons once, and when i
   expect([met < 1.2 * Math.min(...gaps), gap() > 1.3 * met]).toEqual([true, true]);
 });
 
+test('the leaders also meet when the fight begins as soon as they are there', async () => {
+  const cross = vi.spyOn(battle.spotlight, 'cross');
+  Object.assign(battle, { msPerCell: 100 });
+  await openBattle(battle, createVeteran(), createRivals(4, { hp: 1e9 }));
+  playFrames(machine, 3000);
+  expect(cross).toHaveBeenCalledOnce();
+});
+
 test('when a leader has fallen, the next one of his side is seen to take his place, and fights on from his own', async () => {
   const opponents = createRivals(3, { hp: 1e9, atk: 1 }).map((one, i) => ({ ...one, hp: i ? 1e9 : 1 }));
   await openBattle(battle, createVeteran(), opponents);

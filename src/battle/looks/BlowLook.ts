@@ -9,6 +9,7 @@ import { ATTACK, flies, SKILL, type Swing, swingOf } from '#battle/swings';
 import { ActType } from '#consts/ActType';
 import { BuffType } from '#consts/BuffType';
 import { CharType } from '#consts/CharType';
+import { EndMcPos } from '#consts/EndMcPos';
 import { JoinerStatus } from '#consts/JoinerStatus';
 import { JoinerType } from '#consts/JoinerType';
 import { Range } from '#consts/Range';
@@ -65,7 +66,8 @@ export class BlowLook {
       clip.playAll(hit, entry.type ?? '', reached, this.battle._battleSprite);
       if (hit.actor.leader === 1 && entry.type === ActType.ATK) {
         if (!isAside) this.battle.spotlight?.cast(hit, reached);
-        this.showSource(hit, entry, reached);
+        // What comes from the sky doesn't come from his weapon.
+        if (entry.pos !== EndMcPos.TOP) this.showSource(hit, entry, reached);
       }
     } else {
       clip.playPoint(hit);

@@ -18,7 +18,7 @@ const SPARKS = { pieces: 14, size: 1.5, height: 110 };
 /** The first companion threatens the others then, the last one so long before the fight begins. */
 const THREATS = { firstMs: 60, restMs: 260 };
 /** Meanwhile the leaders come back to their posts, and stand for a moment before it begins. */
-const [STANDS_MS, LEAST_MS] = [90, 200];
+const [STANDS_MS, LEAST_MS] = [90, 300];
 /** What the wind carries across the field. */
 const GUST = { everyMs: 60, top: 260, depth: 400, least: 0.7, more: 1.2, pace: 0.62 };
 
@@ -44,7 +44,8 @@ export class Defiance {
     time.after(ms - SWING_MS, () => {
       for (const { spine } of this.leaders) spine?.strike('Attack', SWING_MS);
     });
-    time.after(ms, () => this.hasBegun || this.clash());
+    // The fight may begin in this very moment, when all others had a short way.
+    time.after(ms, () => this.clash());
   }
 
   /** They cross their weapons, which hurts nobody, and throw each other back. */
