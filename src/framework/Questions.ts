@@ -25,7 +25,7 @@ export interface Showing {
 }
 
 /** What comes of silence for the profile. */
-export type Recovery =
+type Recovery =
   | {
       /**
        * For who only asks how things stand. When true, no answer from before counts any more, since something may have

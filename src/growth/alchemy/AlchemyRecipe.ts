@@ -3,7 +3,7 @@ import type { Id } from '#model/readRecord';
 import type { NumberLike } from '#rules/toNumber';
 
 /** A herb of the recipe: how many it needs, how many there are, and of which quality those are that would be used. */
-export interface Herb {
+interface Herb {
   itemId?: Id;
   val?: NumberLike;
   has?: NumberLike;

@@ -5,7 +5,7 @@ import type { NumberLike } from '#rules/toNumber';
 import type { UserData } from '#rules/UserinfoUtils';
 
 /** The player as the server sums him up at sign-in. */
-export interface PlayerSummary extends SenseAnswer {
+interface PlayerSummary extends SenseAnswer {
   name?: string;
   gold?: NumberLike;
   diamond?: NumberLike;
@@ -20,7 +20,7 @@ export interface PlayerSummary extends SenseAnswer {
 }
 
 /** What the player has, beyond what a reconnect brings up to date. */
-export interface LoginData extends UserData {
+interface LoginData extends UserData {
   alchemyLv?: unknown;
   alchemyProgress?: unknown;
   alchemyNextRequired?: unknown;

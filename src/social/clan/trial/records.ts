@@ -77,7 +77,7 @@ export interface AttemptRecord {
   referenceDamage?: unknown;
 }
 
-export interface BalanceRecord {
+interface BalanceRecord {
   durationMs?: unknown;
   skipAvailableAfterMs?: unknown;
   adaptive?: {
