@@ -155,7 +155,7 @@ export class BodyText {
     return field === this.field && kind === this.kind;
   }
 
-  /** From the next writing on. From 0 down it lies on the ground before him. */
+  /** From the next writing on. Below 0 it lies on the ground before him. */
   standAt(level: number, out = 0): void {
     if (level === this.level) return;
     this.level = level;
@@ -237,7 +237,7 @@ export class BodyText {
       this.fade();
       return;
     }
-    if (level <= 0) {
+    if (level < 0) {
       view.position.set(within(x, width, field), y);
       return;
     }

@@ -40,7 +40,8 @@ const OVERHEAD = { up: 54, tallest: 260, apart: 150 };
 const BEFORE = 24;
 /** Before a lord's feet there may be somebody whom it would seem to concern. */
 const LORD_LEVEL = 0.44;
-const AT_FEET = 0;
+/** Below them the field may end. */
+const AT_FEET = 0.05;
 /**
  * What counts as so many lives is the blow by which a lord falls: no number is larger, or stands for longer. It stands on the
  * ground before him, where one sees him fall.

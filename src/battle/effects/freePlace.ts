@@ -59,8 +59,6 @@ export function freePlace(
   let best: Box = { x, y, ...size };
   let least = Number.POSITIVE_INFINITY;
   for (const [aside, down] of WAYS) {
-    // Below the ground before somebody the field may end.
-    if (level <= 0 && down > 0) continue;
     const box = { x: within(x + outwards * (from + aside), size.width, field), y: y + tall * (down - level), ...size };
     const cost = STRAYS * tall * Math.hypot(aside, down) + costOf(box, figure, field, others);
     if (cost >= least) continue;
