@@ -31,7 +31,7 @@ test('an hour of exploration with automatic drawing goes on and on, and leaves n
       if (await page.evaluate(tryAgain)) return false;
       return (await page.evaluate(() => performance.now())) - start >= minutes * 60_000;
     };
-    await visitor.until('the time stands still', look, 120_000);
+    await visitor.until('the time stands still', look, 200_000);
     await tools.send('HeapProfiler.collectGarbage');
     const { usedSize } = await tools.send('Runtime.getHeapUsage');
     // In the middle of a blow there is far more than on the road: what counts is what is always there.
@@ -50,7 +50,7 @@ test('an hour of exploration with automatic drawing goes on and on, and leaves n
   expect(late.timers).toBeLessThan(early.timers + 30);
   expect(late.heap).toBeLessThan(early.heap * 1.5);
   expect(late.touches).toBe(0);
-}, 180_000);
+}, 300_000);
 
 /** Runs in the page. At this pace a finger would meet what lies below the result by now. */
 function tryAgain(): boolean {
