@@ -1,5 +1,6 @@
 import type { BattleAction } from '#battle/ActionLoop';
 import { BossFightView } from '#battle/BossFightView';
+import { SkillMc } from '#battle/effects/SkillMc';
 import { isLord } from '#battle/isLord';
 import { Fury } from '#battle/looks/Fury';
 import { LastBlow } from '#battle/looks/LastBlow';
@@ -15,6 +16,7 @@ const AWE_MS = 900;
 /** A boss who towers over the team, and gets angry in the middle of his fight. */
 export abstract class LordFightView extends BossFightView {
   override _enableLunges = true;
+  override readonly showsSources = true;
   override readonly effectOrder = new LastBlow(this, true);
   override readonly spotlight = new Spotlight(this, true);
   protected readonly lord = new LordActing(this);
@@ -51,6 +53,7 @@ export abstract class LordFightView extends BossFightView {
   /** Half of his life is gone. */
   protected enrage(joiner: JoinerInfo): void {
     if (!joiner.spine) return;
+    SkillMc.wipe(joiner.spine, this._battleSprite);
     this.fury.begin(joiner.spine);
     this.lord.enrage(joiner);
     this.effectOrder.awe(AWE_MS);

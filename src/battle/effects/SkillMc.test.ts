@@ -1,5 +1,6 @@
 import { Container, Texture } from 'pixi.js';
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { EffeUtils } from '#battle/effects/EffeUtils';
 import { SkillMc } from '#battle/effects/SkillMc';
 import { BattlePos } from '#consts/BattlePos';
 import { SpineType } from '#consts/SpineType';
@@ -135,6 +136,21 @@ test('whoever stands far before the others has an area skill of his own', async 
     ]),
   );
   expect(shown).toHaveLength(2);
+});
+
+test('when one has to see somebody, all skills on him go at once, but no status', async () => {
+  const [actor, target] = [await addFighter(BattlePos.LEFT, 100, 'wizard'), await addFighter(2, 500)];
+  const { spine } = target;
+  EffeUtils.showWeak(spine);
+  new SkillMc().playPoint(new ActRst(actor, target, skill('302001')));
+  new SkillMc().playAll(new ActRst(actor, target, skill('302013')), 'atk', [target], field);
+  await play(40);
+  const shown = () => [spine!, field].flatMap(({ children }) => children.map(({ label }) => label));
+  expect(shown()).toEqual(expect.arrayContaining(['302001', '302013', 'weak']));
+  SkillMc.wipe(spine!, field);
+  await play(100);
+  expect(shown()).toContain('weak');
+  expect(shown().filter((label) => label?.startsWith('302'))).toEqual([]);
 });
 
 test('a giant may have gone when what strikes him is loaded', async () => {

@@ -81,6 +81,10 @@ const USUAL_SIZE = 1.2;
 const BRIEF = { ms: 460, fadeMs: 180 };
 /** So soon an area clip is gone when another one leads. */
 const GIVES_WAY_MS = 140;
+/** So soon all is gone that strikes a lord when one has to see him. */
+export const WIPE_MS = 70;
+/** Of his height: such a clip is drawn out until its clouds hang over a lord's head. His face is free. */
+const OVER_LORD = 0.68;
 const ARROW = 'sprite#106331Arrow';
 
 /** What is seen of one skill when it strikes. The blow lands by itself: a battle gives no callback. */
@@ -100,6 +104,12 @@ export class SkillMc {
       if (isShared && (type === JoinerType.WARRIOR || type === JoinerType.ENCHANTER))
         McObject.prepare(McType.DEFAULT, sharedClip(type, color));
     }
+  }
+
+  /** Lets all skills fade that these hold; statuses stay. */
+  static wipe(...parents: Container[]): void {
+    for (const parent of parents)
+      for (const { label } of [...parent.children]) if (/^\d+$/.test(label)) McObject.fade(parent, label, WIPE_MS);
   }
 
   /** Calls back when the target is struck. */
@@ -260,6 +270,7 @@ export class SkillMc {
     const clip = await BaseMc.playByTimes(clipType(hit), keyOf(hit), x, y, towards * size, size, 1, spine);
     this.lower(spine, keyOf(hit), [spine]);
     if (isHuge) showOnGiant(clip, spine, struck);
+    else if (isLordFigure(spine)) passSoon(clip, spine);
   }
 
   /** The effect that leads is as large as those whom it strikes are drawn. */
@@ -314,12 +325,13 @@ export class SkillMc {
     // Its clouds hang over the head of whoever stands hindmost.
     const isOverhead = isAmongPeople(hit) && pos === EndMcPos.TOP;
     const down = isOverhead ? CLIP_CLOUDS * size - heightOf(figures[0]) * figures[0].scale.y : 0;
-    const clip = await play(clipType(hit), keyOf(hit), x, y + down, size, size, 1, parent);
+    const lord = giant ? undefined : figures.find(isLordFigure);
+    const isOverLord = lord && pos === EndMcPos.TOP;
+    const tall = isOverLord ? Math.max(size, (OVER_LORD * heightOf(lord) * lord.scale.y) / CLIP_CLOUDS) : size;
+    const clip = await play(clipType(hit), keyOf(hit), x, y + down, size, tall, 1, parent);
     if (clip?.mc.parent === parent) this.putBehind(parent, clip.mc, figures);
-    if (clip && isAmongPeople(hit))
-      tween({ parent })
-        .wait(BRIEF.ms)
-        .call(() => clip.reclaim(BRIEF.fadeMs));
+    if (clip && isOverLord) clip.mc.zIndex = lord.zIndex - 0.5;
+    if (lord || isAmongPeople(hit)) passSoon(clip, parent);
     if (giant) showOnGiant(clip, giant, areaPart(pos));
   }
 
@@ -344,6 +356,12 @@ export class SkillMc {
     if (huge) clip.zIndex = huge === parent ? 1 : huge.zIndex + 0.5;
     else pinToBottom(parent, clip);
   }
+}
+
+function passSoon(clip: McObject | null, parent: Container): void {
+  tween({ parent })
+    .wait(BRIEF.ms)
+    .call(() => clip?.reclaim(BRIEF.fadeMs));
 }
 
 const isAmongPeople = ({ actor, target }: ActRst): boolean =>

@@ -29,7 +29,7 @@ const TURN_MS = 300;
 /** Of the strongest life: a deep wound. A lord has a long one, and whatever strikes him takes less of it. */
 const DEEP_SHARE = { giant: 0.06, lord: 0.12, others: 0.25 };
 /** What goes deeper than so many deep wounds is no larger. */
-const DEEPEST = 1.25;
+const DEEPEST = { lord: 3.2, others: 1.25 };
 /** Below 1 what is little can still be read. */
 const GROWS = 0.5;
 /** The number of a deadly blow goes before all others, is never small, and stands in the middle of the body. */
@@ -151,7 +151,8 @@ export class Tally {
     if (isLast) this.text.standAt(LAST.level, LAST.out);
     else if (dies && !this.isSmall) this.text.standAt(DEADLY.level);
     Object.assign(this.text, { weight: rank, kind: this.color, isVital: leads });
-    const scale = size + growth * (isLast ? LAST.growth : Math.min(DEEPEST, depth) ** GROWS);
+    const scale =
+      size + growth * (isLast ? LAST.growth : Math.min(DEEPEST[this.isLord ? 'lord' : 'others'], depth) ** GROWS);
     this.text.write(textOf(this.value), scale, isLast ? LAST.staysMs : STAYS_MS, () => {
       this.text = null;
       if (this.since !== null) this.countAnew();

@@ -77,8 +77,9 @@ export function showImpact(
   const toEdge = away < 0 ? struck.x : DESIGN_WIDTH - struck.x;
   const tall = heightOf(struck) * size;
   const room = Math.min(toEdge - halfOf(struck), roomBehind(struck, away)) - (kills ? FALL : 0);
-  const far = away * Math.max(weight === 'reeling' ? 0.8 : 0.2, Math.min(1, room / (back + lean * tall)));
   const firmness = Math.max(1, tall / FIRM) ** 2;
+  const needed = back + (lean * tall) / (weight === 'reeling' ? firmness : 1);
+  const far = away * Math.max(weight === 'reeling' ? 0.3 : 0.2, Math.min(1, room / needed));
   const to = { x: (far * back) / size, y: -up / size, rotation: (far * lean) / firmness };
   tween(skel).to(to, BACK_MS, Ease.cubicOut).wait(stillMs).to({ x: 0, y: 0, rotation: 0 }, RETURN_MS, Ease.cubicInOut);
   moveBar(struck, to.x + to.rotation * heightOf(struck), stillMs);

@@ -33,9 +33,9 @@ export function leapUp(figure: SpineSprite, { up, ahead = 0, upMs, staysMs, down
 }
 
 /** A runner leaps over something on the ground and runs on. */
-export function leapOver(runner: SpineSprite, owner?: unknown, ahead = 0): void {
+export function leapOver(runner: SpineSprite, owner?: unknown, ahead = 0, up = OVER.up): void {
   runner.playOnce('Leap', 'run');
-  leapUp(runner, { ...OVER, ahead }, owner);
+  leapUp(runner, { ...OVER, up, ahead }, owner);
 }
 
 export function land(figure: SpineSprite): void {

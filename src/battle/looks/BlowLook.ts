@@ -52,13 +52,17 @@ export class BlowLook {
     if (!this.battle._showsBlows || !entry || !hit.actor.spine?.ske || !isAlive(hit.actor)) return;
     // A lord's plain blow leaves the mark of his family.
     if (this.battle._enableLunges && isLord(hit.actor) && swingOf(hit.actor, entry) === ATTACK) return;
-    // Nothing flies at whoever lies there when all is over.
-    if (this.battle._isEnd && !isAlive(hit.target)) return;
+    // Nothing flies at whoever lies there when all is over, nor at a lord who falls.
+    if ((this.battle._isEnd || isLord(hit.target)) && !isAlive(hit.target)) return;
     const role = this.battle.effectOrder.roleOf(hit, rankOf(hit.actor, entry));
     if (role === 'leftOut') return;
     const isFeint = hit !== blow;
     if (flightMs && (role === 'hinted' || isFeint)) showShot(hit.actor.spine, hit.target.spine, flightMs);
-    if (role === 'hinted') return;
+    const isSpell = hit.actor.type === JoinerType.WIZARD && entry.type === ActType.ATK;
+    if (role === 'hinted') {
+      if (isSpell && hit.actor.leader === 1) this.showSource(hit, entry, [hit.target]);
+      return;
+    }
     const isAside = role === 'aside';
     const clip = new SkillMc({ flightMs, strikesAfter: CLIP_STRIKES_MS, isAside });
     if (entry.range === Range.ALL) {
@@ -66,12 +70,12 @@ export class BlowLook {
       clip.playAll(hit, entry.type ?? '', reached, this.battle._battleSprite);
       if (hit.actor.leader === 1 && entry.type === ActType.ATK) {
         if (!isAside) this.battle.spotlight?.cast(hit, reached);
-        // What comes from the sky doesn't come from his weapon.
-        if (entry.pos !== EndMcPos.TOP) this.showSource(hit, entry, reached);
+        // What comes from the sky doesn't come from his weapon, but a lord is struck by him all the same.
+        if (entry.pos !== EndMcPos.TOP || isLord(hit.target)) this.showSource(hit, entry, reached);
       }
     } else {
       clip.playPoint(hit);
-      if (hit.actor.type === JoinerType.WIZARD && entry.type === ActType.ATK) this.showSource(hit, entry, [hit.target]);
+      if (isSpell) this.showSource(hit, entry, [hit.target]);
     }
     if (isFeint) this.battle.time.after(flightMs || CLIP_STRIKES_MS, () => showGraze(hit));
   }

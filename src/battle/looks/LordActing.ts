@@ -9,6 +9,7 @@ import { showEruption, showLordMark } from '#battle/effects/lordMarks';
 import { Progress } from '#battle/effects/Progress';
 import { showPeril } from '#battle/effects/peril';
 import { showRing } from '#battle/effects/ring';
+import { SkillMc, WIPE_MS } from '#battle/effects/SkillMc';
 import { remainsOf } from '#battle/effects/scrapManners';
 import type { Moment } from '#battle/FightTime';
 import { isLord } from '#battle/isLord';
@@ -34,6 +35,8 @@ const SLAM = { upMs: 420, waitsMs: 100 };
 const FLINCH_REST_MS = 800;
 /** What takes so much of his life at once throws him back, and so much flies off him. */
 const REELS = { share: 0.1, scraps: 14 };
+/** From such a share on all stands still for longer, and the whole field shakes. */
+const STAGGERS = { share: 0.3, stillMs: 320 };
 /** When he has fallen, the ground hears it so long after the blow. */
 const FALL_MS = 520;
 /** How large the wave in the ground is, how much dust flies up on each side, how large it is and how far apart. */
@@ -169,7 +172,8 @@ export class LordActing {
     }
     if (!isLord(target)) return;
     const isGreat = !isEvaded && (rst?.atk ?? 0) >= REELS.share * target.maxHp;
-    if (isGreat && pendingHp(target) && !this.battle.dashes.isOn(target)) this.reel(target, actor.spine);
+    if (isGreat && pendingHp(target) && !this.battle.dashes.isOn(target))
+      this.reel(target, actor.spine, (rst?.atk ?? 0) / target.maxHp);
     else this.flinch(target.spine, !pendingHp(target));
   }
 
@@ -209,21 +213,26 @@ export class LordActing {
   fall(joiner: JoinerInfo, figure: SpineSprite | null, onGround?: () => void): void {
     if (!isLord(joiner)) return;
     this.greatBlow.breakOff();
-    // What still strikes him doesn't sink with him.
-    if (figure) McObject.fadeAll(figure);
+    // What still strikes him neither hides his fall nor sinks with him.
+    if (figure) {
+      SkillMc.wipe(this.battle._battleSprite);
+      McObject.fadeAll(figure, WIPE_MS);
+    }
     this.battle.time.after(FALL_MS, () => {
       if (figure) this.quake(figure, QUAKE);
       onGround?.();
     });
   }
 
-  private reel({ spine, itemId }: JoinerInfo, striker: SpineSprite | null): void {
+  private reel({ spine, itemId }: JoinerInfo, striker: SpineSprite | null, share: number): void {
     if (!spine || spine.isDead) return;
     const { time, scenery } = this.battle;
     this.flinchesFrom = time.now + FLINCH_REST_MS;
     spine.playOnce('Hit');
     showImpact(spine, striker, 'reeling', 0);
-    this.quake(spine, QUAKE);
+    const staggers = share >= STAGGERS.share;
+    if (staggers) for (const one of [spine, striker]) one?.ske?.skel.hold(STAGGERS.stillMs);
+    this.quake(spine, staggers ? WRATH : QUAKE);
     const size = spine.scale.y;
     scenery.scraps?.throw(remainsOf(itemId), REELS.scraps, spine, { side: 1, size, height: heightOf(spine) / 2 });
   }

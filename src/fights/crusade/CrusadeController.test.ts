@@ -152,7 +152,7 @@ test('the next boss strikes from afar: whoever is in its way leaps over it, and 
     for (const [i, joiner] of inItsWay.entries()) highest[i] = Math.max(highest[i], heightOf(joiner));
   }
   expect(highest.length).toBeGreaterThan(1);
-  expect(Math.min(...highest)).toBeGreaterThan(80);
+  expect(Math.min(...highest)).toBeGreaterThan(40);
   expect(lives()).toEqual(before);
   expect(team.map(heightOf)).toEqual(team.map(() => expect.closeTo(0)));
 });

@@ -1,4 +1,5 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
+import { EffeUtils } from '#battle/effects/EffeUtils';
 import { heightOf } from '#battle/effects/figurePoints';
 import { LEAPS_EARLY_MS, land, leapOver } from '#battle/effects/leapUp';
 import { rollMarks } from '#battle/effects/lordMarks';
@@ -11,9 +12,11 @@ import type { SpineSprite } from '#model/SpineSprite';
 /** He draws back for so long. What he sends is beyond the edge after such a time, at this point. */
 const [DRAWS_MS, RUNS_MS, OUTSIDE] = [330, 960, -110];
 /** Of what he strikes with, how large it is: one sees that all are above it. */
-const SIZE = 0.72;
+const SIZE = 0.5;
 /** So far forward they leap: straight up they would be before whoever runs behind them. */
 const AHEAD = { leader: 48, others: 18 };
+/** No higher than it takes: above them others run. */
+const UP = 46;
 /** Whoever runs so far behind the leader's row isn't in its way. */
 const ASIDE = 120;
 
@@ -53,7 +56,10 @@ export class FarBlow {
   private leap(runner: SpineSprite, afterMs: number, ahead: number): void {
     tween(runner, this)
       .wait(afterMs)
-      .call(() => leapOver(runner, this, ahead));
+      .call(() => {
+        leapOver(runner, this, ahead, UP);
+        EffeUtils.showDodge(runner);
+      });
   }
 
   clear(): void {
