@@ -228,7 +228,9 @@ export class BodyText {
     const skel = figure.ske?.skel;
     if (!box || !skel || view.destroyed) return;
     // In each frame: plain values leave no garbage.
-    let x = box.x + (skel.x + skel.rotation * level * heightOf(figure)) * figure.scale.x;
+    // Over the head of whoever dies it stays: thrown up with him it would count as another one's.
+    const staysOver = figure.isDead && level > 1;
+    let x = box.x + (staysOver ? 0 : (skel.x + skel.rotation * level * heightOf(figure)) * figure.scale.x);
     let { y } = box;
     if (!figure.isOut || figure.isDead || this.wasOut) {
       x += figure.x - post.x;
@@ -241,7 +243,7 @@ export class BodyText {
       view.position.set(within(x, width, field), y);
       return;
     }
-    if (figure.isDead) {
+    if (figure.isDead && !staysOver) {
       const trunk = trunkOf(skel);
       this.death ??= { ...trunk };
       x += (trunk.x - this.death.x) * skel.scale.x * figure.scale.x;

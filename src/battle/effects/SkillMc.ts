@@ -14,6 +14,7 @@ import { EntityType } from '#consts/EntityType';
 import { JoinerType } from '#consts/JoinerType';
 import { McType } from '#consts/McType';
 import { Range } from '#consts/Range';
+import { SpineType } from '#consts/SpineType';
 import { tween } from '#engine/tween';
 import { App } from '#framework/App';
 import { LangResService } from '#framework/LangResService';
@@ -57,8 +58,12 @@ interface Show {
   strikesAfter?: number;
   /** Another effect leads at this moment: this one is smaller and fainter. */
   isAside?: boolean;
+  /** Where somebody stands who may be on his way back there: an area clip doesn't meet him among those whom he has struck. */
+  postOf?: (joiner: JoinerInfo) => PointData;
 }
 
+/** Over a single monster an area clip is so much smaller: it would reach whoever fights it. */
+const SINGLE = 0.7;
 const ASIDE = { one: 0.5, all: 0.7, alpha: 0.7 };
 const FLYING = { leading: 0.3, aside: 0.2 };
 /** So far before its target, towards whoever strikes, an effect stands: the further, the less there is to see of it. */
@@ -89,6 +94,8 @@ const ARROW = 'sprite#106331Arrow';
 
 /** What is seen of one skill when it strikes. The blow lands by itself: a battle gives no callback. */
 export class SkillMc {
+  private readonly posts = new Map<SpineSprite, PointData>();
+
   constructor(private readonly show: Show = {}) {}
 
   /** Loads what is seen when the combatant strikes. */
@@ -292,6 +299,8 @@ export class SkillMc {
   private async allAtk(hit: ActRst, look: SkillLook, targets: JoinerInfo[], parent: Container): Promise<void> {
     const figures = targets.flatMap(({ spine }) => spine ?? []);
     if (!figures.length) return;
+    const { postOf } = this.show;
+    for (const target of targets) if (target.spine && postOf) this.posts.set(target.spine, postOf(target));
     // It takes the place of the last one.
     if (!this.show.isAside && isAmongPeople(hit)) McObject.fadeAll(parent, GIVES_WAY_MS, keyOf(hit));
     if (isAmongPeople(hit) && look.pos === EndMcPos.TOP) {
@@ -314,13 +323,16 @@ export class SkillMc {
     parent: Container,
     isOneOfTwo = false,
   ): Promise<void> {
+    const isSingle = isSingleMonster(figures);
     const points = figures.map((figure) => {
+      const post = (isSingle && this.posts.get(figure)) || figure;
       const { x, y } = isGiant(figure) ? partOf(figure, areaPart(pos)) : { x: 0, y: 0 };
-      return { x: figure.x + x * figure.scale.x, y: figure.y + y * figure.scale.y };
+      return { x: post.x + x * figure.scale.x, y: post.y + y * figure.scale.y };
     });
     const [x, y] = [middleOf(points.map((point) => point.x)), middleOf(points.map((point) => point.y))];
     const giant = figures.find(isGiant);
-    const size = scale * (giant ? GIANT_SIZE.all : this.nearness(figures[0])) * (this.show.isAside ? ASIDE.all : 1);
+    const near = giant ? GIANT_SIZE.all : this.nearness(figures[0]) * (isSingle ? SINGLE : 1);
+    const size = scale * near * (this.show.isAside ? ASIDE.all : 1);
     const play = isOneOfTwo ? BaseMc.playByTimesD : BaseMc.playByTimes;
     // Its clouds hang over the head of whoever stands hindmost.
     const isOverhead = isAmongPeople(hit) && pos === EndMcPos.TOP;
@@ -363,6 +375,9 @@ function passSoon(clip: McObject | null, parent: Container): void {
     .wait(BRIEF.ms)
     .call(() => clip?.reclaim(BRIEF.fadeMs));
 }
+
+const isSingleMonster = ([one, ...others]: SpineSprite[]): boolean =>
+  !others.length && one.ske?.type === SpineType.MONSTER && !isLordFigure(one);
 
 const isAmongPeople = ({ actor, target }: ActRst): boolean =>
   actor.charType === CharType.CHAR && target.charType === CharType.CHAR;

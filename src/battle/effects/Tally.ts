@@ -1,6 +1,6 @@
 import type { Container } from 'pixi.js';
 import { BodyText } from '#battle/effects/BodyText';
-import { halfOf, heightOf } from '#battle/effects/figurePoints';
+import { heightOf } from '#battle/effects/figurePoints';
 import { isGiant } from '#battle/effects/giants';
 import { isLordFigure } from '#battle/effects/isLordFigure';
 import { SpineType } from '#consts/SpineType';
@@ -35,9 +35,9 @@ const GROWS = 0.5;
 /** The number of a deadly blow goes before all others, is never small, and stands in the middle of the body. */
 const DEADLY = { weight: 1.25, depth: 0.8, level: 0.42 };
 /** So far above a small monster, and above its bar, is its number: it would cover all of it. */
-const OVERHEAD = { up: 54, tallest: 260, apart: 150 };
-/** Where another one's feet are there, it stands so far before the monster. */
-const BEFORE = 24;
+const OVERHEAD = { up: 54, tallest: 260, apart: 150, high: 15 };
+/** Where another one's feet are there, it stands on the monster, so far behind its middle: before it there are people. */
+const BEHIND = 46;
 /** Before a lord's feet there may be somebody whom it would seem to concern. */
 const LORD_LEVEL = 0.44;
 /** Below them the field may end. */
@@ -178,7 +178,7 @@ export class Tally {
     if (figure.ske?.type !== SpineType.MONSTER) return this.facesLord ? [AT_FEET, 0] : [level];
     if (this.isLord) return [Math.max(level, LORD_LEVEL)];
     if (!this.isSmall) return [level];
-    return this.isBelowAnother ? [level, -(halfOf(figure) + BEFORE) / tall] : [1 + OVERHEAD.up / tall, 0];
+    return this.isBelowAnother ? [level, BEHIND / tall] : [1 + OVERHEAD.up / tall, 0];
   }
 
   private get isSmall(): boolean {
@@ -201,8 +201,10 @@ export class Tally {
   /** There the number would seem to be the other one's. */
   private get isBelowAnother(): boolean {
     const { figure } = this;
+    const top = figure.y - heightOf(figure) * figure.scale.y - OVERHEAD.up - OVERHEAD.high;
     return !!figure.parent?.children.some(
-      (one) => one instanceof SpineSprite && one.y < figure.y && Math.abs(one.x - figure.x) < OVERHEAD.apart,
+      (one) =>
+        one instanceof SpineSprite && one.y < figure.y && one.y > top && Math.abs(one.x - figure.x) < OVERHEAD.apart,
     );
   }
 

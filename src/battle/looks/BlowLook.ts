@@ -64,7 +64,8 @@ export class BlowLook {
       return;
     }
     const isAside = role === 'aside';
-    const clip = new SkillMc({ flightMs, strikesAfter: CLIP_STRIKES_MS, isAside });
+    const postOf = (joiner: JoinerInfo) => this.battle.steps.goalOf(joiner);
+    const clip = new SkillMc({ flightMs, strikesAfter: CLIP_STRIKES_MS, isAside, postOf });
     if (entry.range === Range.ALL) {
       const reached = this.battle.strikes.reached(hit.actor, entry);
       clip.playAll(hit, entry.type ?? '', reached, this.battle._battleSprite);

@@ -30,7 +30,7 @@ const EARLY_MS = 110;
 const STAYS_MS = 110;
 const BACK_MS = 290;
 /** Whoever lingers there is struck back. */
-const STRUCK_BACK_MS = 160;
+const STRUCK_BACK_MS = 250;
 /** So far before his victim he stops, at the size of figures. */
 const REACH = 82;
 /** Between two people: further away he would stand before his victim's neighbour. */

@@ -2,6 +2,7 @@ import type { BaseCombatView } from '#battle/BaseCombatView';
 import { showSpark } from '#battle/effects/clash';
 import { showDust } from '#battle/effects/dust';
 import { halfOf, weaponOnField } from '#battle/effects/figurePoints';
+import { showImpact } from '#battle/effects/impact';
 import { isAlive } from '#battle/Ranks';
 import { LUNGE } from '#battle/Steps';
 import { BattlePos } from '#consts/BattlePos';
@@ -49,6 +50,8 @@ export class Charge {
     const { time } = this.battle;
     const { spine: by } = monster;
     if (!by?.parent || !on) return;
+    showImpact(on, by, 'shaken', 0);
+    on.wince();
     const { x, y } = weaponOnField(on);
     showSpark(by.parent, { x, y }, SPARK * on.scale.y, Math.max(by.zIndex, on.zIndex) + 0.001);
     for (let i = 1; i <= DUST.times; i++)

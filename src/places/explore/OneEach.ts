@@ -1,3 +1,4 @@
+import { showImpact } from '#battle/effects/impact';
 import { showHitStar } from '#battle/effects/trace';
 import { EffectOrder, type EffectRole, type Volume } from '#battle/looks/EffectOrder';
 import { type ComingBlow, lifeAfter, reachesAll } from '#battle/looks/lifeAfter';
@@ -168,8 +169,10 @@ export class OneEach extends EffectOrder {
     else monster.spine?.strike('Attack', at - now);
     time.after(at - now, () => {
       if (!pendingHp(monster)) return;
-      showGraze(new ActRst(monster, striker, null));
-      if (monster.spine && striker.spine) showHitStar(monster.spine, striker.spine);
+      if (monster.spine && striker.spine) {
+        showImpact(striker.spine, monster.spine, 'heavy', 0);
+        showHitStar(monster.spine, striker.spine);
+      }
       reel(striker);
     });
   }

@@ -36,8 +36,11 @@ const ROOT = 0.66;
 const PULLED = { rise: 34, longer: 0.36, narrower: 0.08, nearer: 0.06 };
 /** Then all leap out at once: so high, and as shares of the time by when. Soon something shines in their roots. */
 const LEAP = { rise: 128, until: 0.2, shining: 0.4 };
-/** Once that has fallen out they rise and are but light, which spreads. */
-const FADED = { rise: 50, from: 0.5, size: 1.7, ms: 460 };
+/** Meanwhile they turn over faster and faster, around a point so high above the ground, and shake more and more. */
+const WHIRL = { above: 36, shakes: 9, leans: 0.12 };
+/** Then they burst: what is left is light, which spreads. */
+const FADED = { rise: 20, grows: 0.35, from: 1, size: 2.2, ms: 460 };
+const BURST_MS = 90;
 /** The stones hop with them. */
 const HOP = { rise: 20, until: 0.2 };
 /** How high the earth lies out of which they are torn. */
@@ -52,10 +55,9 @@ const HEART = { x: 180, y: 20 };
 const FLARE = 1.25;
 /** While the finds are in the air. */
 const [AFTERGLOW, AFTERGLOW_MS] = [0.75, 380];
-/** In the end the moon shines on the bare altar, and something new grows there. */
-const RESTING = 0.8;
+/** In the end the evening shines on the bare altar again. */
+const RESTING = 0.5;
 const MOONBEAM = { longer: 0.3, turn: -0.15 };
-const SPROUT = { y: 133, afterMs: 2000, ms: 700 };
 /** While nobody searches it stirs by itself, as if something wanted to come out. */
 const CALM = { light: 0.25, unrest: 0, urge: 0 };
 const STIRRED = { light: 0.5, unrest: 0.2, urge: 0.4 };
@@ -100,7 +102,6 @@ export class Altar {
   private tugs = TUGS;
   /** Behind the plants, before all, and at the feet of the finds. */
   private clods: Scraps[] = [];
-  private readonly sprout: UIImage;
   private readonly orbs: StarLight[];
   private readonly flash: UIImage;
   private readonly veins: LightVeins;
@@ -139,11 +140,6 @@ export class Altar {
       plant.position.set(x + plant.pivot.x, y + plant.pivot.y);
       return { x: plant.x, y: plant.y };
     });
-    this.sprout = parts.addChildAt(new UIImage(), parts.getChildIndex(parts.get('imgEarth')) + 1);
-    this.sprout.src = 'altarSprout';
-    this.sprout.setAnchor(0.5, 1);
-    this.sprout.position.set(HEART.x, SPROUT.y);
-    this.sprout.scale.set(0);
     this.orbs = plants.map(() => parts.addChild(new StarLight(TREASURE)));
     this.veins = parts.addChild(new LightVeins());
     this.motes = Array.from({ length: MOTES }, () =>
@@ -174,7 +170,6 @@ export class Altar {
     this.shinesAt = 0;
     this.waiting.length = 0;
     this.light = this.unrest = this.pull = this.glow = this.urge = this.moonlight = this.faded = 0;
-    this.sprout.scale.set(0);
     this.parts.get('imgRays').alpha = this.flash.alpha = 0;
     for (const light of this.remains) light.alpha = 0;
     for (const clods of this.clods.splice(0)) clods.destroy();
@@ -258,7 +253,6 @@ export class Altar {
     if (this.isSpent) return;
     this.isSpent = true;
     this.fadePlants();
-    tween(this.sprout, this.parts).wait(SPROUT.afterMs).to({ scale: 1 }, SPROUT.ms, Ease.backOut);
     for (const light of this.orbs) {
       tween(light, this.parts).to({ scale: BLOOM.scale, alpha: 0 }, BLOOM.ms, Ease.cubicOut);
     }
@@ -281,8 +275,12 @@ export class Altar {
     onLanding: (find: UINode, item: BonusItem) => void,
     done: (finds: UINode[]) => void,
   ): void {
-    this.change({ light: AFTERGLOW, unrest: 0, glow: 1, faded: 1 }, AFTERGLOW_MS);
-    const lights = ACROSS.map((index) => ({ x: this.orbs[index].x, y: this.orbs[index].y }));
+    this.change({ light: AFTERGLOW, unrest: 0, glow: 1 }, AFTERGLOW_MS);
+    tween(this).to({ faded: 1 }, BURST_MS);
+    const lights = ACROSS.map((index) => {
+      const { x, y } = this.parts.get(plants[index]);
+      return { x, y: y - CAP_HEIGHT / 2 };
+    });
     for (const orb of this.orbs) {
       stopTweens(orb);
       orb.alpha = 0;
@@ -326,8 +324,8 @@ export class Altar {
       reaches[index] = this.reachOf(index);
       heaves[index] = Math.max(this.heaveOf(index), this.urge);
     }
-    // It falls while one searches, and stays once nothing grows here any more.
-    this.shade.alpha = Math.min(1, Math.max(0, 2 * light - 1, glow));
+    // It falls while one searches, and lifts when all is found.
+    this.shade.alpha = Math.min(1, Math.max(0, 2 * light - 1, glow - this.moonlight));
     this.approach(1 + PULLED.nearer * Ease.sineInOut(this.pull));
     const gleam = parts.get('imgLight');
     gleam.alpha = Math.min(1, light * (0.9 + 0.1 * Math.sin(now / 50)));
@@ -376,14 +374,24 @@ export class Altar {
     const tremble = heave * (1 - leap) * this.unrest;
     const swing = leap * (1 - 0.7 * glow) * Math.sin(now / 90 + 2 * index);
     const strain = heave * (1 - leap);
-    plant.x = home.x + (hovering[index].x - home.x) * leap + 5 * tremble * Math.sin(now / 23 + index);
+    const whirl = Math.max(0, (glow - LEAP.until) / (1 - LEAP.until)) ** 2;
+    const turn = 2 * Math.PI * whirl;
+    const shake = 5 * tremble * Math.sin(now / 23 + index) + WHIRL.shakes * whirl * Math.sin(now / 19 + 2 * index);
+    plant.x = home.x + (hovering[index].x - home.x) * leap + shake - WHIRL.above * Math.sin(turn);
     plant.y =
-      home.y - PULLED.rise * heave - LEAP.rise * leap - FADED.rise * faded + 4 * glow * Math.sin(now / 240 + 2 * index);
+      home.y -
+      PULLED.rise * heave -
+      LEAP.rise * leap -
+      FADED.rise * faded +
+      4 * glow * Math.sin(now / 240 + 2 * index) -
+      WHIRL.above * (1 - Math.cos(turn));
     plant.rotation =
       SWAY * (1 - heave) * Math.sin(now / 600 + 2 * index) +
       0.07 * tremble * Math.sin(now / 37 + 2 * index) +
-      0.16 * swing;
-    const size = 1 - 0.5 * faded;
+      0.16 * swing +
+      turn +
+      WHIRL.leans * whirl * Math.sin(now / 29 + index);
+    const size = 1 + FADED.grows * faded;
     plant.scale.set(size * (1 - PULLED.narrower * strain), size * (1 + PULLED.longer * strain ** 2));
     plant.alpha = 1 - faded;
     if (!this.isSpent) this.placeOrb(index, Math.max(0, glow - LEAP.shining) / (1 - LEAP.shining), now);

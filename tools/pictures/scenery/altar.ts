@@ -109,24 +109,6 @@ export const altar: Drawings = {
       )
       .join(''),
   }),
-  /** What grows next. */
-  altarSprout: () => ({
-    width: 80,
-    height: 84,
-    svg:
-      halo(40, 34, 34, '#F0CCFF', 0.5) +
-      place(
-        path('M-6 0Q-3 -20 -7 -40H7Q3 -20 6 0Z', downward('#FFF3DC', '#C9A690'), outline(line, 2.2)) +
-          path(
-            'M-25 -37Q-28 -66 0 -68Q28 -66 25 -37Q12 -44 0 -44Q-12 -44 -25 -37Z',
-            radial(['#FBEFFF', 0], ['#B070E8', 0.55], ['#6A34A8', 1]),
-            outline(line, 2.4),
-          ) +
-          stroke('M-15 -50Q-12 -60 -2 -62', '#FFFFFF', 3.4, 0.75),
-        { x: 40, y: 82 },
-      ) +
-      place(tuft(-1) + tuft(1), { x: 40, y: 80, scale: 0.55 }),
-  }),
   /** The signs on the floor before the altar. */
   altarRunes: () => ({ width: 580, height: 240, svg: place(litCarving(), { x: 290, y: 120 }), scale: 1 }),
   /** It rises from the altar towards the roof. */
