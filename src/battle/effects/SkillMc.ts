@@ -90,6 +90,8 @@ const GIVES_WAY_MS = 140;
 export const WIPE_MS = 70;
 /** Of his height: such a clip is drawn out until its clouds hang over a lord's head. His face is free. */
 const OVER_LORD = 0.68;
+/** What a warrior brings down on him lies before him, up to his chest. */
+const BEFORE_LORD = 0.7;
 const ARROW = 'sprite#106331Arrow';
 
 /** What is seen of one skill when it strikes. The blow lands by itself: a battle gives no callback. */
@@ -338,9 +340,11 @@ export class SkillMc {
     const isOverhead = isAmongPeople(hit) && pos === EndMcPos.TOP;
     const down = isOverhead ? CLIP_CLOUDS * size - heightOf(figures[0]) * figures[0].scale.y : 0;
     const lord = giant ? undefined : figures.find(isLordFigure);
-    const isOverLord = lord && pos === EndMcPos.TOP;
-    const tall = isOverLord ? Math.max(size, (OVER_LORD * heightOf(lord) * lord.scale.y) / CLIP_CLOUDS) : size;
-    const clip = await play(clipType(hit), keyOf(hit), x, y + down, size, tall, 1, parent);
+    const falls = lord && pos === EndMcPos.TOP;
+    const isOverLord = falls && hit.actor.type !== JoinerType.WARRIOR;
+    const broad = falls && !isOverLord ? BEFORE_LORD * size : size;
+    const tall = isOverLord ? Math.max(size, (OVER_LORD * heightOf(lord) * lord.scale.y) / CLIP_CLOUDS) : broad;
+    const clip = await play(clipType(hit), keyOf(hit), x, y + down, broad, tall, 1, parent);
     if (clip?.mc.parent === parent) this.putBehind(parent, clip.mc, figures);
     if (clip && isOverLord) clip.mc.zIndex = lord.zIndex - 0.5;
     if (lord || isAmongPeople(hit)) passSoon(clip, parent);
