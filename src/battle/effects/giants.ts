@@ -1,6 +1,7 @@
 import type { PointData } from 'pixi.js';
 import { heightOf } from '#battle/effects/figurePoints';
 import { Progress } from '#battle/effects/Progress';
+import { pinToBottom } from '#battle/effects/pins';
 import { EndMcPos } from '#consts/EndMcPos';
 import { tween } from '#engine/tween';
 import type { McObject } from '#model/McObject';
@@ -19,7 +20,7 @@ const STORM_MS = 300;
  */
 const PARTS = {
   /** What falls on him from above does so here, behind his face. */
-  head: { bone: 'head', x: 0.1, y: -0.3 },
+  head: { bone: 'head', x: 0.1, y: -0.42 },
   chest: { bone: 'head', x: 0.16, y: 0.19 },
   /** Over which an area skill stands: before his chest, where one looks. */
   ground: { bone: '', x: -0.12, y: -0.04 },
@@ -61,6 +62,7 @@ export function showOnGiant(clip: McObject | null, figure: SpineSprite, part: Gi
   const { mc } = clip;
   // The clouds are over his back, not before his antlers.
   if (part === 'back') mc.zIndex = figure.zIndex - 0.5;
+  if (part === 'head') pinToBottom(figure, mc);
   tween(mc)
     .wait(part === 'back' ? STORM_MS : SHOWS_MS)
     .call(() => clip.reclaim(FADES_MS));

@@ -26,7 +26,7 @@ const SLAMS = { stones: 14, cracks: 210 };
 const COMES_ROARING_MS = 1500;
 /** Until it has drawn in the air for its roar, and until it has roared. */
 export const ROARS_MS = 600;
-export const ROARED_MS = 1100;
+const ROARED_MS = 1100;
 const DUST = { count: 12, size: 2 };
 /** How large the wave is that its roar sends over the ground, and the one around the leader. */
 const [ROAR, GATHERS] = [4.2, 2.6];
@@ -181,10 +181,10 @@ export class BeastActing {
   }
 
   /** From now on it stands low, with glaring eyes. */
-  wake(beast: SpineSprite | null, leader: SpineSprite | null): void {
+  wake(beast: SpineSprite | null): void {
     if (!beast) return;
     beast.rest = 'Rage';
-    this.roar(beast, leader);
+    this.roar(beast);
   }
 
   /** From now on it burns with anger. Its roar drives back whoever stands before it. */

@@ -1,5 +1,6 @@
 import type { PointData } from 'pixi.js';
 import type { BaseArenaView } from '#battle/BaseArenaView';
+import { BodyText } from '#battle/effects/BodyText';
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { heightOf } from '#battle/effects/figurePoints';
 import { showRing } from '#battle/effects/ring';
@@ -65,6 +66,8 @@ const DUST = { count: 12, size: 2 };
 const STONES = { count: 9, size: 1.3 };
 /** Of a life: what the leader loses by a blow that is seen looks like no less. */
 const LEAST_LOSS = 0.2;
+/** So long before it lands, what the last one has taken is gone: each has a number of its own. */
+const CLEARS_MS = 140;
 /** It comes so much nearer to kill. */
 const LEAPS: Throw = { back: -58, up: 0, turn: -0.05, ms: 50, staysMs: 520 };
 /** So far before the post its blow comes down when he has leapt back. */
@@ -110,6 +113,7 @@ export class BeastBlows {
     pounce(this.battle, actor, target, ms);
     if (!loss) leapAside(this.battle, target, ms);
     else if (!way.mark) this.reachOver(actor, target, ms);
+    time.after(ms - CLEARS_MS, () => target.spine && BodyText.leave(target.spine));
     time.after(ms, () => {
       const [by, on] = [actor.spine, target.spine];
       if (this.battle._isEnd || !pendingHp(target) || !by?.ske || !on?.ske) return;

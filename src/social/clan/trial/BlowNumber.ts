@@ -14,11 +14,14 @@ const [BURSTS_MS, SETTLES_MS, STAYS_MS, FADES_MS] = [70, 110, 430, 170];
 /** It bursts out so much larger, and rises so far until it goes. */
 const [SWELL, RISE] = [1.3, 30];
 /** In the free sky over the leader, before the beast's face: so far from its feet, as a share of its height. */
-const PLACE = { x: 150, up: 0.86 };
+const PLACE = { x: 150, up: 0.82 };
 /** The player comes nearer for a heavy one. */
 const EDGE = 46;
-/** The seal on a heavy one that tops all before it: from the number's middle, in its own units. */
-const SEAL = { x: 6, y: -17, size: 1.1 };
+/**
+ * The seal on a heavy one that tops all before it: from the number's middle, in its own units. Above it one reads what it
+ * brings.
+ */
+const SEAL = { x: 6, y: 17, size: 1.1 };
 
 /** What the blow would have taken from the beast bursts out beside it. There is never more than one. */
 export class BlowNumber {

@@ -187,6 +187,18 @@ test('from afar two quick blows lead up to each heavy one, which the beast answe
   expect(order).toMatch(/^l llH l llH l /);
 });
 
+test('it gets dark for what has gathered, not for the little that the first blow brings', async () => {
+  const suffer = vi.spyOn(BeastActing.prototype, 'suffer');
+  const show = vi.spyOn(view.spotlight, 'show');
+  await open(usual);
+  view.beginFight();
+  for (let ms = 0; ms < 3000 && !suffer.mock.calls.length; ms += 100) playFrames(machine, 100);
+  expect(suffer).toHaveBeenCalledOnce();
+  expect(show).not.toHaveBeenCalled();
+  playFrames(machine, 8000);
+  expect(show).toHaveBeenCalled();
+});
+
 test('no quick blow tops the heavy one that follows, however hard it was', async () => {
   await open({ ...usual, leader: { ...leader, type: 'wizard' } });
   const beast = view.ranks.of(BattlePos.RIGHT)[0];

@@ -18,7 +18,7 @@ import { readText } from '#model/readRecord';
 import type { SpineSprite } from '#model/SpineSprite';
 import type { UserInfo } from '#model/UserInfo';
 import type { Cell } from '#rules/formation';
-import { BeastActing, RAGED_MS, ROARED_MS } from '#social/clan/trial/BeastActing';
+import { BeastActing, RAGED_MS } from '#social/clan/trial/BeastActing';
 import { BeastBlows } from '#social/clan/trial/BeastBlows';
 import { BeastLight } from '#social/clan/trial/BeastLight';
 import { BlowNumber } from '#social/clan/trial/BlowNumber';
@@ -45,6 +45,8 @@ const BAR_SIZE = { long: 1.85, high: 1.5 };
 const WOUND_MS = 700;
 /** So long nobody strikes after it has lost an antler, and while both gather for their last stand. */
 const [MOURNS_MS, DEFIES_MS] = [1500, 1300];
+/** So long after it has woken the leader draws back again: his blow interrupts its roar. */
+const WAKES_MS = 300;
 /** When the beast sets out, leaps and is there: before the leader is, however long its way is for the fight. */
 const BURST = { fromMs: 200, leapsMs: 350, thereMs: 950 };
 /** So long after that it strikes for the first time, before the fight has begun, and how long it draws back for it. */
@@ -277,6 +279,7 @@ export class ClanBeastView extends BossFightView {
     const at = woundOf(spine, hit.skill);
     const breaksHorn = this.breaksHorn && isHeavy;
     const lostMs = this.acting.suffer(wound, breaksHorn);
+    if (isHeavy) this.bar.hush();
     this.blow.show(spine, this.steps.seenOf(hit.target), wound);
     this.stream.send(this._battleSprite, spine, at, isHeavy, seen);
     if (breaksHorn) this.breaksHorn = false;
@@ -347,7 +350,7 @@ export class ClanBeastView extends BossFightView {
         this.time.after(MOVES_MS, () => this._isEnd || run());
       });
     if (hour === 'gold') {
-      move(ROARED_MS, () => acting.wake(this.beast, leader));
+      move(WAKES_MS, () => acting.wake(this.beast));
       exchange.combine();
     } else if (hour === 'dusk') {
       move(0, () => acting.land(this.beast));

@@ -41,8 +41,6 @@ const LAST_WIND_MS = 550;
 const PATIENCE_MS = 500;
 /** What would take more of a life at once comes in two blows, so long apart, once the beast can do that. */
 const COMBINED = { from: 0.26, gapMs: 90 };
-/** What the first blow of the fight looks like beside later ones. */
-const OPENING_RANK = 1;
 /** How the leader casts from afar, in turn: from where he stands, with a step forward or back; a heavy one also from the air. */
 const STANCES = {
   light: [
@@ -151,7 +149,7 @@ export class Exchange {
     this.seen.clear();
   }
 
-  /** The first blow that is seen is a heavy one, for which the leader has raised his weapon already. */
+  /** For the first blow that is seen the leader has raised his weapon already: he strikes as for a heavy one. */
   open(): void {
     this.isOpening = true;
     this.gather();
@@ -313,11 +311,12 @@ export class Exchange {
     const shown = isHeavy ? this.dealt : Math.min(damage, Math.ceil(this.dealt * LIGHT_SHARE));
     const share = isHeavy ? 1 : Math.min(1, shown / Math.max(1, this.dealt));
     this.dealt -= shown;
-    // Little has come by then, which the next one would top.
-    const rank = this.isOpening ? OPENING_RANK : isHeavy && this.greatest ? shown / this.greatest : 0;
-    if (isHeavy && !this.isOpening) this.greatest = Math.max(this.greatest, shown);
+    // Little has come when the first one lands, however he has drawn back for it.
+    const isGreat = isHeavy && !this.isOpening;
     this.isOpening = false;
-    this.onWound({ hit, damage: shown, isHeavy, share, rank });
+    const rank = isGreat && this.greatest ? shown / this.greatest : 0;
+    if (isGreat) this.greatest = Math.max(this.greatest, shown);
+    this.onWound({ hit, damage: shown, isHeavy: isGreat, share, rank });
     if (hit.actor.type !== JoinerType.WARRIOR) hit.actor.spine?.ske?.skel.hold(FIERCE.ms, FIERCE.pace);
   }
 

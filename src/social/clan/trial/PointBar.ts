@@ -73,6 +73,12 @@ export class PointBar {
     if (isTold) this.tell(points - from, word);
   }
 
+  /** What the last blow has brought makes room for the number of a greater one. */
+  hush(): void {
+    stopTweens(this.word);
+    this.word.text = '';
+  }
+
   /** The last blow arrives. How the fight has ended is about to be read where the gains have stood. */
   end(points: number): void {
     this.countTo(points, 'heavy', false);

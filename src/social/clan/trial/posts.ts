@@ -13,11 +13,11 @@ type Posts = Record<BattlePos, Cell>;
 
 /** From here the beast's blows reach the leader, who stands before it, so that it never hides him. */
 export const FIRST_POSTS: Posts = { [LEFT]: { x: 3.5, y: 3 }, [RIGHT]: { x: 7, y: 4.32 } };
-/** Where the two are from each hour on. */
+/** Where the two are from each hour on: the beast always fills the field. */
 const POSTS: Partial<Record<HourName, Posts>> = {
-  gold: { [LEFT]: { x: 4.1, y: 3.25 }, [RIGHT]: { x: 7.3, y: 4.75 } },
+  gold: { [LEFT]: { x: 3.9, y: 3.1 }, [RIGHT]: { x: 7.3, y: 4.38 } },
   dusk: { [LEFT]: { x: 3.6, y: 3.15 }, [RIGHT]: { x: 6.9, y: 4.4 } },
-  omen: { [LEFT]: { x: 3.7, y: 3 }, [RIGHT]: { x: 7.2, y: 4.6 } },
+  omen: { [LEFT]: { x: 3.7, y: 3 }, [RIGHT]: { x: 7.2, y: 4.34 } },
   storm: { [LEFT]: { x: 3.5, y: 3.05 }, [RIGHT]: { x: 6.8, y: 4.22 } },
 };
 /** How high each of them leaps there. */
