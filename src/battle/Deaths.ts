@@ -112,6 +112,7 @@ export class Deaths {
     EffeUtils.clearBuffEffe(spine);
     if (spine.ske) spine.ske.skel.shows = (slot) => !REGALIA.includes(slot);
     this.fallen.add(spine);
+    const isLast = !ranks.hasAlive(dead.pos);
     const kind = kindOf(dead, killer);
     const waitMs = kind === 'dueller' && ranks.hasAlive(dead.pos) ? this.takeTurn() : 0;
     if (waitMs) {
@@ -124,7 +125,8 @@ export class Deaths {
     tween(spine, this)
       .wait(waitMs + THROWN[kind].liesMs)
       .call(() => {
-        if (battle._isEnd) return;
+        // Nobody lies behind those who cheer.
+        if (battle._isEnd && (isLast || kind !== 'dueller')) return;
         if (isMonster) this.clearAway(spine);
         else this.ascend(spine);
       });

@@ -1,7 +1,11 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { BattleAction } from '#battle/ActionLoop';
+import { BodyText } from '#battle/effects/BodyText';
+import { showGain } from '#battle/looks/showHit';
 import { BattlePos } from '#consts/BattlePos';
+import { BuffType } from '#consts/BuffType';
 import { LeaderWomanId } from '#consts/LeaderWomanId';
+import { ValColor } from '#consts/ValColor';
 import { ManualPlatform } from '#engine/ManualPlatform';
 import { ActRst } from '#model/ActRst';
 import type { CharRecord } from '#model/CharRecord';
@@ -126,6 +130,24 @@ test('of two who die at once one falls after the other', async () => {
   expect([first, haveMoved()]).toEqual([
     [true, false],
     [true, true],
+  ]);
+});
+
+test('whoever dies after he has been healed shows what he has lost, not what he has gained', async () => {
+  await openBattle(battle, createVeteran(), createRivals(4, { hp: 1e9, atk: 1 }));
+  playFrames(machine, 6000);
+  battle.sources.stop();
+  battle.actions.stop();
+  playFrames(machine, 3000);
+  const dying = battle.ranks.of(BattlePos.RIGHT).find(({ leader }) => leader !== 1)!;
+  const figure = dying.spine!;
+  const numbers = () => [ValColor.GREEN, ValColor.YELLOW].map((color) => BodyText.isOn(figure, color));
+  showGain(dying, 5e8);
+  const healed = numbers();
+  dying.dead(new ActRst(battle._leader!, dying, null, { atk: 1e6, def: 0, buff: BuffType.NONE }));
+  expect([healed, numbers()]).toEqual([
+    [true, false],
+    [false, true],
   ]);
 });
 

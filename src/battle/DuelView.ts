@@ -1,5 +1,6 @@
 import type { Container } from 'pixi.js';
 import { BaseArenaView } from '#battle/BaseArenaView';
+import { BodyText } from '#battle/effects/BodyText';
 import { Tally } from '#battle/effects/Tally';
 import { Champions } from '#battle/looks/Champions';
 import { Defiance } from '#battle/looks/Defiance';
@@ -8,6 +9,7 @@ import { Grief } from '#battle/looks/Grief';
 import { Outlook } from '#battle/looks/Outlook';
 import { Solo } from '#battle/looks/Solo';
 import { Spotlight } from '#battle/looks/Spotlight';
+import { FATAL_SHARE, showLoss } from '#battle/looks/showHit';
 import { TeamLife } from '#battle/looks/TeamLife';
 import { withLeader } from '#battle/withLeader';
 import { BattlePos } from '#consts/BattlePos';
@@ -87,9 +89,17 @@ export abstract class DuelView extends BaseArenaView {
   }
 
   override death(hit: ActRst): void {
+    this.tellDeath(hit);
     super.death(hit);
     this.champions.replace(hit.target);
     this.grief.show(hit.target);
+  }
+
+  /** Nobody had been sure that he would die of it. */
+  private tellDeath({ target, rst }: ActRst): void {
+    const { spine, pos } = target;
+    const color = pos === BattlePos.LEFT ? ValColor.RED : ValColor.YELLOW;
+    if (spine && rst?.atk && !BodyText.isOn(spine, color)) showLoss(target, rst.atk, FATAL_SHARE);
   }
 
   override showHpBar(joiner: JoinerInfo, bar: UIProgressBar): void {

@@ -2,6 +2,7 @@ import type { Container, PointData } from 'pixi.js';
 import { heightOf } from '#battle/effects/figurePoints';
 import { type Box, freePlace, within } from '#battle/effects/freePlace';
 import { pinToTop } from '#battle/effects/pins';
+import { SpineType } from '#consts/SpineType';
 import { platform } from '#engine/platform';
 import type { Skeleton } from '#engine/skeleton/Skeleton';
 import { ticker } from '#engine/Ticker';
@@ -30,6 +31,7 @@ const OUTWARDS = 0.1;
 /** So many of a kind can be read at a time. What counts nothing has room only beside a few others of any kind. */
 const MOST = 2;
 const FEW = 3;
+const AT_ONCE_MS = 40;
 /** The bone that carries a figure's body. */
 const TRUNKS = ['chest', 'trunk', 'body', 'coils', 'shell', 'sleeves'];
 
@@ -95,8 +97,9 @@ export class BodyText {
     }
   }
 
-  static isOn(figure: SpineSprite): boolean {
-    for (const one of BodyText.shown) if (one.figure === figure) return true;
+  static isOn(figure: SpineSprite, kind?: unknown): boolean {
+    for (const one of BodyText.shown)
+      if (one.figure === figure && (kind === undefined || one.kind === kind)) return true;
     return false;
   }
 
@@ -119,11 +122,13 @@ export class BodyText {
   }
 
   /** Whether the field has room for one that counts so much. The one that counts least goes for it. */
-  static makeRoom({ parent }: SpineSprite, weight: number, kind: unknown = null): boolean {
+  static makeRoom({ parent, ske }: SpineSprite, weight: number, kind: unknown = null): boolean {
+    // Whom one spell strikes at once are few if they are people: of each one sees what it has done.
+    const since = ske?.type === SpineType.MONSTER ? Number.POSITIVE_INFINITY : platform.now() - AT_ONCE_MS;
     let [all, count] = [0, 0];
     let least: BodyText | null = null;
     for (const one of BodyText.shown) {
-      if (one.field !== parent) continue;
+      if (one.field !== parent || one.writtenAt >= since) continue;
       all++;
       if (one.kind !== kind) continue;
       count++;

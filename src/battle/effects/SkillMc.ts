@@ -66,6 +66,7 @@ interface Show {
 const SINGLE = 0.7;
 const ASIDE = { one: 0.5, all: 0.7, alpha: 0.7 };
 const FLYING = { leading: 0.3, aside: 0.2 };
+const AMONG_PEOPLE = 1.5;
 /** So far before its target, towards whoever strikes, an effect stands: the further, the less there is to see of it. */
 const BEFORE = { leading: 14, aside: 34 };
 /** Of a clip, above its origin: what strikes the middle of a usual figure. */
@@ -183,7 +184,7 @@ export class SkillMc {
       label: 'arrow',
       texture: pictureNow(ARROW) ?? undefined,
       anchor: 0.5,
-      scale: 0.26 * nearer(hit.target),
+      scale: 0.26 * nearer(hit),
     });
     hit.target.spine!.addChild(arrow);
     await this.fly(hit, arrow, flight, flight.angle);
@@ -196,7 +197,7 @@ export class SkillMc {
     const angle = type === JoinerType.WARRIOR ? 0 : flight.angle;
     const { x, y } = flight.from;
     const parent = hit.target.spine;
-    const size = (this.show.isAside ? FLYING.aside : FLYING.leading) * nearer(hit.target);
+    const size = (this.show.isAside ? FLYING.aside : FLYING.leading) * nearer(hit);
     const play = BaseMc.playByDuration(
       McType.DEFAULT,
       sharedClip(type, color),
@@ -215,7 +216,7 @@ export class SkillMc {
     const flight = this.getPoint(hit);
     const { x, y } = flight.from;
     const { spine } = hit.target;
-    const size = (scale * nearer(hit.target) * (this.show.isAside ? ASIDE.one : 1)) / (spine?.scale.y ?? 1);
+    const size = (scale * nearer(hit) * (this.show.isAside ? ASIDE.one : 1)) / (spine?.scale.y ?? 1);
     const play = BaseMc.playByTimes(clipType(hit), keyOf(hit), x, y, size, size, 1, spine);
     await this.flyClip(hit, await play, flight, flight.angle);
   }
@@ -386,8 +387,12 @@ const isSingleMonster = ([one, ...others]: SpineSprite[]): boolean =>
 const isAmongPeople = ({ actor, target }: ActRst): boolean =>
   actor.charType === CharType.CHAR && target.charType === CharType.CHAR;
 
-/** What flies at a giant is larger, too. */
-const nearer = ({ spine }: JoinerInfo): number => (spine && isGiant(spine) ? GIANT_SIZE.one : 1);
+/** What flies at a giant is larger, too, and so is what has to be seen among two teams. */
+const nearer = (hit: ActRst): number => {
+  const { spine } = hit.target;
+  if (spine && isGiant(spine)) return GIANT_SIZE.one;
+  return isAmongPeople(hit) ? AMONG_PEOPLE : 1;
+};
 const sharedClip = (type: string, color = 'Yellow'): string => type + color;
 const keyOf = ({ skill }: ActRst): string => String(skill?.itemId);
 const clipType = ({ actor }: ActRst): McType => actor.type as McType;

@@ -20,6 +20,8 @@ const STREAM = { width: 26, outMs: 110, inMs: 240 };
 /** From the sky: of his height. */
 const STRIKE = { length: 1.5, lean: 0.16, width: 44, downMs: 120, staysMs: 90, goesMs: 200 };
 const SHOT = { length: 54, width: 11, alpha: 0.75 };
+/** Behind what flies between two teams. */
+const TRAIL = { length: 150, width: 22, growsMs: 150 };
 const RUSH_WIDTH = 34;
 /** What is seen of a blow that counts for little. */
 const HIT = { size: 16, ms: 130 };
@@ -120,6 +122,24 @@ export function showShot(from: SpineSprite | null, to: SpineSprite | null, ms: n
     .call(() => shot.destroy());
 }
 
+/** What flies in the time draws it behind itself, before all who stand there, from the weapon to its very victim. */
+export function showTrail(from: SpineSprite | null, to: SpineSprite | null, ms: number): void {
+  const field = to?.parent;
+  if (!field || from?.parent !== field) return;
+  const [start, end] = [weaponOnField(from), { x: to.x, y: chestOf(to) }];
+  const trail = field.addChild(new Graphics(from.x < to.x ? sparks.left : sparks.right));
+  const rotation = Math.atan2(end.y - start.y, end.x - start.x);
+  // Its point is where that flies.
+  Object.assign(trail, { ...start, label: to.label, rotation, zIndex: depths.bolts });
+  trail.pivot.x = 1;
+  trail.scale.set(0, TRAIL.width);
+  tween(trail).to({ scaleX: TRAIL.length }, Math.min(ms, TRAIL.growsMs));
+  tween(trail)
+    .to({ ...end }, ms)
+    .to({ alpha: 0 }, RUN_MS)
+    .call(() => trail.destroy());
+}
+
 /** Light streams from the weapon to where a spell begins, before all who stand there: one sees whose it is. */
 export function showStream(from: SpineSprite, struck: SpineSprite[], color = 'Yellow'): void {
   const field = from.parent;
@@ -157,7 +177,7 @@ export function showStrikes(struck: SpineSprite[], color = 'Yellow'): void {
 }
 
 /**
- * A flash leaves the weapon when the blow lands, and runs out into whom it strikes, behind all who stand between. It is thin,
+ * A flash leaves the weapon when the blow lands, and runs out into whom it strikes, behind all monsters who stand between. It is thin,
  * unless he falls, and stays longer when it takes much. Then one from a monster joins both until it is gone, wherever the
  * monster is by then.
  */
@@ -193,7 +213,9 @@ export function showTrace(from: SpineSprite, to: SpineSprite, weight: keyof type
     flash.scale.set(Math.hypot(dx, dy), joins ? width * (1 - share) : width);
   });
   way.share = 0;
-  pinToBottom(field, flash);
+  // Between people one sees past all others whom it strikes.
+  if ([from, to].some(({ ske }) => ske?.type === SpineType.MONSTER)) pinToBottom(field, flash);
+  else flash.zIndex = depths.bolts;
   tween(way, flash)
     .wait(staysMs)
     .to({ share: 1 }, ms, Ease.sineIn)

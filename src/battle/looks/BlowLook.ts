@@ -1,12 +1,13 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
 import { SkillMc } from '#battle/effects/SkillMc';
 import { LORD_FALLS } from '#battle/effects/Tally';
-import { showShot, showStream } from '#battle/effects/trace';
+import { showShot, showStream, showTrail } from '#battle/effects/trace';
 import { isLord } from '#battle/isLord';
 import { FATAL_SHARE, HEAVY_SHARE, showGraze, showHit, showLoss, showStatuses } from '#battle/looks/showHit';
 import { isAlive } from '#battle/Ranks';
 import { ATTACK, flies, SKILL, type Swing, swingOf } from '#battle/swings';
 import { ActType } from '#consts/ActType';
+import { BattlePos } from '#consts/BattlePos';
 import { BuffType } from '#consts/BuffType';
 import { CharType } from '#consts/CharType';
 import { EndMcPos } from '#consts/EndMcPos';
@@ -57,7 +58,9 @@ export class BlowLook {
     const role = this.battle.effectOrder.roleOf(hit, rankOf(hit.actor, entry));
     if (role === 'leftOut') return;
     const isFeint = hit !== blow;
-    if (flightMs && (role === 'hinted' || isFeint)) showShot(hit.actor.spine, hit.target.spine, flightMs);
+    const isDuel = hit.actor.charType === CharType.CHAR && hit.target.charType === CharType.CHAR;
+    if (flightMs && isDuel) showTrail(hit.actor.spine, hit.target.spine, flightMs);
+    else if (flightMs && (role === 'hinted' || isFeint)) showShot(hit.actor.spine, hit.target.spine, flightMs);
     const isSpell = hit.actor.type === JoinerType.WIZARD && entry.type === ActType.ATK;
     if (role === 'hinted') {
       if (isSpell && hit.actor.leader === 1) this.showSource(hit, entry, [hit.target]);
@@ -82,8 +85,11 @@ export class BlowLook {
   }
 
   /** What begins far away from him has come from his weapon, if one sees him strike. */
-  private showSource({ actor }: ActRst, { color }: SkillEntry, struck: JoinerInfo[]): void {
+  private showSource({ actor, target }: ActRst, entry: SkillEntry, struck: JoinerInfo[]): void {
     const figures = struck.flatMap(({ spine }) => spine ?? []);
+    // Between two teams it has the colour of his side.
+    const sideColor = actor.pos === BattlePos.LEFT ? 'Yellow' : 'Red';
+    const color = target.charType === CharType.CHAR ? sideColor : entry.color;
     if (this.battle.showsSources && actor.spine?.isStriking) showStream(actor.spine, figures, color);
   }
 

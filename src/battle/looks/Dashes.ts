@@ -67,6 +67,8 @@ const OTHER_ROW = 110;
 const ACROSS = 0.35;
 /** Whoever has the eye to himself steps forth for it. */
 const FORTH = { far: 34, early: 340, outMs: 130, staysMs: 330, backMs: 230 };
+/** In a duel he leaves his opposite aside if he means somebody behind that one. */
+const PAST = { ...FORTH, far: 54 };
 
 /** He is out of the way when it comes down, waits until it has gone, and returns. */
 const EVADES = { height: 34, outMs: 130, staysMs: 330, backMs: 230 };
@@ -134,8 +136,10 @@ export class Dashes {
   private swayOf({ actor, target }: ActRst, volume: Volume): typeof STEP | null {
     const { steps, _enableLunges } = this.battle;
     if (isLord(target)) return RECOIL;
+    const up = steps.seenOf(actor).y - steps.seenOf(target).y;
+    if (isBetweenPeople(actor, target) && up > OTHER_ROW) return PAST;
     if (volume === 'loud') return FORTH;
-    const rows = Math.abs(steps.seenOf(target).y - steps.seenOf(actor).y);
+    const rows = Math.abs(up);
     if (!_enableLunges || actor.leader !== 1) return RECOIL;
     return rows > OTHER_ROW ? ASIDE : null;
   }
@@ -147,11 +151,11 @@ export class Dashes {
   }
 
   /** From where he reaches the target, on his own side of it. */
-  private placeBefore(target: JoinerInfo, { spine: by, charType, pos }: JoinerInfo): PointData {
+  private placeBefore(target: JoinerInfo, actor: JoinerInfo): PointData {
+    const { spine: by, charType, pos } = actor;
     const on = target.spine!;
     const { x, y } = this.placeOf(target);
-    const isDuel = charType === CharType.CHAR && target.charType === CharType.CHAR;
-    const away = isDuel
+    const away = isBetweenPeople(actor, target)
       ? CLOSE * on.scale.x
       : Math.max(REACH * on.scale.x, (isLord(target) ? LORD_BREADTH : BREADTH) * halfOf(on));
     const breadth = charType === CharType.MONSTER ? BREADTH * halfOf(by!) : 0;
@@ -411,6 +415,9 @@ export class Dashes {
     this.isAngry = this.isGreat = false;
   }
 }
+
+const isBetweenPeople = (one: JoinerInfo, other: JoinerInfo): boolean =>
+  one.charType === CharType.CHAR && other.charType === CharType.CHAR;
 
 const upBefore = (lord: SpineSprite): number =>
   isGiant(lord) ? 0 : Math.min(UP.most, UP.share * heightOf(lord) * lord.scale.y);
