@@ -98,6 +98,21 @@ test('when a leader has fallen, the next one of his side is seen to take his pla
   expect([leader.hp, inFront.length, now]).toEqual([0, 1, posts]);
 });
 
+test('whoever dies last of poison, without a blow, has the last light as well', async () => {
+  await openBattle(battle, createVeteran(), createRivals(1, { hp: 1e9, atk: 1 }));
+  const { ranks, spotlight, _leader: leader } = battle;
+  for (let left = 600; left && !battle.rounds.isRunning; left--) playFrames(machine, 34);
+  const rival = ranks.rightLeader!;
+  const partner = ranks.of(BattlePos.LEFT).find((joiner) => joiner !== leader)!;
+  rival.hp = 0;
+  vi.spyOn(battle.deaths, 'handle').mockReturnValue();
+  spotlight.clear();
+  expect(spotlight.leavesOut(partner)).toBe(false);
+  battle.death(new ActRst(leader!, rival, null));
+  playFrames(machine, 100);
+  expect(spotlight.leavesOut(partner)).toBe(true);
+});
+
 test('a leader looks back at a companion who falls, and ahead again', async () => {
   const opponents = createRivals(3, { hp: 1e9, atk: 1 }).map((one, i) => ({ ...one, hp: i === 1 ? 1 : 1e9 }));
   await openBattle(battle, createVeteran(), opponents);

@@ -90,6 +90,7 @@ export abstract class DuelView extends BaseArenaView {
 
   override death(hit: ActRst): void {
     this.tellDeath(hit);
+    if (this.skipJudge.isDecided) this.spotlight.close(hit);
     super.death(hit);
     this.champions.replace(hit.target);
     this.grief.show(hit.target);

@@ -107,11 +107,12 @@ test('an area skill shows once in the middle of all it strikes, and lands on eac
   expect(landed.mock.calls.map(([hit]) => (hit as ActRst).target)).toEqual(targets);
 });
 
-test('among people clouds hang over the hindmost of those whom they strike, behind all', async () => {
+test('among people clouds hang over the post of the hindmost whom they strike, behind all', async () => {
   const actor = await addFighter(BattlePos.LEFT, 100, 'wizard');
-  const targets = [await addFighter(2, 300), await addFighter(2, 500)];
-  targets[1].spine!.y -= 200;
-  new SkillMc().playAll(new ActRst(actor, targets[0], skill('302012')), 'atk', targets, field, vi.fn());
+  // He is just striking on the other side.
+  const targets = [await addFighter(2, 300), await addFighter(2, 120)];
+  const postOf = (one: JoinerInfo) => (one === targets[1] ? { x: 500, y: 300 } : one.spine!);
+  new SkillMc({ postOf }).playAll(new ActRst(actor, targets[0], skill('302012')), 'atk', targets, field, vi.fn());
   await play(20);
   const clips = field.children.filter(({ label }) => label === '302012');
   expect(clips).toHaveLength(1);

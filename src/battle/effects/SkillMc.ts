@@ -308,7 +308,8 @@ export class SkillMc {
     if (!this.show.isAside && isAmongPeople(hit)) McObject.fadeAll(parent, GIVES_WAY_MS, keyOf(hit));
     if (isAmongPeople(hit) && look.pos === EndMcPos.TOP) {
       showStrikes(figures, look.color);
-      await this.strikeAll(hit, look, [figures.reduce((one, other) => (other.y < one.y ? other : one))], parent);
+      const hindmost = figures.reduce((one, other) => (this.postOf(other).y < this.postOf(one).y ? other : one));
+      await this.strikeAll(hit, look, [hindmost], parent);
       return;
     }
     const front = figures.reduce((one, other) => (other.y > one.y ? other : one));
@@ -319,6 +320,11 @@ export class SkillMc {
     else await Promise.all([[front], others].map((group) => this.strikeAll(hit, look, group, parent, true)));
   }
 
+  /** Where he belongs, also while he strikes among those who send the clip. */
+  private postOf(figure: SpineSprite): PointData {
+    return this.posts.get(figure) ?? figure;
+  }
+
   private async strikeAll(
     hit: ActRst,
     { scale = 1, pos }: SkillLook,
@@ -327,8 +333,9 @@ export class SkillMc {
     isOneOfTwo = false,
   ): Promise<void> {
     const isSingle = isSingleMonster(figures);
+    const isOverhead = isAmongPeople(hit) && pos === EndMcPos.TOP;
     const points = figures.map((figure) => {
-      const post = (isSingle && this.posts.get(figure)) || figure;
+      const post = isSingle || isOverhead ? this.postOf(figure) : figure;
       const { x, y } = isGiant(figure) ? partOf(figure, areaPart(pos)) : { x: 0, y: 0 };
       return { x: post.x + x * figure.scale.x, y: post.y + y * figure.scale.y };
     });
@@ -338,7 +345,6 @@ export class SkillMc {
     const size = scale * near * (this.show.isAside ? ASIDE.all : 1);
     const play = isOneOfTwo ? BaseMc.playByTimesD : BaseMc.playByTimes;
     // Its clouds hang over the head of whoever stands hindmost.
-    const isOverhead = isAmongPeople(hit) && pos === EndMcPos.TOP;
     const down = isOverhead ? CLIP_CLOUDS * size - heightOf(figures[0]) * figures[0].scale.y : 0;
     const lord = giant ? undefined : figures.find(isLordFigure);
     const falls = lord && pos === EndMcPos.TOP;
