@@ -37,6 +37,7 @@ import { Strikes } from '#battle/Strikes';
 import { Targeting } from '#battle/Targeting';
 import type { BattlePos } from '#consts/BattlePos';
 import { MainHeader } from '#display/MainHeader';
+import { after } from '#engine/timers';
 import { BaseSpriteView } from '#framework/BaseSpriteView';
 import type { PreviewMessage } from '#framework/chatPreview';
 import type { AccessoryInfo } from '#model/AccessoryInfo';
@@ -51,6 +52,8 @@ import { createComponent } from '#ui/screens';
 import type { UIComponent } from '#ui/UIComponent';
 import type { UIProgressBar } from '#ui/UIProgressBar';
 import { uiRoot } from '#ui/uiRoot';
+
+const REHEARSAL_AFTER_MS = 6000;
 
 /**
  * A battle: the player's side on the left against a wave of monsters or another team on the right. What it can do is
@@ -198,7 +201,8 @@ export abstract class BaseCombatView extends BaseSpriteView {
     JoinerInfo.display ??= new JoinerDisplay(EffeUtils.clearDebuffV2Effe);
     this._view = createComponent(this.panel);
     this.hud = this.createHud(this._view);
-    void rehearseFight();
+    // Before the first fight, if the player takes his time: right after his arrival it would delay what he taps.
+    after(REHEARSAL_AFTER_MS, () => void rehearseFight());
   }
 
   /** What stands around the field; none where the panel has nothing of it. */
