@@ -8,7 +8,7 @@ import { BattlePause } from '#battle/BattlePause';
 import { Deaths } from '#battle/Deaths';
 import { Entry } from '#battle/Entry';
 import { EffeUtils } from '#battle/effects/EffeUtils';
-import { rehearseFight } from '#battle/effects/rehearseFight';
+import { rehearseFight, rehearseFightLater } from '#battle/effects/rehearseFight';
 import { SkillMc } from '#battle/effects/SkillMc';
 import { FightTime } from '#battle/FightTime';
 import { Hits } from '#battle/Hits';
@@ -37,7 +37,6 @@ import { Strikes } from '#battle/Strikes';
 import { Targeting } from '#battle/Targeting';
 import type { BattlePos } from '#consts/BattlePos';
 import { MainHeader } from '#display/MainHeader';
-import { after } from '#engine/timers';
 import { BaseSpriteView } from '#framework/BaseSpriteView';
 import type { PreviewMessage } from '#framework/chatPreview';
 import type { AccessoryInfo } from '#model/AccessoryInfo';
@@ -52,8 +51,6 @@ import { createComponent } from '#ui/screens';
 import type { UIComponent } from '#ui/UIComponent';
 import type { UIProgressBar } from '#ui/UIProgressBar';
 import { uiRoot } from '#ui/uiRoot';
-
-const REHEARSAL_AFTER_MS = 6000;
 
 /**
  * A battle: the player's side on the left against a wave of monsters or another team on the right. What it can do is
@@ -201,8 +198,7 @@ export abstract class BaseCombatView extends BaseSpriteView {
     JoinerInfo.display ??= new JoinerDisplay(EffeUtils.clearDebuffV2Effe);
     this._view = createComponent(this.panel);
     this.hud = this.createHud(this._view);
-    // Before the first fight, if the player takes his time: right after his arrival it would delay what he taps.
-    after(REHEARSAL_AFTER_MS, () => void rehearseFight());
+    rehearseFightLater();
   }
 
   /** What stands around the field; none where the panel has nothing of it. */

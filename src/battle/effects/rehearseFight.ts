@@ -5,12 +5,14 @@ import { BuffType } from '#consts/BuffType';
 import { EntityType } from '#consts/EntityType';
 import { McType } from '#consts/McType';
 import { canRehearse, rehearse } from '#engine/rehearse';
+import { after } from '#engine/timers';
 import { LangResService } from '#framework/LangResService';
 import { McObject } from '#model/McObject';
 import { SoftEdge } from '#ui/SoftEdge';
 import { prepareDigits, UIDigits } from '#ui/UIDigits';
 import { UINode } from '#ui/UINode';
 
+const LATER_MS = 6000;
 const SIDE = 32;
 /** Of the numbers over fighters, and of those in the lists that one looks at meanwhile. */
 const LOOKS = ['hitValue', 'hurtValue', 'healValue', 'cell', 'bar'];
@@ -23,6 +25,11 @@ let rehearsal: Promise<void> | undefined;
 export function rehearseFight(): Promise<void> {
   if (canRehearse()) rehearsal ??= rehearseAll();
   return rehearsal ?? Promise.resolve();
+}
+
+/** Before the first fight, if the player takes his time: right after his arrival it would delay what he taps. */
+export function rehearseFightLater(): void {
+  if (canRehearse() && !rehearsal) after(LATER_MS, () => void rehearseFight());
 }
 
 async function rehearseAll(): Promise<void> {
