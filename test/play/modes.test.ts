@@ -123,7 +123,8 @@ test('a crusade beats five bosses and stops when the player wants', async () => 
   await visitor.tap('panelHome.btnCrusade');
   await visitor.tap('winCrusadeInfo.btnCrusade');
   await visitor.see('panelCrusade');
-  await goOnUntil('cmpCrusadeSWin');
+  // The result goes on by itself before long.
+  await goOnUntil('cmpCrusadeSWin', 5);
   await visitor.tap('cmpCrusadeSWin.btnCancel');
   await visitor.see('panelHome.btnSetting');
 });
