@@ -14,8 +14,9 @@ import {
   sideward,
   stroke,
 } from '#tools/pictures/drawing/svg';
+import { tongue } from '#tools/pictures/drawing/tongue';
 import { contour, fittings, gemstone, lined } from '#tools/pictures/items/paint';
-import { glow, tongue } from '#tools/pictures/market/lights';
+import { glow } from '#tools/pictures/market/lights';
 import type { Drawing, Drawings } from '#tools/pictures/Picture';
 
 // The furnace in layers, so that its lid can rise and its fire can grow. The middle of its foot is (0, 0).

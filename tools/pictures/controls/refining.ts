@@ -1,7 +1,7 @@
 import { gold } from '#tools/pictures/drawing/colours';
 import { randomFrom } from '#tools/pictures/drawing/random';
 import { circle, cutRect, d, outline, path, place, radial, radialFrom } from '#tools/pictures/drawing/svg';
-import { tongue } from '#tools/pictures/market/lights';
+import { tongue } from '#tools/pictures/drawing/tongue';
 import type { Drawing, Drawings } from '#tools/pictures/Picture';
 
 // What a new roll comes out of, and skills as balls of light.

@@ -1,18 +1,6 @@
 import { gold, lighten } from '#tools/pictures/drawing/colours';
 import { randomFrom } from '#tools/pictures/drawing/random';
-import {
-  between,
-  circle,
-  d,
-  downward,
-  halo,
-  outline,
-  path,
-  place,
-  radial,
-  type Stop,
-  stroke,
-} from '#tools/pictures/drawing/svg';
+import { between, circle, d, halo, outline, path, place, radial, type Stop, stroke } from '#tools/pictures/drawing/svg';
 
 // Light that announces what comes.
 
@@ -103,15 +91,3 @@ export function moonGate(r: number, tone = '#F6C88A', edge = '#C98A9A'): string 
 export const dais = (width: number, height: number): string =>
   `<ellipse rx="${width}" ry="${height}" fill="${between([0, -height], [0, height], '#FFFDF0', '#E3A848')}" stroke="#6A3E18" stroke-width="2.6"/>` +
   `<ellipse cy="-3" rx="${width * 0.79}" ry="${height * 0.64}" fill="none" stroke="${lighten(gold[100], 0.8)}" stroke-width="2" opacity="0.9"/>`;
-
-/** A tongue of fire, 40 wide and 80 high, its foot at the origin. */
-export const tongue =
-  path(
-    'M0 0C-22 -4 -26 -26 -14 -42C-12 -34 -8 -32 -6 -36C-8 -54 0 -68 8 -80C8 -64 18 -56 20 -38C26 -18 18 -2 0 0Z',
-    downward('#FF8A3A', ['#F0542A', 0.6], '#B8261C'),
-  ) +
-  path(
-    'M0 -2C-14 -4 -16 -20 -8 -30C-6 -24 -3 -24 -2 -28C-2 -40 4 -48 8 -56C8 -44 14 -36 14 -24C17 -10 10 -2 0 -2Z',
-    downward('#FFD24A', '#FF9A2E'),
-  ) +
-  path('M1 -3C-7 -5 -8 -14 -3 -20C1 -24 3 -30 5 -34C6 -26 10 -20 9 -13C9 -7 6 -3 1 -3Z', '#FFF6D0');
