@@ -1,31 +1,16 @@
-import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { ManualPlatform } from '#engine/ManualPlatform';
-import { JoinerDisplay } from '#model/JoinerDisplay';
-import { JoinerInfo } from '#model/JoinerInfo';
-import { createVeteran, createWave, openBattle, TestBattle, useFigures } from '#test/battles';
-import { useGameScreens } from '#test/gameScreens';
-import { useGameTables } from '#test/gameTables';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import type { ManualPlatform } from '#engine/ManualPlatform';
+import { createVeteran, createWave, openBattle, showFights, TestBattle } from '#test/battles';
 
 let machine: ManualPlatform;
 let restore: () => void;
-let battle: TestBattle;
 beforeAll(async () => {
-  await useGameScreens();
-  useGameTables();
+  [machine, restore] = await showFights();
 });
-beforeEach(() => {
-  [machine, restore] = ManualPlatform.install();
-  JoinerInfo.display = new JoinerDisplay(() => {});
-  useFigures();
-  battle = new TestBattle();
-});
-afterEach(() => {
-  battle.close();
-  JoinerInfo.display = null;
-  restore();
-});
+afterAll(() => restore());
 
 test('whoever arrives stands, also when his timer rings a trace before the time', async () => {
+  const battle = new TestBattle();
   vi.spyOn(battle, 'inited').mockReturnValue();
   await openBattle(battle, createVeteran(), createWave(1));
   machine.advance(60_000);
@@ -44,4 +29,5 @@ test('whoever arrives stands, also when his timer rings a trace before the time'
     expect(steps.isWalking(leader!)).toBe(false);
   }
   expect(run).not.toHaveBeenCalled();
+  battle.close();
 });
