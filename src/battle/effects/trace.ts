@@ -177,9 +177,9 @@ export function showStrikes(struck: SpineSprite[], color = 'Yellow'): void {
 }
 
 /**
- * A flash leaves the weapon when the blow lands, and runs out into whom it strikes, behind all monsters who stand between. It is thin,
- * unless he falls, and stays longer when it takes much. Then one from a monster joins both until it is gone, wherever the
- * monster is by then.
+ * A flash leaves the weapon when the blow lands, and runs out into whom it strikes, behind all monsters who stand between.
+ * It is thin, unless he falls, and stays longer when it takes much. Then one from a monster joins both until it is gone,
+ * wherever the monster is by then.
  */
 export function showTrace(from: SpineSprite, to: SpineSprite, weight: keyof typeof TRACES): void {
   const field = to.parent;

@@ -52,8 +52,8 @@ export class Solo extends EffectOrder {
 
   constructor(
     battle: BaseCombatView,
-    /** Whoever leaps to the only enemy is seen anyway. */
-    private readonly hearsLeaps = false,
+    /** Not two teams, but one against a lord: whoever leaps to him is seen anyway. */
+    private readonly isAgainstLord = false,
   ) {
     super(battle);
   }
@@ -68,10 +68,10 @@ export class Solo extends EffectOrder {
       this.held.add(skill);
       return false;
     }
-    if (!this.hearsLeaps && now < this.stillUntil) return false;
+    if (!this.isAgainstLord && now < this.stillUntil) return false;
     const isGreat = this.isGreat(hit);
     const isFree = now >= this.endsAt + this.patienceOf(hit);
-    const isDue = !this.hearsLeaps && this.restOf(actor) > DUE_MS;
+    const isDue = !this.isAgainstLord && this.restOf(actor) > DUE_MS;
     const rank = actor.leader === 1 && (isGreat || isDue) ? RANKS.leads : isGreat ? RANKS.great : RANKS.usual;
     // By the time a heavy blow falls, one has looked at what has landed now.
     const hasLanded = now >= this.endsAt - LOOK_MS;
@@ -81,7 +81,7 @@ export class Solo extends EffectOrder {
       this.give(skill, ms + LOOK_MS, rank);
       return true;
     }
-    if (isGreat || this.hearsLeaps || target.hp <= IN_DANGER * target.maxHp) return true;
+    if (isGreat || this.isAgainstLord || target.hp <= IN_DANGER * target.maxHp) return true;
     if (now < this.chorusFrom) return false;
     this.chorusFrom = now + CHORUS_MS;
     if (skill) this.chorus.add(skill);
@@ -89,7 +89,7 @@ export class Solo extends EffectOrder {
   }
 
   private patienceOf({ actor, skill }: ActRst): number {
-    if (!this.hearsLeaps && this.restOf(actor) < RESTS_MS) return PATIENCE_MS.again;
+    if (!this.isAgainstLord && this.restOf(actor) < RESTS_MS) return PATIENCE_MS.again;
     return actor.leader !== 1 || actor === this.soloist || isHelp(skill) ? PATIENCE_MS.others : 0;
   }
 
@@ -99,7 +99,7 @@ export class Solo extends EffectOrder {
 
   /** Between two teams only what reaches many, helps or takes much is: who casts all the time would always do the same. */
   override isGrand(hit: ActRst): boolean {
-    if (this.hearsLeaps) return true;
+    if (this.isAgainstLord) return true;
     const { skill } = hit;
     return skill === this.blow && (skillEntry(skill)?.range === Range.ALL || this.rank > RANKS.usual);
   }
@@ -126,7 +126,7 @@ export class Solo extends EffectOrder {
   override roleOf(hit: ActRst): EffectRole {
     if (!this.isHeard(hit)) {
       if (isHelp(hit.skill) || this.isChorus(hit) || this.isGreat(hit)) return 'aside';
-      return this.hearsLeaps ? 'hinted' : 'leftOut';
+      return this.isAgainstLord ? 'hinted' : 'leftOut';
     }
     if (hit.skill) this.seen.add(hit.skill);
     return 'leads';
@@ -137,7 +137,7 @@ export class Solo extends EffectOrder {
     const { rst, target, skill } = hit;
     if (isHelp(skill) || this.isChorus(hit) || (rst && this.isMuch(rst.atk, target))) return 'usual';
     // Between two teams whoever isn't seen to strike brings no number.
-    return this.hearsLeaps ? 'hushed' : 'unseen';
+    return this.isAgainstLord ? 'hushed' : 'unseen';
   }
 
   private isChorus({ skill }: ActRst): boolean {
@@ -146,14 +146,14 @@ export class Solo extends EffectOrder {
 
   /** Whether one knows before it falls that it takes much. Of all that strike a lord none stands out. */
   private isGreat(hit: ActRst): boolean {
-    if (this.hearsLeaps || isHelp(hit.skill)) return false;
+    if (this.isAgainstLord || isHelp(hit.skill)) return false;
     const least = this.battle.hits.foresee(hit, hit.target);
     this.greatest = Math.max(this.greatest, least);
     return this.isMuch(least, hit.target);
   }
 
   private isMuch(amount: number, { maxHp }: JoinerInfo): boolean {
-    return amount >= EVENT * maxHp || (!this.hearsLeaps && amount > 0 && amount >= GREAT * this.greatest);
+    return amount >= EVENT * maxHp || (!this.isAgainstLord && amount > 0 && amount >= GREAT * this.greatest);
   }
 
   /** A lord strikes seldom, and nobody drowns him. */
@@ -162,7 +162,7 @@ export class Solo extends EffectOrder {
   }
 
   private leaps({ type }: JoinerInfo): boolean {
-    return this.hearsLeaps && type === JoinerType.WARRIOR;
+    return this.isAgainstLord && type === JoinerType.WARRIOR;
   }
 
   private give(skill: ActRst['skill'], ms: number, rank: number): void {
