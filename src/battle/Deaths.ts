@@ -6,6 +6,7 @@ import { EffeUtils } from '#battle/effects/EffeUtils';
 import { showFarewell } from '#battle/effects/farewell';
 import { halfOf, heightOf } from '#battle/effects/figurePoints';
 import { remainsOf } from '#battle/effects/scrapManners';
+import { isBetweenPeople } from '#battle/isBetweenPeople';
 import { isLord } from '#battle/isLord';
 import { inField } from '#battle/looks/inField';
 import { isAlive } from '#battle/Ranks';
@@ -253,5 +254,5 @@ export class Deaths {
 function kindOf(dead: JoinerInfo, killer: JoinerInfo): Kind {
   if (isLord(dead)) return 'lord';
   if (dead.charType === CharType.MONSTER) return 'monster';
-  return dead.charType === CharType.CHAR && killer.charType === CharType.CHAR ? 'dueller' : 'person';
+  return isBetweenPeople(dead, killer) ? 'dueller' : 'person';
 }

@@ -9,7 +9,7 @@ import { Grief } from '#battle/looks/Grief';
 import { Outlook } from '#battle/looks/Outlook';
 import { Solo } from '#battle/looks/Solo';
 import { Spotlight } from '#battle/looks/Spotlight';
-import { FATAL_SHARE, showLoss } from '#battle/looks/showHit';
+import { FATAL_SHARE, lossColor, showLoss } from '#battle/looks/showHit';
 import { TeamLife } from '#battle/looks/TeamLife';
 import { withLeader } from '#battle/withLeader';
 import { BattlePos } from '#consts/BattlePos';
@@ -98,9 +98,8 @@ export abstract class DuelView extends BaseArenaView {
 
   /** Nobody had been sure that he would die of it. */
   private tellDeath({ target, rst }: ActRst): void {
-    const { spine, pos } = target;
-    const color = pos === BattlePos.LEFT ? ValColor.RED : ValColor.YELLOW;
-    if (spine && rst?.atk && !BodyText.isOn(spine, color)) showLoss(target, rst.atk, FATAL_SHARE);
+    const { spine } = target;
+    if (spine && rst?.atk && !BodyText.isOn(spine, lossColor(target))) showLoss(target, rst.atk, FATAL_SHARE);
   }
 
   override showHpBar(joiner: JoinerInfo, bar: UIProgressBar): void {

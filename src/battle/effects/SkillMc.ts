@@ -5,10 +5,10 @@ import { areaPart, GIANT_SIZE, isGiant, partOf, showOnGiant, struckPart } from '
 import { isLordFigure } from '#battle/effects/isLordFigure';
 import { pinToBottom } from '#battle/effects/pins';
 import { showStrikes } from '#battle/effects/trace';
+import { isBetweenPeople } from '#battle/isBetweenPeople';
 import { middleOf } from '#battle/looks/middleOf';
 import { ActType } from '#consts/ActType';
 import { BattlePos } from '#consts/BattlePos';
-import { CharType } from '#consts/CharType';
 import { EndMcPos } from '#consts/EndMcPos';
 import { EntityType } from '#consts/EntityType';
 import { JoinerType } from '#consts/JoinerType';
@@ -304,12 +304,12 @@ export class SkillMc {
     if (!figures.length) return;
     const { postOf } = this.show;
     for (const target of targets) if (target.spine && postOf) this.posts.set(target.spine, postOf(target));
+    const isOfTeams = isBetweenPeople(hit.actor, hit.target);
     // It takes the place of the last one.
-    if (!this.show.isAside && isAmongPeople(hit)) McObject.fadeAll(parent, GIVES_WAY_MS, keyOf(hit));
-    if (isAmongPeople(hit) && look.pos === EndMcPos.TOP) {
+    if (!this.show.isAside && isOfTeams) McObject.fadeAll(parent, GIVES_WAY_MS, keyOf(hit));
+    if (isOfTeams && look.pos === EndMcPos.TOP) {
       showStrikes(figures, look.color);
-      const hindmost = figures.reduce((one, other) => (this.postOf(other).y < this.postOf(one).y ? other : one));
-      await this.strikeAll(hit, look, [hindmost], parent);
+      await this.hangClouds(hit, look, figures, parent);
       return;
     }
     const front = figures.reduce((one, other) => (other.y > one.y ? other : one));
@@ -325,6 +325,22 @@ export class SkillMc {
     return this.posts.get(figure) ?? figure;
   }
 
+  /** Over the head of whoever stands hindmost. */
+  private async hangClouds(
+    hit: ActRst,
+    { scale = 1 }: SkillLook,
+    struck: SpineSprite[],
+    parent: Container,
+  ): Promise<void> {
+    const hindmost = struck.reduce((one, other) => (this.postOf(other).y < this.postOf(one).y ? other : one));
+    const { x, y } = this.postOf(hindmost);
+    const size = scale * this.nearness(hindmost) * (this.show.isAside ? ASIDE.all : 1);
+    const down = CLIP_CLOUDS * size - heightOf(hindmost) * hindmost.scale.y;
+    const clip = await BaseMc.playByTimes(clipType(hit), keyOf(hit), x, y + down, size, size, 1, parent);
+    if (clip?.mc.parent === parent) this.putBehind(parent, clip.mc);
+    passSoon(clip, parent);
+  }
+
   private async strikeAll(
     hit: ActRst,
     { scale = 1, pos }: SkillLook,
@@ -333,9 +349,8 @@ export class SkillMc {
     isOneOfTwo = false,
   ): Promise<void> {
     const isSingle = isSingleMonster(figures);
-    const isOverhead = isAmongPeople(hit) && pos === EndMcPos.TOP;
     const points = figures.map((figure) => {
-      const post = isSingle || isOverhead ? this.postOf(figure) : figure;
+      const post = isSingle ? this.postOf(figure) : figure;
       const { x, y } = isGiant(figure) ? partOf(figure, areaPart(pos)) : { x: 0, y: 0 };
       return { x: post.x + x * figure.scale.x, y: post.y + y * figure.scale.y };
     });
@@ -344,17 +359,15 @@ export class SkillMc {
     const near = giant ? GIANT_SIZE.all : this.nearness(figures[0]) * (isSingle ? SINGLE : 1);
     const size = scale * near * (this.show.isAside ? ASIDE.all : 1);
     const play = isOneOfTwo ? BaseMc.playByTimesD : BaseMc.playByTimes;
-    // Its clouds hang over the head of whoever stands hindmost.
-    const down = isOverhead ? CLIP_CLOUDS * size - heightOf(figures[0]) * figures[0].scale.y : 0;
     const lord = giant ? undefined : figures.find(isLordFigure);
     const falls = lord && pos === EndMcPos.TOP;
     const isOverLord = falls && hit.actor.type !== JoinerType.WARRIOR;
     const broad = falls && !isOverLord ? BEFORE_LORD * size : size;
     const tall = isOverLord ? Math.max(size, (OVER_LORD * heightOf(lord) * lord.scale.y) / CLIP_CLOUDS) : broad;
-    const clip = await play(clipType(hit), keyOf(hit), x, y + down, broad, tall, 1, parent);
+    const clip = await play(clipType(hit), keyOf(hit), x, y, broad, tall, 1, parent);
     if (clip?.mc.parent === parent) this.putBehind(parent, clip.mc, figures);
     if (clip && isOverLord) clip.mc.zIndex = lord.zIndex - 0.5;
-    if (lord || isAmongPeople(hit)) passSoon(clip, parent);
+    if (lord || isBetweenPeople(hit.actor, hit.target)) passSoon(clip, parent);
     if (giant) showOnGiant(clip, giant, areaPart(pos));
   }
 
@@ -390,14 +403,11 @@ function passSoon(clip: McObject | null, parent: Container): void {
 const isSingleMonster = ([one, ...others]: SpineSprite[]): boolean =>
   !others.length && one.ske?.type === SpineType.MONSTER && !isLordFigure(one);
 
-const isAmongPeople = ({ actor, target }: ActRst): boolean =>
-  actor.charType === CharType.CHAR && target.charType === CharType.CHAR;
-
 /** What flies at a giant is larger, too, and so is what has to be seen among two teams. */
 const nearer = (hit: ActRst): number => {
   const { spine } = hit.target;
   if (spine && isGiant(spine)) return GIANT_SIZE.one;
-  return isAmongPeople(hit) ? AMONG_PEOPLE : 1;
+  return isBetweenPeople(hit.actor, hit.target) ? AMONG_PEOPLE : 1;
 };
 const sharedClip = (type: string, color = 'Yellow'): string => type + color;
 const keyOf = ({ skill }: ActRst): string => String(skill?.itemId);

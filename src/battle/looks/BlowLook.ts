@@ -2,6 +2,7 @@ import type { BaseCombatView } from '#battle/BaseCombatView';
 import { SkillMc } from '#battle/effects/SkillMc';
 import { LORD_FALLS } from '#battle/effects/Tally';
 import { showShot, showStream, showTrail } from '#battle/effects/trace';
+import { isBetweenPeople } from '#battle/isBetweenPeople';
 import { isLord } from '#battle/isLord';
 import { FATAL_SHARE, HEAVY_SHARE, showGraze, showHit, showLoss, showStatuses } from '#battle/looks/showHit';
 import { isAlive } from '#battle/Ranks';
@@ -58,8 +59,7 @@ export class BlowLook {
     const role = this.battle.effectOrder.roleOf(hit, rankOf(hit.actor, entry));
     if (role === 'leftOut') return;
     const isFeint = hit !== blow;
-    const isDuel = hit.actor.charType === CharType.CHAR && hit.target.charType === CharType.CHAR;
-    if (flightMs && isDuel) showTrail(hit.actor.spine, hit.target.spine, flightMs);
+    if (flightMs && isBetweenPeople(hit.actor, hit.target)) showTrail(hit.actor.spine, hit.target.spine, flightMs);
     else if (flightMs && (role === 'hinted' || isFeint)) showShot(hit.actor.spine, hit.target.spine, flightMs);
     const isSpell = hit.actor.type === JoinerType.WIZARD && entry.type === ActType.ATK;
     if (role === 'hinted') {

@@ -1,5 +1,5 @@
 import type { BaseCombatView } from '#battle/BaseCombatView';
-import { showDust } from '#battle/effects/dust';
+import { threaten } from '#battle/looks/threaten';
 import { BattlePos } from '#consts/BattlePos';
 import type { JoinerInfo } from '#model/JoinerInfo';
 
@@ -55,12 +55,7 @@ export class Champions {
         return;
       }
       if (!joiner.spine?.isStriking) joiner.run();
-      steps.shift(joiner, STEP_MS, () => {
-        const { spine } = joiner;
-        if (!spine?.parent || spine.isStriking) return;
-        spine.playOnce('Fierce');
-        showDust(spine.parent, spine.x, spine.y, spine.scale.y);
-      });
+      steps.shift(joiner, STEP_MS, () => threaten(joiner.spine));
     });
   }
 

@@ -9,6 +9,7 @@ import { showImpact } from '#battle/effects/impact';
 import { sendMarks } from '#battle/effects/lordMarks';
 import { Progress } from '#battle/effects/Progress';
 import { showRush } from '#battle/effects/trace';
+import { isBetweenPeople } from '#battle/isBetweenPeople';
 import { isLord } from '#battle/isLord';
 import type { Volume } from '#battle/looks/EffectOrder';
 import { groundBeside } from '#battle/looks/groundBeside';
@@ -415,9 +416,6 @@ export class Dashes {
     this.isAngry = this.isGreat = false;
   }
 }
-
-const isBetweenPeople = (one: JoinerInfo, other: JoinerInfo): boolean =>
-  one.charType === CharType.CHAR && other.charType === CharType.CHAR;
 
 const upBefore = (lord: SpineSprite): number =>
   isGiant(lord) ? 0 : Math.min(UP.most, UP.share * heightOf(lord) * lord.scale.y);

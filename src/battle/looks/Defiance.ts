@@ -3,6 +3,7 @@ import { chance } from '#battle/effects/chance';
 import { showClash } from '#battle/effects/clash';
 import { showDust } from '#battle/effects/dust';
 import { showImpact } from '#battle/effects/impact';
+import { threaten } from '#battle/looks/threaten';
 import { BattlePos } from '#consts/BattlePos';
 import { DESIGN_WIDTH } from '#engine/Stage';
 import type { JoinerInfo } from '#model/JoinerInfo';
@@ -93,7 +94,7 @@ export class Defiance {
     // One side answers the other.
     const all = left.flatMap((one, i) => [one, ...right.slice(i, i + 1)]).concat(right.slice(left.length));
     const pause = Math.max(0, ms - THREATS.firstMs - THREATS.restMs) / Math.max(1, all.length - 1);
-    for (const [i, one] of all.entries()) time.after(THREATS.firstMs + i * pause, () => threaten(one));
+    for (const [i, one] of all.entries()) time.after(THREATS.firstMs + i * pause, () => threaten(one.spine));
     for (let at = 0; at < ms; at += GUST.everyMs) time.after(at, () => this.blow());
   }
 
@@ -111,10 +112,4 @@ function throwApart(one: SpineSprite, other: SpineSprite): void {
   showImpact(one, other, 'shaken', 0);
   showImpact(other, one, 'shaken', 0);
   for (const { parent, x, y, scale } of [one, other]) if (parent) showDust(parent, x, y, scale.y);
-}
-
-function threaten({ spine }: JoinerInfo): void {
-  if (!spine?.parent || spine.isStriking) return;
-  spine.playOnce('Fierce');
-  showDust(spine.parent, spine.x, spine.y, spine.scale.y);
 }

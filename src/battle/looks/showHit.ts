@@ -1,12 +1,12 @@
 import { EffeUtils } from '#battle/effects/EffeUtils';
 import { showEvasion, showImpact } from '#battle/effects/impact';
 import { showHitStar, showTrace } from '#battle/effects/trace';
+import { isBetweenPeople } from '#battle/isBetweenPeople';
 import { isLord } from '#battle/isLord';
 import { weightOf } from '#battle/looks/weightOf';
 import { pendingHp } from '#battle/pendingHp';
 import { BattlePos } from '#consts/BattlePos';
 import { BuffType } from '#consts/BuffType';
-import { CharType } from '#consts/CharType';
 import { JoinerStatus } from '#consts/JoinerStatus';
 import { Range } from '#consts/Range';
 import { ValColor } from '#consts/ValColor';
@@ -60,8 +60,7 @@ export function showHit(hit: ActRst, least = 0, isInDark = false, isCounted = tr
   const isHeavy = weight === 'heavy' && isOfNote && !isLord(actor);
   if (by && on && (isTraced || isFatal)) showTrace(by, on, isFatal ? 'fatal' : isHeavy ? 'heavy' : 'usual');
   if (by && on && !isCounted) showHitStar(by, on);
-  const isBetweenPeople = actor.charType === CharType.CHAR && target.charType === CharType.CHAR;
-  const isNothing = isBetweenPeople && pendingHp(target) > 0 && atk < FLINCHES_SHARE * target.maxHp;
+  const isNothing = isBetweenPeople(actor, target) && pendingHp(target) > 0 && atk < FLINCHES_SHARE * target.maxHp;
   if (on) showImpact(on, by, isNothing ? 'scratch' : weight, share, !pendingHp(target));
   showLoss(target, atk, isCounted ? share : target.leader === 1 ? atk / target.maxHp : 0);
 }
@@ -99,9 +98,12 @@ export function showGraze({ actor, target }: ActRst): void {
   if (target.spine && pendingHp(target)) showImpact(target.spine, actor.spine, 'felt', 0);
 }
 
+/** Of the number that tells what he has lost. */
+export const lossColor = ({ pos }: JoinerInfo): ValColor => (pos === BattlePos.LEFT ? ValColor.RED : ValColor.YELLOW);
+
 /** The bar over his head follows with the number, and his face tells of it, whatever he does. */
 export function showLoss(joiner: JoinerInfo, amount: number, share = amount / joiner.maxHp): void {
-  const isTold = showChange(joiner, amount, joiner.pos === BattlePos.LEFT ? ValColor.RED : ValColor.YELLOW, share);
+  const isTold = showChange(joiner, amount, lossColor(joiner), share);
   const hurtsFrom = joiner.spine?.isStriking ? DISTURBS_SHARE : HURTS_SHARE;
   const isHurt = isTold && amount / joiner.maxHp >= hurtsFrom && pendingHp(joiner) > 0;
   // More would throw him over.
